@@ -1,0 +1,1 @@
+// Makes what is generated and not kept in the repository. Each step does nothing when its inputs have not changed.

@@ -1,0 +1,37 @@
+/** One data table: the rows in their fixed order, with the name and version of the sheet they stand for. */
+export interface Table<Row> {
+  readonly excelName: string
+  readonly version: string
+  readonly config: readonly Row[]
+}
+
+/** Values by numeric property id, such as `props` and `props_ratio`. */
+export type PropMap = ReadonlyMap<number, number>
+
+/** Makes a table whose rows can be shared by all readers: nobody can change them any more. */
+export function makeTable<Row extends object>(name: string, rows: Row[], sheet = name): Table<Row> {
+  rows.forEach(freezeDeep)
+  return Object.freeze({ excelName: `${sheet}.xlsx`, version: '1.0.1', config: Object.freeze(rows) })
+}
+
+export function props(values: Record<number, number>): PropMap {
+  return new Map(Object.entries(values).map(([id, value]) => [Number(id), value]))
+}
+
+function freezeDeep(value: unknown): void {
+  if (typeof value !== 'object' || value === null || Object.isFrozen(value)) return
+  Object.freeze(value)
+  Object.values(value).forEach(freezeDeep)
+}
+
+/** Rows of one or more tables by key, in ascending key order. */
+export function indexRows<Row>(tables: readonly Table<Row>[], keyOf: (row: Row) => number): ReadonlyMap<number, Row> {
+  const entries = tables.flatMap((table) => table.config.map((row) => [keyOf(row), row] as const))
+  return new Map(entries.sort((a, b) => a[0] - b[0]))
+}
+
+/** Builds a value at its first use and keeps it for the rest of the run. */
+export function lazy<Value>(build: () => Value): () => Value {
+  let value: Value | undefined
+  return () => (value ??= build())
+}

@@ -1,0 +1,7 @@
+import { defineConfig } from 'vite'
+
+export default defineConfig({
+  root: 'src/app',
+  publicDir: '../../dist/assets',
+  build: { outDir: '../../dist/client', emptyOutDir: true, copyPublicDir: false, target: 'es2022' },
+})
