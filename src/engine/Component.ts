@@ -1,0 +1,72 @@
+import { cancelTimer, cancelTimers, startTimer } from './timers'
+import type { Node } from './Node'
+
+/** A piece of behaviour or looks that lives on a node. Subclasses override the hooks they need. */
+export class Component {
+  /** The node this component lives on; set before any hook runs. */
+  node!: Node
+  private isEnabled = true
+  private loaded = false
+  /** True between `onEnable` and `onDisable`: enabled itself, on a node that is active in the live tree. */
+  running = false
+
+  /** Once, when the node first becomes active in the live tree. */
+  onLoad(): void {}
+  onEnable(): void {}
+  /** Once, before the component's first frame. */
+  start(): void {}
+  update?(dt: number): void
+  lateUpdate?(dt: number): void
+  onDisable(): void {}
+  onDestroy(): void {}
+
+  get enabled(): boolean {
+    return this.isEnabled
+  }
+
+  set enabled(value: boolean) {
+    if (value === this.isEnabled) return
+    this.isEnabled = value
+    this.node.refreshComponents()
+  }
+
+  get isValid(): boolean {
+    return this.node?.isValid ?? false
+  }
+
+  /** Calls back every `interval` seconds; the same callback again replaces its earlier timer. */
+  schedule(callback: () => void, interval: number, times = Infinity): void {
+    startTimer(this, callback, interval, times)
+  }
+
+  scheduleOnce(callback: () => void, delay = 0): void {
+    startTimer(this, callback, delay, 1)
+  }
+
+  unschedule(callback: () => void): void {
+    cancelTimer(this, callback)
+  }
+
+  unscheduleAll(): void {
+    cancelTimers(this)
+  }
+
+  /** Used by the node alone: runs `onLoad` once. */
+  load(): void {
+    if (this.loaded) return
+    this.loaded = true
+    this.onLoad()
+  }
+
+  get isLoaded(): boolean {
+    return this.loaded
+  }
+
+  /** Tells the drawing side that looks have changed. */
+  protected redraw(): void {
+    this.node?.markChanged(Changed.looks)
+  }
+}
+
+/** What of a node has changed since it was last drawn. */
+export const Changed = { place: 1, looks: 2, tree: 4, all: 7 } as const

@@ -1,0 +1,291 @@
+import { Changed, type Component } from './Component'
+import { guarded } from './guard'
+import { cancelTimers } from './timers'
+import { dropFromFrame, enterFrame } from './frame'
+
+export interface Point {
+  x: number
+  y: number
+}
+
+type ComponentClass<T extends Component> = abstract new () => T
+
+/** What the drawing side wants to know; nobody listens when there is no picture. */
+export interface TreeWatcher {
+  /** Called once per node until its `changed` is set back to 0. */
+  changed(node: Node): void
+  destroyed(node: Node): void
+}
+
+let watcher: TreeWatcher | null = null
+export function watchTree(next: TreeWatcher | null): void {
+  watcher = next
+}
+
+/**
+ * One place in the scene tree. y grows upwards, angles turn counter-clockwise in degrees,
+ * children stand relative to their parent's anchor point.
+ */
+export class Node {
+  readonly children: Node[] = []
+  readonly components: Component[] = []
+  /** Changes the drawing side has not copied yet (bits of `Changed`). */
+  changed = 0
+  isValid = true
+  /** True while this node and all above it are active, up to the root of the live tree. */
+  live = false
+
+  private parentNode: Node | null = null
+  private isActive = true
+  private xValue = 0
+  private yValue = 0
+  private angleValue = 0
+  private scaleXValue = 1
+  private scaleYValue = 1
+  private widthValue = 0
+  private heightValue = 0
+  private anchorXValue = 0.5
+  private anchorYValue = 0.5
+  private opacityValue = 255
+
+  constructor(public name = '') {}
+
+  // Place and size
+
+  get x(): number { return this.xValue }
+  set x(value: number) { if (value !== this.xValue) { this.xValue = value; this.markChanged(Changed.place) } }
+  get y(): number { return this.yValue }
+  set y(value: number) { if (value !== this.yValue) { this.yValue = value; this.markChanged(Changed.place) } }
+  get angle(): number { return this.angleValue }
+  set angle(value: number) { if (value !== this.angleValue) { this.angleValue = value; this.markChanged(Changed.place) } }
+  get scaleX(): number { return this.scaleXValue }
+  set scaleX(value: number) { if (value !== this.scaleXValue) { this.scaleXValue = value; this.markChanged(Changed.place) } }
+  get scaleY(): number { return this.scaleYValue }
+  set scaleY(value: number) { if (value !== this.scaleYValue) { this.scaleYValue = value; this.markChanged(Changed.place) } }
+  get width(): number { return this.widthValue }
+  set width(value: number) { if (value !== this.widthValue) { this.widthValue = value; this.markChanged(Changed.looks) } }
+  get height(): number { return this.heightValue }
+  set height(value: number) { if (value !== this.heightValue) { this.heightValue = value; this.markChanged(Changed.looks) } }
+  get anchorX(): number { return this.anchorXValue }
+  set anchorX(value: number) { if (value !== this.anchorXValue) { this.anchorXValue = value; this.markChanged(Changed.looks) } }
+  get anchorY(): number { return this.anchorYValue }
+  set anchorY(value: number) { if (value !== this.anchorYValue) { this.anchorYValue = value; this.markChanged(Changed.looks) } }
+  /** 0 to 255, for the whole subtree. A node with opacity 0 still takes part in layouts and touches. */
+  get opacity(): number { return this.opacityValue }
+  set opacity(value: number) { if (value !== this.opacityValue) { this.opacityValue = value; this.markChanged(Changed.place) } }
+  /** Both scale axes at once; reads the x axis. */
+  get scale(): number { return this.scaleXValue }
+  set scale(value: number) { this.scaleX = value; this.scaleY = value }
+
+  setPosition(x: number, y: number): void { this.x = x; this.y = y }
+  setScale(x: number, y = x): void { this.scaleX = x; this.scaleY = y }
+  setSize(width: number, height: number): void { this.width = width; this.height = height }
+  setAnchor(x: number, y: number): void { this.anchorX = x; this.anchorY = y }
+
+  /** A point relative to this node's anchor, in world (= touch) coordinates. */
+  toWorld(x = 0, y = 0): Point {
+    for (let node: Node | null = this; node; node = node.parentNode) {
+      const scaledX = x * node.scaleXValue
+      const scaledY = y * node.scaleYValue
+      if (node.angleValue === 0) {
+        x = scaledX + node.xValue
+        y = scaledY + node.yValue
+      } else {
+        const turn = (node.angleValue * Math.PI) / 180
+        x = scaledX * Math.cos(turn) - scaledY * Math.sin(turn) + node.xValue
+        y = scaledX * Math.sin(turn) + scaledY * Math.cos(turn) + node.yValue
+      }
+    }
+    return { x, y }
+  }
+
+  /** A point in world coordinates, relative to this node's anchor. */
+  toLocal(x: number, y: number): Point {
+    const point = this.parentNode ? this.parentNode.toLocal(x, y) : { x, y }
+    const dx = point.x - this.xValue
+    const dy = point.y - this.yValue
+    const turn = (-this.angleValue * Math.PI) / 180
+    return {
+      x: (dx * Math.cos(turn) - dy * Math.sin(turn)) / this.scaleXValue,
+      y: (dx * Math.sin(turn) + dy * Math.cos(turn)) / this.scaleYValue,
+    }
+  }
+
+  /** True when a world point lies within this node's box. */
+  contains(worldX: number, worldY: number): boolean {
+    const { x, y } = this.toLocal(worldX, worldY)
+    const left = -this.anchorXValue * this.widthValue
+    const bottom = -this.anchorYValue * this.heightValue
+    return x >= left && x <= left + this.widthValue && y >= bottom && y <= bottom + this.heightValue
+  }
+
+  // Tree
+
+  get parent(): Node | null { return this.parentNode }
+
+  addChild(child: Node): void { this.insertChild(child, this.children.length) }
+
+  insertChild(child: Node, index: number): void {
+    child.detach()
+    this.children.splice(index, 0, child)
+    child.parentNode = this
+    this.markChanged(Changed.tree)
+    child.setLive(this.live && child.isActive)
+  }
+
+  /** Takes this node out of its parent; it keeps its components, children and state. */
+  detach(): void {
+    const parent = this.parentNode
+    if (!parent) return
+    parent.children.splice(parent.children.indexOf(this), 1)
+    this.parentNode = null
+    parent.markChanged(Changed.tree)
+    this.setLive(false)
+  }
+
+  get siblingIndex(): number { return this.parentNode ? this.parentNode.children.indexOf(this) : 0 }
+
+  set siblingIndex(index: number) {
+    const siblings = this.parentNode?.children
+    if (!siblings) return
+    siblings.splice(siblings.indexOf(this), 1)
+    siblings.splice(Math.max(0, Math.min(index, siblings.length)), 0, this)
+    this.parentNode?.markChanged(Changed.tree)
+  }
+
+  moveToTop(): void { this.siblingIndex = Infinity }
+
+  child(name: string): Node | null { return this.children.find((child) => child.name === name) ?? null }
+
+  /** The node at a path of names such as "Canvas/UIRoot". */
+  find(path: string): Node | null {
+    return path.split('/').reduce<Node | null>((node, name) => node?.child(name) ?? null, this)
+  }
+
+  /** This node and all below it, parents before their children. */
+  *walk(): Generator<Node> {
+    yield this
+    for (const child of [...this.children]) yield* child.walk()
+  }
+
+  destroyChildren(): void { for (const child of [...this.children]) child.destroy() }
+
+  /** Ends this node and all below it at once. */
+  destroy(): void {
+    if (!this.isValid) return
+    this.detach()
+    this.endSubtree()
+  }
+
+  private endSubtree(): void {
+    this.isValid = false
+    for (const component of this.components) {
+      cancelTimers(component)
+      dropFromFrame(component)
+      if (component.isLoaded) guarded(() => component.onDestroy())
+    }
+    for (const child of this.children) child.endSubtree()
+    endHooks.forEach((hook) => hook(this))
+    watcher?.destroyed(this)
+  }
+
+  // Life
+
+  /** The node's own flag; see `live` for the whole path. */
+  get active(): boolean { return this.isActive }
+
+  set active(value: boolean) {
+    if (value === this.isActive) return
+    this.isActive = value
+    this.markChanged(Changed.place)
+    this.setLive(value && (this.parentNode?.live ?? false))
+  }
+
+  /** Makes this node the root of the live tree. */
+  becomeRoot(): void { this.setLive(true) }
+
+  private setLive(live: boolean): void {
+    if (live === this.live) return
+    this.spreadLive(live)
+    if (live) this.loadSubtree()
+    this.refreshSubtree()
+  }
+
+  private spreadLive(live: boolean): void {
+    this.live = live
+    for (const child of this.children) if (child.isActive && child.live !== live) child.spreadLive(live)
+  }
+
+  private loadSubtree(): void {
+    for (const component of [...this.components]) guarded(() => component.load())
+    for (const child of [...this.children]) if (child.live) child.loadSubtree()
+  }
+
+  private refreshSubtree(): void {
+    this.refreshComponents()
+    for (const child of [...this.children]) if (child.isActive) child.refreshSubtree()
+  }
+
+  /** Starts and stops components as the node's life and their own `enabled` ask for. */
+  refreshComponents(): void {
+    for (const component of [...this.components]) {
+      const running = this.live && this.isValid && component.enabled
+      if (running === component.running) continue
+      component.running = running
+      if (running) {
+        guarded(() => component.load())
+        enterFrame(component)
+        guarded(() => component.onEnable())
+      } else {
+        dropFromFrame(component)
+        guarded(() => component.onDisable())
+      }
+    }
+  }
+
+  // Components
+
+  add<T extends Component>(component: T): T {
+    component.node = this
+    this.components.push(component)
+    this.markChanged(Changed.looks)
+    if (this.live) this.refreshComponents()
+    return component
+  }
+
+  get<T extends Component>(type: ComponentClass<T>): T | null {
+    return (this.components.find((component) => component instanceof type) as T | undefined) ?? null
+  }
+
+  /** The first component of a kind on this node or below it. */
+  getBelow<T extends Component>(type: ComponentClass<T>): T | null {
+    for (const node of this.walk()) {
+      const found = node.get(type)
+      if (found) return found
+    }
+    return null
+  }
+
+  /** Removes one component, as if its node were destroyed. */
+  remove(component: Component): void {
+    const index = this.components.indexOf(component)
+    if (index < 0) return
+    this.components.splice(index, 1)
+    cancelTimers(component)
+    dropFromFrame(component)
+    component.running = false
+    if (component.isLoaded) guarded(() => component.onDestroy())
+    this.markChanged(Changed.looks)
+  }
+
+  markChanged(bits: number): void {
+    if (this.changed === 0) watcher?.changed(this)
+    this.changed |= bits
+  }
+}
+
+/** What else must stop when a node ends (tweens, clips, touches). */
+const endHooks: ((node: Node) => void)[] = []
+export function onNodeEnd(hook: (node: Node) => void): void {
+  endHooks.push(hook)
+}

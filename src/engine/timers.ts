@@ -1,0 +1,47 @@
+import type { Component } from './Component'
+import { guarded } from './guard'
+
+interface Timer {
+  owner: Component
+  callback: () => void
+  interval: number
+  timesLeft: number
+  elapsed: number
+}
+
+const timers = new Set<Timer>()
+const timersOf = new WeakMap<Component, Map<() => void, Timer>>()
+
+export function startTimer(owner: Component, callback: () => void, interval: number, times: number): void {
+  cancelTimer(owner, callback)
+  const timer: Timer = { owner, callback, interval, timesLeft: times, elapsed: 0 }
+  timers.add(timer)
+  const own = timersOf.get(owner) ?? new Map<() => void, Timer>()
+  timersOf.set(owner, own.set(callback, timer))
+}
+
+export function cancelTimer(owner: Component, callback: () => void): void {
+  const own = timersOf.get(owner)
+  const timer = own?.get(callback)
+  if (!own || !timer) return
+  timers.delete(timer)
+  own.delete(callback)
+}
+
+export function cancelTimers(owner: Component): void {
+  timersOf.get(owner)?.forEach((timer) => timers.delete(timer))
+  timersOf.delete(owner)
+}
+
+/** Advances the timers of all components that run; each fires at most once a frame. */
+export function stepTimers(dt: number): void {
+  for (const timer of [...timers]) {
+    if (!timers.has(timer) || !timer.owner.running) continue
+    timer.elapsed += dt
+    if (timer.elapsed < timer.interval) continue
+    timer.elapsed = timer.interval > 0 ? timer.elapsed % timer.interval : 0
+    timer.timesLeft -= 1
+    if (timer.timesLeft <= 0) cancelTimer(timer.owner, timer.callback)
+    guarded(timer.callback)
+  }
+}
