@@ -1,0 +1,68 @@
+/** The kind of a stage; keys every stage table. */
+export const StageType = {
+  None: 0,
+  Main: 1,
+  Boss: 2,
+  Coin: 3,
+  Sunny: 4,
+  GoldenPowder: 5,
+  Maze: 6,
+  Tower: 7,
+  WorldBoss: 8,
+  /** Bound of loops over the types; no stage has it. */
+  Max_Type: 9,
+} as const
+export type StageType = (typeof StageType)[keyof typeof StageType]
+
+export const FightResult = { WIN: 1, FAIL: 2 } as const
+export type FightResult = (typeof FightResult)[keyof typeof FightResult]
+
+/** The feature id (of `ModuleId`) that must be unlocked before a stage type can be played; main stages always can. */
+export const StageTypeOfMoudleId: Readonly<Record<number, number | undefined>> = {
+  [StageType.Boss]: 4,
+  [StageType.Coin]: 18,
+  [StageType.Sunny]: 19,
+  [StageType.GoldenPowder]: 20,
+  [StageType.Maze]: 22,
+  [StageType.Tower]: 25,
+  [StageType.WorldBoss]: 26,
+}
+
+export const StageMapImagePath = 'RawAssets/UI/Stage/Map/'
+export const StageMapGridImagePath = 'RawAssets/UI/Stage/Grid/'
+export const StageIconImagePath = 'RawAssets/UI/Stage/Icon/'
+
+/** The images of a stage without a map row. */
+export const StageDefaultMapImageConfig = {
+  map: 'map_01',
+  grid1: 'map_01_01',
+  grid2: 'map_01_02',
+  icon: 'icon_stage_01',
+} as const
+
+export interface SpecialStageShowMonster {
+  readonly stageType: StageType
+  readonly prefabName: string
+  readonly position: { readonly x: number; readonly y: number }
+  readonly scale: { readonly x: number; readonly y: number }
+}
+
+/** The monster on each card of the special-stage hub. */
+export const SpecialStageShowMonsterConfig: Readonly<Record<number, SpecialStageShowMonster | undefined>> = {
+  [StageType.Coin]: showMonster(StageType.Coin, 'B027', 229, 32, 1.8),
+  [StageType.Sunny]: showMonster(StageType.Sunny, 'B025', 235, -50, 1.8),
+  [StageType.GoldenPowder]: showMonster(StageType.GoldenPowder, 'B023', 233, -21, 1.8),
+  [StageType.Maze]: showMonster(StageType.Maze, 'B019', 231, 10, 1.4),
+  [StageType.Tower]: showMonster(StageType.Tower, 'B024', 218, 0, 1.3),
+  [StageType.WorldBoss]: showMonster(StageType.WorldBoss, 'B028', 220, 0, 1.3),
+}
+
+function showMonster(
+  stageType: StageType,
+  prefabName: string,
+  x: number,
+  y: number,
+  scale: number,
+): SpecialStageShowMonster {
+  return { stageType, prefabName, position: { x, y }, scale: { x: scale, y: scale } }
+}
