@@ -1,1 +1,4 @@
 // Makes what is generated and not kept in the repository. Each step does nothing when its inputs have not changed.
+import { generateMessages } from './generateMessages'
+
+generateMessages()

@@ -1,0 +1,1 @@
+export { MsgDef, type Message, type MessageDraft, type MsgId } from '../../protocol/messages'
