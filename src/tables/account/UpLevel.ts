@@ -1,0 +1,26 @@
+import { makeTable } from '../table'
+
+const EXP = 20003
+const MAX_COST_LEVEL = 199
+
+export interface UpLevelRow {
+  readonly level: number
+  /** One item record: the experience (under 3002) that fills the bar of this level. */
+  readonly cost: readonly Readonly<Record<number, number>>[]
+}
+
+const firstCounts = [
+  5, 38, 55, 55, 56, 56, 57, 73, 74, 74, 75, 75,
+  92, 92, 93, 93, 94, 110, 111, 111, 112, 112, 129, 129,
+  130, 130, 131, 147, 148, 148, 149, 149, 166, 166, 167, 167,
+  168, 184, 185, 185, 186, 186, 203, 203, 204, 204, 205, 221,
+]
+
+/** Later levels grow by one for every second level. */
+function countOf(level: number): number {
+  return firstCounts[level - 1] ?? 222 + Math.floor((level - 49) / 2)
+}
+
+export const UpLevel = makeTable<UpLevelRow>('UpLevel', Array.from({ length: MAX_COST_LEVEL }, (_, index) => {
+  return { level: index + 1, cost: [{ 1001: EXP, 3002: countOf(index + 1) }] }
+}))
