@@ -1,3 +1,5 @@
+import { dropFromFrame } from './frame'
+import { guarded } from './guard'
 import { cancelTimer, cancelTimers, startTimer } from './timers'
 import type { Node } from './Node'
 
@@ -7,8 +9,11 @@ export class Component {
   node!: Node
   private isEnabled = true
   private loaded = false
+  private ended = false
   /** True between `onEnable` and `onDisable`: enabled itself, on a node that is active in the live tree. */
   running = false
+  /** Used by the frame alone: the last walk that has called this component. */
+  lastWalk = 0
 
   /** Once, when the node first becomes active in the live tree. */
   onLoad(): void {}
@@ -30,8 +35,9 @@ export class Component {
     this.node.refreshComponents()
   }
 
+  /** False once the component was removed or its node was destroyed. */
   get isValid(): boolean {
-    return this.node?.isValid ?? false
+    return !this.ended && (this.node?.isValid ?? false)
   }
 
   /** Calls back every `interval` seconds; the same callback again replaces its earlier timer. */
@@ -53,13 +59,21 @@ export class Component {
 
   /** Used by the node alone: runs `onLoad` once. */
   load(): void {
-    if (this.loaded) return
+    if (this.loaded || this.ended) return
     this.loaded = true
     this.onLoad()
   }
 
-  get isLoaded(): boolean {
-    return this.loaded
+  /** Used by the node alone: stops everything of this component and runs its last hooks. */
+  end(): void {
+    if (this.ended) return
+    this.ended = true
+    cancelTimers(this)
+    dropFromFrame(this)
+    if (this.running) guarded(() => this.onDisable())
+    this.running = false
+    if (this.loaded) guarded(() => this.onDestroy())
+    cancelTimers(this)
   }
 
   /** Tells the drawing side that looks have changed. */

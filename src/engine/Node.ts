@@ -1,6 +1,5 @@
 import { Changed, type Component } from './Component'
 import { guarded } from './guard'
-import { cancelTimers } from './timers'
 import { dropFromFrame, enterFrame } from './frame'
 
 export interface Point {
@@ -15,6 +14,12 @@ export interface TreeWatcher {
   /** Called once per node until its `changed` is set back to 0. */
   changed(node: Node): void
   destroyed(node: Node): void
+}
+
+/** The root of the live tree. */
+export let liveRoot: Node | null = null
+function setLiveRoot(root: Node): void {
+  liveRoot = root
 }
 
 let watcher: TreeWatcher | null = null
@@ -34,6 +39,8 @@ export class Node {
   isValid = true
   /** True while this node and all above it are active, up to the root of the live tree. */
   live = false
+  /** Swallows every touch that would reach this node, anything in it or anything below it. */
+  isTouchWall = false
 
   private parentNode: Node | null = null
   private isActive = true
@@ -84,19 +91,17 @@ export class Node {
 
   /** A point relative to this node's anchor, in world (= touch) coordinates. */
   toWorld(x = 0, y = 0): Point {
-    for (let node: Node | null = this; node; node = node.parentNode) {
-      const scaledX = x * node.scaleXValue
-      const scaledY = y * node.scaleYValue
-      if (node.angleValue === 0) {
-        x = scaledX + node.xValue
-        y = scaledY + node.yValue
-      } else {
-        const turn = (node.angleValue * Math.PI) / 180
-        x = scaledX * Math.cos(turn) - scaledY * Math.sin(turn) + node.xValue
-        y = scaledX * Math.sin(turn) + scaledY * Math.cos(turn) + node.yValue
-      }
+    let outerX = x * this.scaleXValue
+    let outerY = y * this.scaleYValue
+    if (this.angleValue !== 0) {
+      const turn = (this.angleValue * Math.PI) / 180
+      const turnedX = outerX * Math.cos(turn) - outerY * Math.sin(turn)
+      outerY = outerX * Math.sin(turn) + outerY * Math.cos(turn)
+      outerX = turnedX
     }
-    return { x, y }
+    outerX += this.xValue
+    outerY += this.yValue
+    return this.parentNode ? this.parentNode.toWorld(outerX, outerY) : { x: outerX, y: outerY }
   }
 
   /** A point in world coordinates, relative to this node's anchor. */
@@ -104,6 +109,7 @@ export class Node {
     const point = this.parentNode ? this.parentNode.toLocal(x, y) : { x, y }
     const dx = point.x - this.xValue
     const dy = point.y - this.yValue
+    if (this.angleValue === 0) return { x: dx / this.scaleXValue, y: dy / this.scaleYValue }
     const turn = (-this.angleValue * Math.PI) / 180
     return {
       x: (dx * Math.cos(turn) - dy * Math.sin(turn)) / this.scaleXValue,
@@ -125,8 +131,9 @@ export class Node {
 
   addChild(child: Node): void { this.insertChild(child, this.children.length) }
 
+  /** A child that comes from another place of the live tree lives on without a break. */
   insertChild(child: Node, index: number): void {
-    child.detach()
+    child.leaveParent()
     this.children.splice(index, 0, child)
     child.parentNode = this
     this.markChanged(Changed.tree)
@@ -135,12 +142,16 @@ export class Node {
 
   /** Takes this node out of its parent; it keeps its components, children and state. */
   detach(): void {
+    this.leaveParent()
+    this.setLive(false)
+  }
+
+  private leaveParent(): void {
     const parent = this.parentNode
     if (!parent) return
     parent.children.splice(parent.children.indexOf(this), 1)
     this.parentNode = null
     parent.markChanged(Changed.tree)
-    this.setLive(false)
   }
 
   get siblingIndex(): number { return this.parentNode ? this.parentNode.children.indexOf(this) : 0 }
@@ -173,20 +184,14 @@ export class Node {
   /** Ends this node and all below it at once. */
   destroy(): void {
     if (!this.isValid) return
+    const ended = [...this.walk()]
+    for (const node of ended) node.isValid = false
     this.detach()
-    this.endSubtree()
-  }
-
-  private endSubtree(): void {
-    this.isValid = false
-    for (const component of this.components) {
-      cancelTimers(component)
-      dropFromFrame(component)
-      if (component.isLoaded) guarded(() => component.onDestroy())
+    for (const node of ended) {
+      for (const component of [...node.components]) component.end()
+      endHooks.forEach((hook) => hook(node))
+      watcher?.destroyed(node)
     }
-    for (const child of this.children) child.endSubtree()
-    endHooks.forEach((hook) => hook(this))
-    watcher?.destroyed(this)
   }
 
   // Life
@@ -202,7 +207,10 @@ export class Node {
   }
 
   /** Makes this node the root of the live tree. */
-  becomeRoot(): void { this.setLive(true) }
+  becomeRoot(): void {
+    setLiveRoot(this)
+    this.setLive(true)
+  }
 
   private setLive(live: boolean): void {
     if (live === this.live) return
@@ -249,7 +257,10 @@ export class Node {
     component.node = this
     this.components.push(component)
     this.markChanged(Changed.looks)
-    if (this.live) this.refreshComponents()
+    if (this.live) {
+      guarded(() => component.load())
+      this.refreshComponents()
+    }
     return component
   }
 
@@ -271,10 +282,7 @@ export class Node {
     const index = this.components.indexOf(component)
     if (index < 0) return
     this.components.splice(index, 1)
-    cancelTimers(component)
-    dropFromFrame(component)
-    component.running = false
-    if (component.isLoaded) guarded(() => component.onDestroy())
+    component.end()
     this.markChanged(Changed.looks)
   }
 

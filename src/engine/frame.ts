@@ -7,11 +7,20 @@ const starting = new Set<Component>()
 const updating = new Set<Component>()
 const lateUpdating = new Set<Component>()
 const started = new WeakSet<Component>()
+let walks = 0
 
-/** Steps that run in every frame before the components: loads, tweens, clips. */
-const earlySteps: ((dt: number) => void)[] = []
-export function onEveryFrame(step: (dt: number) => void): void {
+type Step = (dt: number) => void
+const earlySteps: Step[] = []
+const lastSteps: Step[] = []
+
+/** Steps that run in every frame before the components: loads, tweens. */
+export function onEveryFrame(step: Step): void {
   earlySteps.push(step)
+}
+
+/** Steps that run in every frame after the components, before it is drawn: sizes of texts, layouts. */
+export function onFrameEnd(step: Step): void {
+  lastSteps.push(step)
 }
 
 export function enterFrame(component: Component): void {
@@ -34,14 +43,27 @@ function startComponents(): void {
   }
 }
 
+/** Calls a hook of every component once, also of one that leaves and comes back during the walk. */
+function walk(components: Set<Component>, hook: 'update' | 'lateUpdate', dt: number): void {
+  walks += 1
+  for (const component of components) {
+    if (component.lastWalk === walks) continue
+    component.lastWalk = walks
+    if (starting.size > 0) startComponents()
+    try {
+      component[hook]?.(dt)
+    } catch (error) {
+      console.error(error)
+    }
+  }
+}
+
 /** One frame of the whole tree: `dt` seconds have passed. */
 export function stepFrame(dt: number): void {
   startComponents()
   for (const step of earlySteps) guarded(step, dt)
   stepTimers(dt)
-  for (const component of updating) {
-    if (starting.size > 0) startComponents()
-    guarded((time: number) => component.update?.(time), dt)
-  }
-  for (const component of lateUpdating) guarded((time: number) => component.lateUpdate?.(time), dt)
+  walk(updating, 'update', dt)
+  walk(lateUpdating, 'lateUpdate', dt)
+  for (const step of lastSteps) guarded(step, dt)
 }

@@ -33,13 +33,18 @@ export function cancelTimers(owner: Component): void {
   timersOf.delete(owner)
 }
 
+/** Whether a time has come; sums of frame times may fall short of it by a rounding error. */
+export function isReached(elapsed: number, time: number): boolean {
+  return elapsed + 1e-7 >= time
+}
+
 /** Advances the timers of all components that run; each fires at most once a frame. */
 export function stepTimers(dt: number): void {
   for (const timer of [...timers]) {
     if (!timers.has(timer) || !timer.owner.running) continue
     timer.elapsed += dt
-    if (timer.elapsed < timer.interval) continue
-    timer.elapsed = timer.interval > 0 ? timer.elapsed % timer.interval : 0
+    if (!isReached(timer.elapsed, timer.interval)) continue
+    timer.elapsed = timer.elapsed > timer.interval && timer.interval > 0 ? timer.elapsed % timer.interval : 0
     timer.timesLeft -= 1
     if (timer.timesLeft <= 0) cancelTimer(timer.owner, timer.callback)
     guarded(timer.callback)

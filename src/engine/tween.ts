@@ -2,6 +2,7 @@ import { Component } from './Component'
 import { onEveryFrame } from './frame'
 import { guarded } from './guard'
 import { Node, onNodeEnd } from './Node'
+import { isReached } from './timers'
 
 export const easings = {
   linear: (t: number) => t,
@@ -33,16 +34,22 @@ export class Tween {
   private elapsed = 0
   private moves: Move[] | null = null
   done = false
+  private readonly takesTime: boolean
 
   constructor(
     readonly target: object,
     private readonly steps: readonly TweenStep<never>[],
     private roundsLeft: number,
-  ) {}
+  ) {
+    this.takesTime = steps.some((step) => ('wait' in step ? step.wait : 'time' in step ? step.time : 0) > 0)
+  }
 
   stop(): void {
     this.done = true
     tweens.delete(this)
+    const own = tweensOf.get(this.target)
+    own?.delete(this)
+    if (own?.size === 0) tweensOf.delete(this.target)
   }
 
   step(dt: number): void {
@@ -51,8 +58,10 @@ export class Tween {
       const step = this.steps[this.index]
       if (!step) {
         this.roundsLeft -= 1
-        if (this.roundsLeft <= 0 || this.steps.length === 0) return this.stop()
+        if (this.roundsLeft <= 0) return this.stop()
         this.index = 0
+        // An endless sequence without any length runs once a frame.
+        if (!this.takesTime) return
         continue
       }
       if ('call' in step) {
@@ -61,14 +70,12 @@ export class Tween {
         continue
       }
       const time = 'wait' in step ? step.wait : step.time
-      const isOver = this.elapsed >= time
+      const isOver = isReached(this.elapsed, time)
       if (!('wait' in step)) this.move(step, isOver ? 1 : this.elapsed / time)
       if (!isOver) return
-      this.elapsed -= time
+      this.elapsed = Math.max(0, this.elapsed - time)
       this.moves = null
       this.index += 1
-      // An endless sequence without any length must not hold up the frame.
-      if (time === 0 && this.index === this.steps.length) return
     }
   }
 
@@ -81,12 +88,13 @@ export class Tween {
     })
     const share = easings[step.ease ?? 'linear'](progress)
     for (const { key, from, to } of this.moves) {
-      values[key] = key === 'color' ? mixColor(from, to, share) : progress === 1 ? to : from + (to - from) * share
+      values[key] = isColor(key) ? mixColor(from, to, share) : progress === 1 ? to : from + (to - from) * share
     }
   }
 }
 
 const tweens = new Set<Tween>()
+const tweensOf = new Map<object, Set<Tween>>()
 
 /** Runs the steps one after another; several tweens may work on one target. */
 export function tween<T extends object>(target: T, ...steps: TweenStep<T>[]): Tween {
@@ -101,12 +109,13 @@ export function tweenForever<T extends object>(target: T, ...steps: TweenStep<T>
 function start<T extends object>(target: T, steps: TweenStep<T>[], rounds: number): Tween {
   const running = new Tween(target, steps as unknown as TweenStep<never>[], rounds)
   tweens.add(running)
+  tweensOf.set(target, (tweensOf.get(target) ?? new Set()).add(running))
   return running
 }
 
 /** Stops every tween of a target where it stands; no call step follows. */
 export function stopTweens(target: object): void {
-  for (const running of tweens) if (running.target === target) running.stop()
+  for (const running of tweensOf.get(target) ?? []) running.stop()
 }
 
 function nodeOf(target: object): Node | null {
@@ -114,17 +123,22 @@ function nodeOf(target: object): Node | null {
 }
 
 onEveryFrame((dt) => {
-  for (const running of tweens) {
+  for (const running of [...tweens]) {
     const node = nodeOf(running.target)
-    if (!node || node.live) running.step(dt)
+    if (!running.done && (!node || node.live)) running.step(dt)
   }
 })
 
 onNodeEnd((node) => {
-  for (const running of tweens) if (nodeOf(running.target) === node) running.stop()
+  stopTweens(node)
+  node.components.forEach(stopTweens)
 })
 
-function mixColor(from: number, to: number, share: number): number {
+export function isColor(key: string): boolean {
+  return key.endsWith('olor')
+}
+
+export function mixColor(from: number, to: number, share: number): number {
   const mix = (shift: number) => {
     const start = (from >> shift) & 255
     return Math.round(start + (((to >> shift) & 255) - start) * share) << shift

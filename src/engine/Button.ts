@@ -1,0 +1,73 @@
+import { Component } from './Component'
+import { Signal } from './Signal'
+import { listenTouch, type Touch } from './touch'
+
+/** Takes taps: a release on the node is a click, however long the finger was down. */
+export class Button extends Component {
+  /** Whether taps count; a button that looks grey may still take them. */
+  interactable = true
+  /** The handler that the screen's tree sets. */
+  onClick: ((touch: Touch) => void) | null = null
+  /** Every click, for those who listen from outside. */
+  readonly clicked = new Signal<[Touch]>()
+  /** Size of the node while it is pressed, in parts of its own. */
+  pressScale = 0.94
+  protected isPressed = false
+  private stopListening: (() => void) | null = null
+  private restScale = { x: 1, y: 1 }
+
+  override onEnable(): void {
+    this.stopListening = listenTouch(this.node, {
+      start: (touch) => {
+        if (!this.interactable) return
+        this.press()
+        touch.stop()
+      },
+      end: (touch) => this.onTouchEnd(touch),
+      cancel: () => this.release(),
+    })
+  }
+
+  override onDisable(): void {
+    this.stopListening?.()
+    this.release()
+  }
+
+  protected onTouchEnd(touch: Touch): void {
+    if (!this.isPressed) return
+    this.release()
+    touch.stop()
+    if (this.interactable) this.click(touch)
+  }
+
+  protected click(touch: Touch): void {
+    this.onClick?.(touch)
+    this.clicked.emit(touch)
+  }
+
+  protected press(): void {
+    if (this.isPressed) return
+    this.isPressed = true
+    this.restScale = { x: this.node.scaleX, y: this.node.scaleY }
+    this.node.setScale(this.restScale.x * this.pressScale, this.restScale.y * this.pressScale)
+  }
+
+  protected release(): void {
+    if (!this.isPressed) return
+    this.isPressed = false
+    this.node.setScale(this.restScale.x, this.restScale.y)
+  }
+}
+
+/** Keeps touches from what lies below its node, as the ground of a popup does. */
+export class TouchBlock extends Component {
+  private stopListening: (() => void) | null = null
+
+  override onEnable(): void {
+    this.stopListening = listenTouch(this.node, { start: (touch) => touch.stop(), end: (touch) => touch.stop() })
+  }
+
+  override onDisable(): void {
+    this.stopListening?.()
+  }
+}

@@ -1,0 +1,68 @@
+import { Component } from './Component'
+import { Signal } from './Signal'
+import { listenTouch } from './touch'
+import type { Label } from './visuals'
+
+/** What lets a person type; the browser lays an input field over the picture. */
+export interface TextInput {
+  /** Opens the input for a box, or closes it with null. */
+  edit(box: EditBox | null): void
+}
+
+let input: TextInput | null = null
+export function useTextInput(next: TextInput | null): void {
+  input = next
+}
+
+/** One line of text that the player can change. */
+export class EditBox extends Component {
+  /** Shows the text; its look is also that of the input. */
+  label: Label | null = null
+  placeholder = ''
+  placeholderColor = 0x9a9a9a
+  /** Shows dots in place of letters. */
+  password = false
+  maxLength = Infinity
+  readonly changed = new Signal<[string]>()
+  /** The player has finished typing. */
+  readonly submitted = new Signal<[string]>()
+  private value = ''
+  private textColor: number | null = null
+  private stopListening: (() => void) | null = null
+
+  get text(): string {
+    return this.value
+  }
+
+  set text(value: string) {
+    this.value = value.slice(0, this.maxLength)
+    this.show()
+  }
+
+  /** Typing by the player, as opposed to a text set from code. */
+  type(value: string): void {
+    this.text = value
+    this.changed.emit(this.value)
+  }
+
+  override onLoad(): void {
+    this.show()
+  }
+
+  override onEnable(): void {
+    this.stopListening = listenTouch(this.node, { end: () => input?.edit(this) })
+  }
+
+  override onDisable(): void {
+    this.stopListening?.()
+    input?.edit(null)
+  }
+
+  private show(): void {
+    const { label } = this
+    if (!label) return
+    this.textColor ??= label.color
+    label.color = this.value ? this.textColor : this.placeholderColor
+    label.text = this.value ? (this.password ? '●'.repeat(this.value.length) : this.value) : this.placeholder
+  }
+}

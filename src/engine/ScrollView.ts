@@ -1,0 +1,201 @@
+import { Component } from './Component'
+import type { Node, Point } from './Node'
+import { Signal } from './Signal'
+import { listenTouch, type Touch } from './touch'
+import { easings } from './tween'
+import { Mask } from './visuals'
+
+/** Way of the finger after which a touch scrolls instead of pressing what it started on. */
+const dragThreshold = 12
+/** Share of the speed that is left after a second of rolling out. */
+const friction = 0.02
+const returnTime = 0.2
+
+/**
+ * Shows a part of a larger content, its first child, and moves it with the finger.
+ * The node's anchor must be its centre. Offsets count from the content's top left corner:
+ * x grows as the content moves left, y as it moves up.
+ */
+export class ScrollView extends Component {
+  horizontal = false
+  vertical = true
+  /** After every movement of the content, whoever moved it, at most one visible area apart. */
+  readonly scrolled = new Signal()
+  private ownContent: Node | null = null
+  private last: Point = { x: 0, y: 0 }
+  private speed: Point = { x: 0, y: 0 }
+  private isDragging = false
+  /** The offset at the last frame of a drag, which gives the speed at its end. */
+  private dragged: Point = { x: 0, y: 0 }
+  private move: { from: Point; to: Point; time: number; elapsed: number } | null = null
+  private stopListening: (() => void) | null = null
+
+  get content(): Node {
+    return this.ownContent ?? this.node.children[0]!
+  }
+
+  set content(node: Node) {
+    this.ownContent = node
+  }
+
+  /** True while a finger moves the content. */
+  get dragging(): boolean {
+    return this.isDragging
+  }
+
+  override onLoad(): void {
+    if (!this.node.get(Mask)) this.node.add(new Mask())
+    this.place(this.clamp(this.offset))
+    this.last = { x: this.content.x, y: this.content.y }
+  }
+
+  override onEnable(): void {
+    this.stopListening = listenTouch(
+      this.node,
+      { start: () => this.stop(), move: (touch) => this.drag(touch), end: () => this.drop(), cancel: () => this.drop() },
+      { early: true },
+    )
+  }
+
+  override onDisable(): void {
+    this.stopListening?.()
+    this.isDragging = false
+    this.stop()
+  }
+
+  get offset(): Point {
+    const { content, node } = this
+    return {
+      x: -node.width / 2 - (content.x - content.anchorX * content.width),
+      y: content.y + (1 - content.anchorY) * content.height - node.height / 2,
+    }
+  }
+
+  /** The largest offset that keeps the view filled. */
+  get maxOffset(): Point {
+    const { content, node } = this
+    return { x: Math.max(0, content.width - node.width), y: Math.max(0, content.height - node.height) }
+  }
+
+  /** The nearest offset at which the content may rest. One that is too short stays at the side of its anchor. */
+  private clamp({ x, y }: Point): Point {
+    const { content, node, maxOffset } = this
+    const minX = content.anchorX > 0.5 ? Math.min(0, content.width - node.width) : 0
+    const minY = content.anchorY < 0.5 ? Math.min(0, content.height - node.height) : 0
+    return {
+      x: this.horizontal ? Math.max(minX, Math.min(x, minX || maxOffset.x)) : x,
+      y: this.vertical ? Math.max(minY, Math.min(y, minY || maxOffset.y)) : y,
+    }
+  }
+
+  private place(offset: Point): void {
+    const { content, node } = this
+    content.setPosition(
+      content.anchorX * content.width - node.width / 2 - offset.x,
+      offset.y - (1 - content.anchorY) * content.height + node.height / 2,
+    )
+  }
+
+  /** Tells of the way since the last event, in steps that no list can miss. */
+  private report(): void {
+    const { content, node, last } = this
+    const wayX = content.x - last.x
+    const wayY = content.y - last.y
+    const steps = Math.ceil(Math.max(Math.abs(wayX) / (node.width || 1), Math.abs(wayY) / (node.height || 1)))
+    for (let step = 1; step <= steps; step++) {
+      const x = last.x + (wayX * step) / steps
+      const y = last.y + (wayY * step) / steps
+      content.setPosition(x, y)
+      this.last = { x, y }
+      this.scrolled.emit()
+      // A listener has moved the content itself: the next frame tells of the rest.
+      if (content.x !== x || content.y !== y) return
+    }
+  }
+
+  /** Moves to an offset, at once or over some seconds, never beyond the content's ends. */
+  scrollTo(x: number, y: number, time = 0): void {
+    this.stop()
+    const to = this.clamp({ x: this.horizontal ? x : this.offset.x, y: this.vertical ? y : this.offset.y })
+    if (time > 0) {
+      this.move = { from: this.offset, to, time, elapsed: 0 }
+    } else {
+      this.place(to)
+      this.report()
+    }
+  }
+
+  scrollToTop(time = 0): void {
+    this.scrollTo(this.offset.x, 0, time)
+  }
+
+  scrollToBottom(time = 0): void {
+    this.scrollTo(this.offset.x, Infinity, time)
+  }
+
+  /** Fractions of the whole way, from the left and from the top. */
+  scrollToFraction(x: number, y: number, time = 0): void {
+    const max = this.maxOffset
+    this.scrollTo(max.x * x, max.y * y, time)
+  }
+
+  /** Ends rolling out and timed movements. */
+  stop(): void {
+    this.speed = { x: 0, y: 0 }
+    this.move = null
+  }
+
+  override update(dt: number): void {
+    if (this.isDragging) this.measureSpeed(dt)
+    else if (this.move) this.follow(this.move, dt)
+    else this.roll(dt)
+    this.report()
+  }
+
+  private measureSpeed(dt: number): void {
+    const { x, y } = this.offset
+    this.speed = { x: (x - this.dragged.x) / dt, y: (y - this.dragged.y) / dt }
+    this.dragged = { x, y }
+  }
+
+  private follow(move: NonNullable<ScrollView['move']>, dt: number): void {
+    move.elapsed += dt
+    const share = easings.quadOut(Math.min(1, move.elapsed / move.time))
+    this.place({ x: move.from.x + (move.to.x - move.from.x) * share, y: move.from.y + (move.to.y - move.from.y) * share })
+    if (share >= 1) this.move = null
+  }
+
+  private roll(dt: number): void {
+    const offset = this.offset
+    const inside = this.clamp(offset)
+    if (Math.abs(inside.x - offset.x) > 0.5 || Math.abs(inside.y - offset.y) > 0.5) {
+      this.move = { from: offset, to: inside, time: returnTime, elapsed: 0 }
+    } else if (Math.hypot(this.speed.x, this.speed.y) > 10) {
+      this.place({ x: offset.x + this.speed.x * dt, y: offset.y + this.speed.y * dt })
+      const left = friction ** dt
+      this.speed = { x: this.speed.x * left, y: this.speed.y * left }
+    }
+  }
+
+  private drag(touch: Touch): void {
+    if (!this.isDragging) {
+      const dx = this.horizontal ? Math.abs(touch.x - touch.startX) : 0
+      const dy = this.vertical ? Math.abs(touch.y - touch.startY) : 0
+      if (Math.max(dx, dy) < dragThreshold) return
+      this.isDragging = true
+      this.dragged = this.offset
+      touch.takeOver(this.node)
+    }
+    const offset = this.offset
+    const inside = this.clamp(offset)
+    // Beyond the ends the content follows at half the finger's way.
+    const dx = this.horizontal ? -touch.dx * (inside.x === offset.x ? 1 : 0.5) : 0
+    const dy = this.vertical ? touch.dy * (inside.y === offset.y ? 1 : 0.5) : 0
+    this.place({ x: offset.x + dx, y: offset.y + dy })
+    this.report()
+  }
+
+  private drop(): void {
+    this.isDragging = false
+  }
+}

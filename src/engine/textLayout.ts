@@ -1,0 +1,136 @@
+import { platform } from './platform'
+import type { Label } from './visuals'
+
+// Where the letters of a label stand: one answer for sizes, layouts and drawing.
+
+/** Letters of one look on one line. */
+export interface TextRun {
+  text: string
+  /** Distance from the line's left end, and the run's own width. */
+  x: number
+  width: number
+  size: number
+  color: number
+  outline: number
+  outlineColor: number
+  bold: boolean
+}
+
+export interface TextLine {
+  runs: TextRun[]
+  width: number
+  /** Distance to the next line's top. */
+  height: number
+}
+
+export interface TextLayout {
+  lines: TextLine[]
+  width: number
+  height: number
+}
+
+type Look = Omit<TextRun, 'text' | 'x' | 'width'>
+
+export function layoutText(label: Label): TextLayout {
+  const { node } = label
+  const limit = label.wrap && node.width > 0 ? node.width : Infinity
+  const layout = layoutLines(label, 1, limit)
+  if (!label.shrink || node.width <= 0) return layout
+  const fits = ({ width, height }: TextLayout) => width <= node.width && (!label.wrap || height <= node.height)
+  // Wrapped lines break elsewhere when the letters shrink, so the right size has to be tried out.
+  if (!label.wrap) return fits(layout) ? layout : layoutLines(label, node.width / layout.width, limit)
+  let scale = 1
+  let tried = layout
+  while (!fits(tried) && scale > 0.3) tried = layoutLines(label, (scale -= 0.05), limit)
+  return tried
+}
+
+function layoutLines(label: Label, scale: number, limit: number): TextLayout {
+  const base: Look = {
+    size: label.size * scale,
+    color: label.color,
+    outline: label.outline * scale,
+    outlineColor: label.outlineColor,
+    bold: false,
+  }
+  const lines: TextLine[] = []
+  let line: TextLine = { runs: [], width: 0, height: 0 }
+  const endLine = (size: number) => {
+    line.height = label.lineHeight * scale || Math.max(size, ...line.runs.map((run) => run.size)) * 1.3
+    lines.push(line)
+    line = { runs: [], width: 0, height: 0 }
+  }
+  const measure = (text: string, look: Look) =>
+    platform.measureText(text, { font: label.font, size: look.size, bold: look.bold, spacing: label.spacing * scale })
+
+  for (const { text, ...look } of label.rich ? parseRich(label.text, base) : [{ text: label.text, ...base }]) {
+    text.split('\n').forEach((paragraph, index) => {
+      if (index > 0) endLine(look.size)
+      for (const piece of limit === Infinity ? [paragraph] : splitAtBreaks(paragraph)) {
+        if (piece === '') continue
+        const width = measure(piece, look)
+        if (line.width > 0 && line.width + width > limit) endLine(look.size)
+        const last = line.runs.at(-1)
+        if (last && sameLook(last, look)) {
+          last.text += piece
+          last.width += width
+        } else {
+          line.runs.push({ text: piece, x: line.width, width, ...look })
+        }
+        line.width += width
+      }
+    })
+  }
+  endLine(base.size)
+  return {
+    lines,
+    width: Math.max(...lines.map(({ width }) => width)),
+    height: lines.reduce((sum, { height }) => sum + height, 0),
+  }
+}
+
+/** Single Chinese characters with the signs that follow them, and whole words of letters. */
+function splitAtBreaks(text: string): string[] {
+  return text.match(/[\u2e80-\uffff][，。！？：；、）》”]*|[^\s\u2e80-\uffff]+\s*|\s+/g) ?? []
+}
+
+function sameLook(a: Look, b: Look): boolean {
+  return a.size === b.size && a.color === b.color && a.outline === b.outline && a.outlineColor === b.outlineColor && a.bold === b.bold
+}
+
+const tag = /<(\/?)(color|size|outline|b)(?:=([^<>\s]+)|\s+([^<>]*))?>/g
+
+/** Splits a marked text into parts of one look; marks that are not known stay as text. */
+export function parseRich(text: string, base: Look): (Look & { text: string })[] {
+  const parts: (Look & { text: string })[] = []
+  const looks: Look[] = [base]
+  let from = 0
+  const addText = (to: number) => {
+    if (to > from) parts.push({ ...looks.at(-1)!, text: text.slice(from, to) })
+  }
+  for (const match of text.matchAll(tag)) {
+    const [whole, closing, name, value = '', more = ''] = match
+    addText(match.index)
+    from = match.index + whole.length
+    if (!closing) looks.push({ ...looks.at(-1)!, ...changeOfLook(name!, value, more) })
+    else if (looks.length > 1) looks.pop()
+  }
+  addText(text.length)
+  return parts
+}
+
+function changeOfLook(name: string, value: string, more: string): Partial<Look> {
+  if (name === 'b') return { bold: true }
+  if (name === 'size') return { size: Number(value) || 28 }
+  if (name === 'color') return { color: parseColor(value) }
+  return {
+    outlineColor: parseColor(/color=(#[0-9a-f]{6})/i.exec(more)?.[1] ?? '#000000'),
+    outline: Number(/width=(\d+)/.exec(more)?.[1] ?? 1),
+  }
+}
+
+/** The number of a colour written as "#rrggbb". */
+export function parseColor(text: string): number {
+  const value = Number.parseInt(text.replace('#', '').slice(0, 6), 16)
+  return Number.isNaN(value) ? 0xffffff : value
+}

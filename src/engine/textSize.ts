@@ -1,0 +1,26 @@
+import { onEveryFrame, onFrameEnd } from './frame'
+import { layoutText } from './textLayout'
+import { type Label, Sprite } from './visuals'
+
+const changed = new Set<Label>()
+
+/** Gives a label's node its text's size before the next frame is drawn. */
+export function sizeLater(label: Label): void {
+  if (!label.shrink) changed.add(label)
+}
+
+/** Does so at once for all labels that have changed. */
+export function sizeLabels(): void {
+  for (const label of changed) {
+    changed.delete(label)
+    const { node } = label
+    // A label over a picture has the picture's size.
+    if (!node?.isValid || label.shrink || node.get(Sprite)) continue
+    const { width, height } = layoutText(label)
+    if (!label.wrap) node.width = width
+    node.height = height
+  }
+}
+
+onEveryFrame(sizeLabels)
+onFrameEnd(sizeLabels)

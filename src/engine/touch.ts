@@ -1,0 +1,178 @@
+import { guarded } from './guard'
+import { liveRoot, type Node } from './Node'
+import { Mask } from './visuals'
+
+export type TouchPhase = 'start' | 'move' | 'end' | 'cancel'
+
+/** What a node does with touches. `cancel` comes in place of `end` when the release lies outside the node. */
+export type TouchListener = { [Phase in TouchPhase]?: (touch: Touch) => void }
+
+interface Entry {
+  listener: TouchListener
+  early: boolean
+}
+const entriesOf = new WeakMap<Node, Set<Entry>>()
+
+/**
+ * Hears the touches that start on a node or on what lies inside it, children first.
+ * An `early` listener hears them before the nodes inside, whatever those do with them.
+ * The result ends the listening.
+ */
+export function listenTouch(node: Node, listener: TouchListener, { early = false } = {}): () => void {
+  const entries = entriesOf.get(node) ?? new Set<Entry>()
+  const entry = { listener, early }
+  entriesOf.set(node, entries.add(entry))
+  return () => {
+    entries.delete(entry)
+    if (entries.size === 0 && entriesOf.get(node) === entries) entriesOf.delete(node)
+  }
+}
+
+/** One finger from its start to its release, in world coordinates. */
+export class Touch {
+  x: number
+  y: number
+  /** Way since the last event. */
+  dx = 0
+  dy = 0
+  /** Nodes that took the start, topmost first; they get all that follows. */
+  private takers: Node[] = []
+  private heard = new Set<Entry>()
+  private isPassedOn = false
+  private isStopped = false
+
+  constructor(readonly finger: number, readonly startX: number, readonly startY: number) {
+    this.x = startX
+    this.y = startY
+  }
+
+  /** At a start: the nodes that lie below get the touch as well. */
+  passOn(): void {
+    this.isPassedOn = true
+  }
+
+  /** The nodes around the listening one do not hear this event. */
+  stop(): void {
+    this.isStopped = true
+  }
+
+  /** Takes the touch from everything inside a node, which gets a cancel; the node has it from now on. */
+  takeOver(node: Node): void {
+    const inside = this.takers.filter((taker) => taker !== node && isInside(taker, node))
+    if (inside.length === 0) return
+    const place = this.takers.indexOf(inside[0]!)
+    this.takers = this.takers.filter((taker) => taker !== node && !inside.includes(taker))
+    this.takers.splice(place, 0, node)
+    for (const taker of inside) {
+      for (let on: Node | null = taker; on && on !== node; on = on.parent) this.call(on, 'cancel', false)
+    }
+  }
+
+  /** Used by the touch functions below alone. */
+  begin(root: Node): void {
+    const found: Node[] = []
+    collect(root, this.x, this.y, found)
+    for (const node of found) {
+      this.isPassedOn = false
+      this.takers.push(node)
+      this.deliver(node, 'start')
+      if (!this.isPassedOn) return
+    }
+  }
+
+  follow(phase: 'move' | 'end' | 'cancel', x = this.x, y = this.y): void {
+    this.dx = x - this.x
+    this.dy = y - this.y
+    this.x = x
+    this.y = y
+    this.heard.clear()
+    for (const taker of [...this.takers]) {
+      if (!this.takers.includes(taker) || !taker.live) continue
+      if (isWalled(taker)) {
+        this.takers.splice(this.takers.indexOf(taker), 1)
+        this.deliver(taker, 'cancel')
+      } else {
+        this.deliver(taker, phase === 'end' && !taker.contains(x, y) ? 'cancel' : phase)
+      }
+    }
+  }
+
+  private deliver(taker: Node, phase: TouchPhase): void {
+    const path: Node[] = []
+    for (let node: Node | null = taker; node; node = node.parent) {
+      path.push(node)
+      // What lies behind a wall does not hear of new touches.
+      if (phase === 'start' && node.isTouchWall) path.length = 0
+    }
+    this.isStopped = false
+    for (const node of path.toReversed()) this.call(node, phase, true)
+    for (const node of path) {
+      if (this.isStopped || (phase !== 'cancel' && !this.takers.includes(taker))) return
+      this.call(node, phase, false)
+    }
+  }
+
+  private call(node: Node, phase: TouchPhase, early: boolean): void {
+    for (const entry of [...(entriesOf.get(node) ?? [])]) {
+      const callback = entry.listener[phase]
+      if (!callback || entry.early !== early || this.heard.has(entry) || !node.live) continue
+      this.heard.add(entry)
+      guarded(callback, this)
+    }
+  }
+}
+
+function isInside(node: Node, outer: Node): boolean {
+  for (let on: Node | null = node; on; on = on.parent) if (on === outer) return true
+  return false
+}
+
+function isWalled(node: Node): boolean {
+  for (let on: Node | null = node; on; on = on.parent) if (on.isTouchWall) return true
+  return false
+}
+
+/** Finds the listening nodes under a point, topmost first; true when a wall hides the rest. */
+function collect(node: Node, x: number, y: number, found: Node[]): boolean {
+  if (node.isTouchWall) {
+    found.push(node)
+    return true
+  }
+  if (node.get(Mask) && !node.contains(x, y)) return false
+  for (let index = node.children.length - 1; index >= 0; index--) {
+    const child = node.children[index]!
+    if (child.active && collect(child, x, y, found)) return true
+  }
+  if (entriesOf.has(node) && node.contains(x, y)) found.push(node)
+  return false
+}
+
+/** The one touch there is: other fingers are ignored until it ends. */
+let current: Touch | null = null
+
+export function touchStart(x: number, y: number, finger = 0): void {
+  if (current && current.finger !== finger) return
+  touchCancel(finger)
+  if (!liveRoot) return
+  current = new Touch(finger, x, y)
+  current.begin(liveRoot)
+}
+
+export function touchMove(x: number, y: number, finger = 0): void {
+  if (current?.finger === finger) current.follow('move', x, y)
+}
+
+export function touchEnd(x: number, y: number, finger = 0): void {
+  const touch = current
+  if (touch?.finger !== finger) return
+  current = null
+  touch.follow('end', x, y)
+}
+
+/** The touch ends without a release, for instance because the page was left. */
+export function touchCancel(finger = 0): void {
+  const touch = current
+  if (touch?.finger !== finger) return
+  current = null
+  touch.follow('cancel')
+}
