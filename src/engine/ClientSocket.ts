@@ -41,15 +41,15 @@ export class ClientSocket {
       reportOwnCloses()
       if (this.raw === raw) guarded(handle, event)
     }
-    raw.onopen = heard(() => this.onOpen?.())
-    raw.onmessage = heard(({ data }: { data: unknown }) => {
+    raw.addEventListener('open', heard(() => this.onOpen?.()))
+    raw.addEventListener('message', heard(({ data }: { data: unknown }) => {
       if (data instanceof ArrayBuffer) this.onMessage?.(new Uint8Array(data))
-    })
-    raw.onerror = heard((event) => this.onError?.(event))
-    raw.onclose = heard(({ code, reason }: SocketClose) => {
+    }))
+    raw.addEventListener('error', heard((event) => this.onError?.(event)))
+    raw.addEventListener('close', heard(({ code, reason }: SocketClose) => {
       this.raw = null
       this.onClose?.({ code, reason })
-    })
+    }))
   }
 
   get isOpen(): boolean {
