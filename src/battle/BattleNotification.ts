@@ -1,0 +1,41 @@
+/** What the fight, the board and their screens tell each other. */
+export const BattleNotification = {
+  /** A battle property was set or changed: {id, value}. */
+  GLOBAL_PROP_UPDATE: 'GLOBAL_PROP_UPDATE',
+  /** The board grows: whether the new rows slide in. */
+  BATTLE_GRID_ADD_ROW: 'BATTLE_GRID_ADD_ROW',
+  /** As many random roles rise as the offer's `propValue` says. */
+  RANDOM_ROLE_LEVEL_UP: 'RANDOM_ROLE_LEVEL_UP',
+  /** The level-0 roles of the fight type in the offer's `propValue` rise. */
+  GROUP_ROLE_LEVEL_UP: 'GROUP_ROLE_LEVEL_UP',
+  /** An offer was taken: {propItem, mazeGridId}. */
+  ON_SELECT_PROP_ITEM: 'ON_SELECT_PROP_ITEM',
+  ON_PROP_SELECT_UI_CLOSE: 'ON_PROP_SELECT_UI_CLOSE',
+  ON_FIGHT_START: 'ON_FIGHT_START',
+  ON_FIGHT_END: 'ON_FIGHT_END',
+  UPDATE_CURRENT_DAY: 'UPDATE_CURRENT_DAY',
+  UPDATE_CURRENT_EXP: 'UPDATE_CURRENT_EXP',
+  UPDATE_FIGHT_SPEED_MUL: 'UPDATE_FIGHT_SPEED_MUL',
+  PAUSE_FIGHT: 'PAUSE_FIGHT',
+  RESUME_FIGHT: 'RESUME_FIGHT',
+  ON_EXIT_BATTLE: 'ON_EXIT_BATTLE',
+  /** A bullet hit: {targetId, hit_effect_id}. */
+  ADD_HIT_EFFECT_TO_BATTLE_UI: 'ADD_HIT_EFFECT_TO_BATTLE_UI',
+  /** The monster that died. */
+  ADD_MONSTER_DEAD_EFFECT_TO_BATTLE_UI: 'ADD_MONSTER_DEAD_EFFECT_TO_BATTLE_UI',
+  /** A skill was released: {effectId, worldPosition}. */
+  ADD_SKILL_EFFECT_TO_BATTLE_UI: 'ADD_SKILL_EFFECT_TO_BATTLE_UI',
+  HERO_STUDY_BULLET_SKILL: 'HERO_STUDY_BULLET_SKILL',
+  /** A skill icon of the pause screen was tapped: {desc, itemNode}. */
+  SHOW_PAUSE_UI_SKILL_DESC: 'SHOW_PAUSE_UI_SKILL_DESC',
+  /** {talkText, worldPosition} from the hero, {talkNode} from a cell. */
+  SHOW_FIGHT_TALK_BUBBLE: 'SHOW_FIGHT_TALK_BUBBLE',
+  /** {cur, total} */
+  UPDATE_HERO_HP: 'UPDATE_HERO_HP',
+  /** {isRevive: true, isAD} or {isRevive: false} */
+  ON_HERO_REVIVE_RESULT: 'ON_HERO_REVIVE_RESULT',
+  /** {skillTypeId, level} */
+  BULLET_LEVEL_CHANGE: 'BULLET_LEVEL_CHANGE',
+  RECOVER_HERO_HP: 'RECOVER_HERO_HP',
+  ADD_HERO_MAX_HP: 'ADD_HERO_MAX_HP',
+} as const
