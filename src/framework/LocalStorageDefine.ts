@@ -1,0 +1,23 @@
+/** Keys of the values kept on the device. Those marked global are shared by all players on it. */
+export const LocalStorageDefine = {
+  /** Global. */
+  OLD_USER_TAG: 'OLD_USER_TAG',
+  /** Global. */
+  MUSIC_SWITCH: 'MUSIC_SWITCH',
+  /** Global. */
+  AUDIO_EFFECT_SWITCH: 'AUDIO_EFFECT_SWITCH',
+  /** Percent, 0 to 100. */
+  AUDIO_VOLUME: 'AUDIO_VOLUME',
+  /** Global: the consent to the agreements. */
+  PRIVACY_AGREE: 'PRIVACY_AGREE',
+  BOOL_CLICK_SETTING_ICON: 'BOOL_CLICK_SETTING_ICON',
+  /** The saved battle. */
+  BATTLE_DATA: 'BATTLE_DATA',
+  /** What the maze carries over from fight to fight. */
+  MAZE_BATTLE_DATA: 'MAZE_BATTLE_DATA',
+  KEEP_SKILL_DATA: 'KEEP_SKILL_DATA',
+  /** Global: time in seconds of the newest notice already shown. */
+  LAST_NOTICE_TIME: 'LAST_NOTICE_TIME',
+  FIRST_RECHARGE_TAB_RED_POINT_2: 'FIRST_RECHARGE_TAB_RED_POINT_2',
+  FIRST_RECHARGE_TAB_RED_POINT_3: 'FIRST_RECHARGE_TAB_RED_POINT_3',
+} as const

@@ -1,0 +1,46 @@
+import { AppFacade, type Mediator, type Notification } from './AppFacade'
+import { mediatorNameOf } from './mediatorName'
+
+/** Called with the notification's body alone. */
+export type NotificationHandler = (body: never) => void
+
+/** A mediator without a view: registered from its making until `release`. */
+export class MediatorBase implements Mediator {
+  mediatorName = ''
+  protected readonly _notifiMap = new Map<string, NotificationHandler>()
+
+  constructor() {
+    this.registerMediator()
+  }
+
+  release(): void {
+    this.unregisterMediator()
+  }
+
+  registerMediator(): void {
+    if (this.listNotificationInterests().length > 0) AppFacade.ins.registerMediator(this)
+  }
+
+  unregisterMediator(): void {
+    if (this.listNotificationInterests().length > 0) AppFacade.ins.removeMediator(this.getMediatorName())
+  }
+
+  /** Puts one handler per notification name into `_notifiMap`. */
+  onRegister(): void {}
+
+  onRemove(): void {
+    this._notifiMap.clear()
+  }
+
+  getMediatorName(): string {
+    return (this.mediatorName ||= mediatorNameOf(this))
+  }
+
+  listNotificationInterests(): readonly string[] {
+    return []
+  }
+
+  handleNotification({ name, body }: Notification): void {
+    this._notifiMap.get(name)?.call(this, body as never)
+  }
+}
