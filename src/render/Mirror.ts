@@ -1,0 +1,96 @@
+import { Changed } from '../engine/Component'
+import { watchTree, type Node } from '../engine/Node'
+import { NodeView } from './NodeView'
+
+/** Draws what a node looks like into its view; called again whenever its looks have changed. */
+export type Painter = (node: Node, view: NodeView) => void
+
+/** Keeps one view for each node of the tree that has ever been in sight, and copies what has changed. */
+export class Mirror {
+  readonly root: NodeView
+  private readonly views = new Map<Node, NodeView>()
+  private changedNodes: Node[] = []
+
+  constructor(rootNode: Node, private readonly paint: Painter, private readonly forget: Painter) {
+    watchTree({
+      changed: (node) => this.changedNodes.push(node),
+      destroyed: (node) => this.drop(node),
+    })
+    this.root = this.createView(rootNode)
+  }
+
+  /** Copies every change since the last call. */
+  update(): void {
+    const nodes = this.changedNodes
+    this.changedNodes = []
+    for (const node of nodes) {
+      const view = this.views.get(node)
+      if (view) this.copy(node, view)
+      else this.welcome(node)
+    }
+  }
+
+  /** Draws all looks anew. */
+  repaint(): void {
+    for (const [node, view] of this.views) this.paint(node, view)
+  }
+
+  end(): void {
+    watchTree(null)
+    this.root.destroy({ children: true })
+  }
+
+  /** A node that was hidden until now gets its view when it is shown for the first time. */
+  private welcome(node: Node): void {
+    node.changed = 0
+    const parentView = node.active && node.parent ? this.views.get(node.parent) : undefined
+    if (parentView) this.arrangeChildren(node.parent!, parentView)
+  }
+
+  private createView(node: Node): NodeView {
+    const view = new NodeView()
+    this.views.set(node, view)
+    node.changed = Changed.all
+    this.copy(node, view)
+    return view
+  }
+
+  private copy(node: Node, view: NodeView): void {
+    const changed = node.changed
+    node.changed = 0
+    if (changed & Changed.place) {
+      view.visible = node.active
+      view.position.set(node.x, -node.y)
+      view.scale.set(node.scaleX, node.scaleY)
+      view.angle = -node.angle
+      view.alpha = node.opacity / 255
+    }
+    if (changed & Changed.looks) this.paint(node, view)
+    if (changed & Changed.tree) this.arrangeChildren(node, view)
+  }
+
+  private arrangeChildren(node: Node, view: NodeView): void {
+    const wanted = new Set<NodeView>()
+    for (const child of node.children) {
+      const known = this.views.get(child)
+      if (known) wanted.add(known)
+      else if (child.active) wanted.add(this.createView(child))
+      else child.changed = 0
+    }
+    if (view.clip) wanted.add(view.clip)
+    for (const old of [...view.children]) if (!wanted.has(old as NodeView)) view.removeChild(old)
+    let index = 0
+    for (const child of wanted) {
+      if (view.children[index] !== child) view.addChildAt(child, index)
+      index += 1
+    }
+  }
+
+  private drop(node: Node): void {
+    const view = this.views.get(node)
+    if (!view) return
+    this.views.delete(node)
+    this.forget(node, view)
+    view.destroy()
+  }
+}

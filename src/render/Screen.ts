@@ -1,0 +1,68 @@
+import { Container, WebGLRenderer } from 'pixi.js'
+import type { Node } from '../engine/Node'
+import { resizeWindow, viewScale, visibleSize } from '../engine/view'
+import { Mirror } from './Mirror'
+import { forget, paint, paintLively } from './paint'
+
+/** Windows wider than this show the game in their middle, as a phone would. */
+const widestShape = 0.8
+const phoneShape = 9 / 16
+
+/** The canvas on which the tree is drawn. */
+export class Screen {
+  private readonly renderer = new WebGLRenderer<HTMLCanvasElement>()
+  /** Turns world coordinates, which start at the bottom left corner, into pixels. */
+  private readonly world = new Container()
+  private mirror: Mirror | null = null
+
+  /** The canvas fills `host`, which stands in the middle of the window. */
+  constructor(private readonly host: HTMLElement) {}
+
+  get canvas(): HTMLCanvasElement {
+    return this.renderer.canvas
+  }
+
+  async start(): Promise<void> {
+    await this.renderer.init({ manageImports: false, backgroundAlpha: 0, antialias: false, powerPreference: 'high-performance' })
+    this.host.append(this.canvas)
+    this.fitWindow()
+    addEventListener('resize', () => this.fitWindow())
+  }
+
+  /** Draws this tree from now on. */
+  show(root: Node): void {
+    this.mirror?.end()
+    this.mirror = new Mirror(root, paint, forget)
+    this.world.addChild(this.mirror.root)
+  }
+
+  /** Draws the tree as it is now, `dt` seconds after the last time. */
+  draw(dt: number): void {
+    if (!this.mirror) return
+    this.mirror.update()
+    paintLively(dt)
+    this.renderer.render(this.world)
+  }
+
+  /** Draws all looks anew: pictures have arrived, or texts are needed in another size. */
+  repaint(): void {
+    this.mirror?.repaint()
+  }
+
+  private fitWindow(): void {
+    const { innerWidth, innerHeight } = window
+    const isWide = innerWidth / innerHeight > widestShape
+    const width = isWide ? Math.round(innerHeight * phoneShape) : innerWidth
+    const density = Math.min(devicePixelRatio, 3)
+    this.host.classList.toggle('phone', isWide)
+    this.host.style.width = `${width}px`
+    this.host.style.height = `${innerHeight}px`
+    this.renderer.resize(Math.round(width * density), Math.round(innerHeight * density))
+    const oldScale = viewScale()
+    resizeWindow(this.canvas.width, this.canvas.height)
+    const scale = viewScale()
+    this.world.scale.set(scale)
+    this.world.y = visibleSize.height * scale
+    if (scale !== oldScale) this.repaint()
+  }
+}

@@ -1,0 +1,42 @@
+import { usePlatform, type TextStore } from '../engine/platform'
+import { loadFonts, measureText } from './fonts'
+import { listenToFingers } from './input'
+import { loadAtlas, loadPages } from './pictures'
+import { Screen } from './Screen'
+import { offerTextInput } from './textInput'
+
+/** Opens the game's screen in an element of the page, ready to draw what the first screen shows. */
+export async function openScreen(host: HTMLElement): Promise<Screen> {
+  const screen = new Screen(host)
+  const [atlas] = await Promise.all([loadAtlas(), screen.start()])
+  usePlatform({ storage: browserStore, measureText, restart: () => location.reload() })
+  const [first, ...others] = Object.keys(atlas.groups)
+  await Promise.all([first && loadPages(first), loadFonts(atlas.fonts)])
+  listenToFingers(screen.canvas)
+  offerTextInput(host)
+  void loadInTurn(others, screen)
+  return screen
+}
+
+/** The other pictures follow while the first screen can be seen already. */
+async function loadInTurn(groups: string[], screen: Screen): Promise<void> {
+  for (const group of groups) {
+    await loadPages(group).catch(console.error)
+    screen.repaint()
+  }
+}
+
+/** Texts kept by the browser; where it forbids that, nothing is kept. */
+const browserStore: TextStore = {
+  get: (key) => attempt(() => localStorage.getItem(key)) ?? null,
+  set: (key, value) => void attempt(() => localStorage.setItem(key, value)),
+  remove: (key) => void attempt(() => localStorage.removeItem(key)),
+}
+
+function attempt<Result>(access: () => Result): Result | undefined {
+  try {
+    return access()
+  } catch {
+    return undefined
+  }
+}

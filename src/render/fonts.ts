@@ -1,0 +1,50 @@
+import { numberFontPath, numberFonts } from '../../art/format'
+import { pictureSize } from '../engine/pictures'
+import type { TextStyle } from '../engine/platform'
+import type { Align } from '../engine/visuals'
+
+/** The device's own letters stand behind the game's, for player names and other texts from outside. */
+const deviceFonts = '"PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", "Noto Sans SC", sans-serif'
+
+/** Share of the free room that lies left of a text. */
+export const alignments: Record<Align, number> = { left: 0, center: 0.5, right: 1 }
+
+export function isNumberFont(font: string): boolean {
+  return (numberFonts as readonly string[]).includes(font)
+}
+
+export function cssFont(font: string, size: number, bold: boolean): string {
+  return `${bold ? 'bold ' : ''}${size}px ${font === 'title' ? 'GameTitle' : 'GameText'}, ${deviceFonts}`
+}
+
+/** Loads the game's letters by their CSS family; without them the device's own are used. */
+export async function loadFonts(files: Record<string, string>): Promise<void> {
+  await Promise.allSettled(Object.entries(files).map(async ([family, file]) => {
+    document.fonts.add(await new FontFace(family, `url(${file})`).load())
+  }))
+}
+
+const context = document.createElement('canvas').getContext('2d')!
+const widths = new Map<string, number>()
+
+/** Width of one line in design units; every measured text is remembered for its font. */
+export function measureText(text: string, { font, size, bold, spacing }: TextStyle): number {
+  if (isNumberFont(font)) return measureNumber(text, font, size) + spacing * (text.length - 1)
+  const style = cssFont(font, 100, bold)
+  const key = style + text
+  let width = widths.get(key)
+  if (width === undefined) {
+    if (widths.size > 20_000) widths.clear()
+    context.font = style
+    width = context.measureText(text).width
+    widths.set(key, width)
+  }
+  return (width * size) / 100 + spacing * text.length
+}
+
+function measureNumber(text: string, font: string, size: number): number {
+  return [...text].reduce((sum, letter) => {
+    const picture = pictureSize(numberFontPath(font, letter))
+    return sum + (picture ? (picture.width * size) / picture.height : 0)
+  }, 0)
+}

@@ -1,0 +1,36 @@
+import { guarded } from '../engine/guard'
+
+const frameTime = 1 / 60
+
+/** Faster screens skip frames: the game runs at 60 a second. */
+const shortestFrame = frameTime * 0.75
+
+/** Ticks once a second also while the page is hidden, when the page's own timers are held back. */
+const clockProgram = 'setInterval(() => postMessage(0), 1000)'
+
+/** Calls `frame` with the seconds that have passed; the result ends the loop. */
+export function runFrames(frame: (dt: number) => void): () => void {
+  let last = performance.now()
+  let request = requestAnimationFrame(next)
+
+  function next(now: number): void {
+    request = requestAnimationFrame(next)
+    const passed = (now - last) / 1000
+    if (passed < shortestFrame) return
+    last = now
+    guarded(frame, passed)
+  }
+
+  // Hidden, the game keeps answering messages, but its own time stands still.
+  const clock = new Worker(URL.createObjectURL(new Blob([clockProgram])))
+  clock.addEventListener('message', () => {
+    if (!document.hidden) return
+    last = performance.now()
+    guarded(frame, frameTime)
+  })
+
+  return () => {
+    cancelAnimationFrame(request)
+    clock.terminate()
+  }
+}

@@ -1,0 +1,120 @@
+import { Texture } from 'pixi.js'
+import { numberFontPath } from '../../art/format'
+import type { Node } from '../engine/Node'
+import { Particles, Trail } from '../engine/Particles'
+import { HoleMask, Label, Mask, Sprite } from '../engine/visuals'
+import { alignments, isNumberFont } from './fonts'
+import { dimAround, softEdge } from './holeShape'
+import { NodeView } from './NodeView'
+import { findPicture } from './pictures'
+import { bordered, filled, quad, stretched, tiled, type Box } from './shapes'
+import { paintParticles, paintTrail } from './particles'
+import { drawText, releaseText } from './textPictures'
+
+/** Nodes whose looks change by themselves. */
+const lively = new Map<Node, NodeView>()
+
+/** Lets `dt` seconds pass for everything that flies. */
+export function paintLively(dt: number): void {
+  for (const [node, view] of lively) if (node.live) paint(node, view, dt)
+}
+
+/** Turns the visible components of a node into the pieces of its view. */
+export function paint(node: Node, view: NodeView, dt = 0): void {
+  const oldTexts = view.texts
+  const box = boxOf(node)
+  let isMasked = false
+  view.texts = []
+  view.beginPieces()
+  for (const component of node.components) {
+    if (!component.enabled) continue
+    if (component instanceof Sprite) paintSprite(component, view, box)
+    else if (component instanceof Label) paintLabel(component, view, box)
+    else if (component instanceof HoleMask) paintHole(component, view, box)
+    else if (component instanceof Mask) isMasked = true
+    else if (component instanceof Particles) paintParticles(component, view, dt)
+    else if (component instanceof Trail) paintTrail(component, view, dt)
+    else continue
+    if (component instanceof Particles || component instanceof Trail) lively.set(node, view)
+  }
+  view.endPieces()
+  clip(view, isMasked ? box : null)
+  // Given back last: a text that has not changed keeps its picture.
+  oldTexts.forEach(releaseText)
+}
+
+/** Gives back what the view of an ended node holds. */
+export function forget(node: Node, view: NodeView): void {
+  lively.delete(node)
+  view.texts.forEach(releaseText)
+  view.clip?.destroy()
+}
+
+/** The node's own box, relative to its anchor, y growing downwards. */
+function boxOf({ width, height, anchorX, anchorY }: Node): Box {
+  return { x: -anchorX * width, y: (anchorY - 1) * height, width, height }
+}
+
+function paintSprite(sprite: Sprite, view: NodeView, box: Box): void {
+  const picture = findPicture(sprite.frame, sprite.gray ? 'gray' : sprite.outline ? 'outline' : undefined)
+  const place = sprite.tiled ? tiled : picture?.borders ? bordered : stretched
+  for (const { texture, cutout } of picture?.layers ?? []) {
+    const piece = view.addPiece(texture)
+    piece.setShape(filled(place(cutout, picture!, box), box, sprite.fillMode, sprite.fill))
+    piece.tint = sprite.color
+  }
+}
+
+/** Letters that are pictures stand side by side, as high as the label's letters. */
+function paintNumber(label: Label, view: NodeView, box: Box): void {
+  const letters = [...label.text].map((letter) => findPicture(numberFontPath(label.font, letter)))
+  const widths = letters.map((picture) => (picture ? (picture.width * label.size) / picture.height + label.spacing : 0))
+  const width = widths.reduce((sum, next) => sum + next, -label.spacing)
+  let x = box.x + (box.width - width) * alignments[label.align]
+  letters.forEach((picture, index) => {
+    const place = { x, y: box.y + (box.height - label.size) / 2, width: widths[index]! - label.spacing, height: label.size }
+    for (const { texture, cutout } of picture?.layers ?? []) {
+      const piece = view.addPiece(texture)
+      piece.setShape(stretched(cutout, picture!, place))
+      piece.tint = label.color
+    }
+    x += widths[index]!
+  })
+}
+
+function paintLabel(label: Label, view: NodeView, box: Box): void {
+  if (isNumberFont(label.font)) return paintNumber(label, view, box)
+  const text = drawText(label)
+  if (!text) return
+  view.texts.push(text)
+  view.addPiece(text.texture).setShape(quad({
+    x: box.x - text.margin + (box.width - text.width + text.margin * 2) * alignments[label.align],
+    y: box.y + (box.height - text.height) / 2,
+    width: text.width,
+    height: text.height,
+  }))
+}
+
+function paintHole(mask: HoleMask, view: NodeView, box: Box): void {
+  const piece = view.addPiece(softEdge())
+  piece.setShape(dimAround(mask, box))
+  piece.tint = mask.color
+  piece.alpha = mask.alpha
+}
+
+function clip(view: NodeView, box: Box | null): void {
+  if (!box) {
+    view.mask = null
+    view.clip?.destroy()
+    view.clip = null
+    return
+  }
+  if (!view.clip) {
+    view.clip = new NodeView()
+    view.addChild(view.clip)
+    view.mask = view.clip
+  }
+  view.clip.beginPieces()
+  view.clip.addPiece(Texture.WHITE).setShape(quad(box))
+  view.clip.endPieces()
+}

@@ -1,0 +1,58 @@
+import { CanvasSource, Texture } from 'pixi.js'
+import type { Picture } from './pictures'
+
+export type ChangedLook = 'gray' | 'outline'
+
+/** Width of the white line around a picture, in design units. */
+const outlineWidth = 4
+/** Pixels to a design unit. */
+const scale = 2
+
+/** A changed copy of a picture, on a texture of its own. */
+export function changeLook(picture: Picture, look: ChangedLook): Picture {
+  const margin = look === 'outline' ? outlineWidth : 0
+  const place = { x: -margin, y: -margin, width: picture.width + margin * 2, height: picture.height + margin * 2 }
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.ceil(place.width * scale)
+  canvas.height = Math.ceil(place.height * scale)
+  const context = canvas.getContext('2d', { willReadFrequently: look === 'gray' })!
+  context.scale(scale, scale)
+  context.translate(margin, margin)
+  if (look === 'gray') drawGray(context, picture)
+  else drawOutlined(context, picture)
+  const source = new CanvasSource({ resource: canvas, alphaMode: 'premultiply-alpha-on-upload', autoGenerateMipmaps: true })
+  return { ...picture, layers: [{ texture: new Texture({ source }), cutout: { ...place, u: 0, v: 0, uWidth: 1, vHeight: 1 } }] }
+}
+
+function drawGray(context: CanvasRenderingContext2D, picture: Picture): void {
+  draw(context, picture)
+  const image = context.getImageData(0, 0, context.canvas.width, context.canvas.height)
+  const { data } = image
+  for (let at = 0; at < data.length; at += 4) {
+    data.fill(data[at]! * 0.3 + data[at + 1]! * 0.59 + data[at + 2]! * 0.11, at, at + 3)
+  }
+  context.putImageData(image, 0, 0)
+}
+
+function drawOutlined(context: CanvasRenderingContext2D, picture: Picture): void {
+  for (let turn = 0; turn < 16; turn++) {
+    const angle = (turn / 8) * Math.PI
+    draw(context, picture, Math.cos(angle) * outlineWidth, Math.sin(angle) * outlineWidth)
+  }
+  context.globalCompositeOperation = 'source-in'
+  context.fillStyle = '#ffffff'
+  context.fillRect(-outlineWidth, -outlineWidth, context.canvas.width, context.canvas.height)
+  context.globalCompositeOperation = 'source-over'
+  draw(context, picture)
+}
+
+function draw(context: CanvasRenderingContext2D, { layers }: Picture, moveX = 0, moveY = 0): void {
+  for (const { texture: { source }, cutout } of layers) {
+    const { u, v, uWidth, vHeight, x, y, width, height } = cutout
+    context.drawImage(
+      source.resource as CanvasImageSource,
+      u * source.pixelWidth, v * source.pixelHeight, uWidth * source.pixelWidth, vHeight * source.pixelHeight,
+      x + moveX, y + moveY, width, height,
+    )
+  }
+}

@@ -1,0 +1,77 @@
+import { ImageSource, Texture } from 'pixi.js'
+import { type AtlasFile, type AtlasPage, layersOf, pictureSizes } from '../../art/format'
+import { addPictures } from '../engine/pictures'
+import { changeLook, type ChangedLook } from './pictureLooks'
+import type { Cutout, Format } from './shapes'
+
+/** One of the cut-outs that lie over each other in a picture. */
+export interface Layer {
+  texture: Texture
+  cutout: Cutout
+}
+
+export interface Picture extends Format {
+  layers: readonly Layer[]
+}
+
+let atlas: AtlasFile = { groups: {}, frames: {}, slices: {}, fonts: {} }
+/** The pages of all groups; those that have not arrived are missing. */
+const pages: (Texture | undefined)[] = []
+const known = new Map<string, Picture>()
+
+/** Makes every picture known by name and size; the pages themselves follow group by group. */
+export async function loadAtlas(): Promise<AtlasFile> {
+  atlas = await (await fetch('atlas.json')).json() as AtlasFile
+  addPictures(pictureSizes(atlas))
+  return atlas
+}
+
+/** Loads the pages of one group. */
+export async function loadPages(group: string): Promise<void> {
+  const all = Object.values(atlas.groups).flat()
+  await Promise.all((atlas.groups[group] ?? []).map(async (page) => {
+    pages[all.indexOf(page)] = new Texture({ source: await loadImage(page) })
+  }))
+}
+
+/** Decoded and multiplied with its opacity beside the main thread, ready for the graphics card. */
+async function loadImage({ image }: AtlasPage): Promise<ImageSource> {
+  const bitmap = await createImageBitmap(await (await fetch(image)).blob(), { premultiplyAlpha: 'premultiply' })
+  return new ImageSource({ resource: bitmap, alphaMode: 'premultiplied-alpha', autoGenerateMipmaps: true })
+}
+
+/** A picture by its path, or null when there is none or its page has not arrived. Changed looks are made when first asked for. */
+export function findPicture(path: string, look?: ChangedLook): Picture | null {
+  const key = look ? `${look}:${path}` : path
+  const found = known.get(key)
+  if (found) return found
+  const plain = look ? findPicture(path) : cutOut(path)
+  const picture = plain && look ? changeLook(plain, look) : plain
+  if (picture) known.set(key, picture)
+  return picture
+}
+
+function cutOut(path: string): Picture | null {
+  const frame = atlas.frames[path]
+  if (!frame) return null
+  const layers: Layer[] = []
+  for (const { page, x, y, width, height, left, top, shownWidth, shownHeight } of layersOf(frame)) {
+    const texture = pages[page]
+    if (!texture) return null
+    const { pixelWidth, pixelHeight } = texture.source
+    layers.push({
+      texture,
+      cutout: {
+        u: x / pixelWidth,
+        v: y / pixelHeight,
+        uWidth: width / pixelWidth,
+        vHeight: height / pixelHeight,
+        x: left,
+        y: top,
+        width: shownWidth,
+        height: shownHeight,
+      },
+    })
+  }
+  return { width: frame[8]!, height: frame[9]!, borders: atlas.slices[path] ?? null, layers }
+}

@@ -1,0 +1,66 @@
+import { useTextInput, type EditBox } from '../engine/EditBox'
+import { viewScale, visibleSize, windowSize } from '../engine/view'
+import { cssFont } from './fonts'
+
+/** Lays one input field over the edit box that the player has tapped. */
+export function offerTextInput(host: HTMLElement): void {
+  const field = document.createElement('input')
+  field.autocomplete = 'off'
+  field.hidden = true
+  host.append(field)
+  let current: EditBox | null = null
+
+  const finish = () => {
+    const box = current
+    if (!box) return
+    current = null
+    field.hidden = true
+    if (box.label?.isValid) box.label.node.opacity = 255
+    if (box.isValid) box.submitted.emit(box.text)
+  }
+  field.addEventListener('input', () => current?.type(field.value))
+  field.addEventListener('blur', finish)
+  field.addEventListener('keydown', (event) => {
+    if (event.key === 'Enter' && !event.isComposing) field.blur()
+  })
+  // A tap beside the field ends the typing; the browser's own rules for that come too early.
+  host.addEventListener('pointerdown', ({ target }) => {
+    if (target !== field) field.blur()
+  })
+  host.addEventListener('mousedown', (event) => {
+    if (event.target !== field) event.preventDefault()
+  })
+
+  useTextInput({
+    edit(box) {
+      finish()
+      if (!box) return
+      current = box
+      place(field, box, host.clientWidth / windowSize.width)
+      field.type = box.password ? 'password' : 'text'
+      field.maxLength = Number.isFinite(box.maxLength) ? box.maxLength : -1
+      field.value = box.text
+      field.hidden = false
+      if (box.label) box.label.node.opacity = 0
+      field.focus()
+    },
+  })
+}
+
+/** Puts the field exactly over the box's text. */
+function place(field: HTMLInputElement, { node, label }: EditBox, cssPerPixel: number): void {
+  const scale = viewScale() * cssPerPixel
+  const area = label?.node ?? node
+  const { width, height } = node
+  const { y } = node.toWorld(0, (1 - node.anchorY) * height)
+  const { x } = area.toWorld(-area.anchorX * area.width)
+  const right = node.toWorld((1 - node.anchorX) * width).x
+  Object.assign(field.style, {
+    left: `${x * scale}px`,
+    top: `${(visibleSize.height - y) * scale}px`,
+    width: `${(right - x) * scale}px`,
+    height: `${height * scale}px`,
+    font: cssFont(label?.font ?? 'text', (label?.size ?? 28) * scale, false),
+    color: `#${(label?.color ?? 0).toString(16).padStart(6, '0')}`,
+  })
+}

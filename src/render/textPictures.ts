@@ -1,0 +1,82 @@
+import { CanvasSource, Texture } from 'pixi.js'
+import { layoutText, type TextLayout, type TextRun } from '../engine/textLayout'
+import { viewScale } from '../engine/view'
+import type { Label } from '../engine/visuals'
+import { alignments, cssFont } from './fonts'
+
+/** A drawn text. Labels that look alike share it. */
+export interface TextPicture {
+  texture: Texture
+  key: string
+  /** Size with the margin around the letters, in design units. */
+  width: number
+  height: number
+  margin: number
+  users: number
+}
+
+const drawn = new Map<string, TextPicture>()
+
+/** The picture of a label's text, or null when there is nothing to see. Give it back with `releaseText`. */
+export function drawText(label: Label): TextPicture | null {
+  if (label.text.trim() === '') return null
+  const scale = viewScale()
+  const layout = layoutText(label)
+  const key = JSON.stringify([scale, label.font, label.align, label.spacing, layout])
+  let picture = drawn.get(key)
+  if (!picture) {
+    picture = { ...raster(label, layout, scale), key, users: 0 }
+    drawn.set(key, picture)
+  }
+  picture.users += 1
+  return picture
+}
+
+export function releaseText(picture: TextPicture): void {
+  picture.users -= 1
+  if (picture.users > 0) return
+  drawn.delete(picture.key)
+  picture.texture.destroy(true)
+}
+
+function raster({ font, align, spacing }: Label, layout: TextLayout, scale: number): Omit<TextPicture, 'key' | 'users'> {
+  const widest = Math.max(...layout.lines.flatMap(({ runs }) => runs.map(({ outline, size }) => outline + size * 0.15)))
+  const margin = Math.ceil(widest * scale) / scale
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.ceil((layout.width + margin * 2) * scale)
+  canvas.height = Math.ceil((layout.height + margin * 2) * scale)
+  const context = canvas.getContext('2d')!
+  context.scale(scale, scale)
+  context.translate(margin, margin)
+  context.lineJoin = 'round'
+  context.letterSpacing = `${spacing}px`
+
+  let top = 0
+  for (const line of layout.lines) {
+    const left = (layout.width - line.width) * alignments[align]
+    // All outlines first, so that none covers the letters beside it.
+    const drawRuns = (draw: (run: TextRun, x: number, y: number) => void) => {
+      for (const run of line.runs) {
+        context.font = cssFont(font, run.size, run.bold)
+        draw(run, left + run.x, top + line.height / 2 + run.size * 0.36)
+      }
+    }
+    drawRuns(({ text, outline, outlineColor }, x, y) => {
+      if (outline === 0) return
+      context.lineWidth = outline * 2
+      context.strokeStyle = cssColor(outlineColor)
+      context.strokeText(text, x, y)
+    })
+    drawRuns(({ text, color }, x, y) => {
+      context.fillStyle = cssColor(color)
+      context.fillText(text, x, y)
+    })
+    top += line.height
+  }
+  const texture = new Texture({ source: new CanvasSource({ resource: canvas, alphaMode: 'premultiply-alpha-on-upload' }) })
+  return { texture, margin, width: canvas.width / scale, height: canvas.height / scale }
+}
+
+function cssColor(color: number): string {
+  return `#${color.toString(16).padStart(6, '0')}`
+}
