@@ -1,0 +1,35 @@
+import { part } from '../engine/jsxRuntime'
+import type { Node } from '../engine/Node'
+import { fillView } from '../engine/view'
+import { GuideManager } from '../framework/GuideManager'
+import { Timer } from '../framework/Timer'
+import { TopTouchEffect } from '../framework/TopTouchEffect'
+import { UIContainer } from '../framework/UIContainer'
+import { LMainApp } from './LMainApp'
+import { SilentAudio } from './SilentAudio'
+
+export type LaunchFlags = Partial<Pick<LMainApp, 'isTestEnv' | 'isUseSDK' | 'isGuide'>>
+
+/** The nodes that live for the whole run; every screen opens below "UIRoot". */
+export function launchScene(flags: LaunchFlags): Node {
+  const layers = new UIContainer()
+  return (
+    <node>
+      <node name="MainApp" parts={[part(LMainApp, flags), new Timer()]}>
+        <node name="Manager" parts={[new SilentAudio(), new GuideManager()]} />
+        <node name="GameCommon" />
+      </node>
+      <node name="GameRoot">
+        <node name="Canvas" ref={fillView} parts={[new TopTouchEffect()]}>
+          <node name="UIRoot" parts={[layers]}>
+            <node name="SceneRoot" ref={(node) => (layers.sceenNode = node)} />
+            <node name="HudRoot" ref={(node) => (layers.hudUINode = node)} />
+            <node name="PopRoot" ref={(node) => (layers.popUINode = node)} />
+            <node name="TopRoot" ref={(node) => (layers.topPopUINode = node)} />
+            <node name="TopGuildRoot" ref={(node) => (layers.TopGuildNode = node)} />
+          </node>
+        </node>
+      </node>
+    </node>
+  )
+}

@@ -1,0 +1,18 @@
+import { addPrefabs, type Prefab } from '../engine/assets'
+import { ModuleDefine, screenPath } from '../framework/ModuleDefine'
+import { CenterTips } from './prefabs/CenterTips'
+import { CommonTips } from './prefabs/CommonTips'
+import { Login } from './prefabs/Login'
+
+/** The tree of each screen, under its key in the screen table. */
+const screens: { [Key in keyof typeof ModuleDefine]?: Prefab } = {
+  CenterTipsUI: CenterTips,
+  CommonTipsUI: CommonTips,
+  LoginUI: Login,
+}
+
+export function registerPrefabs(): void {
+  for (const [key, prefab] of Object.entries(screens)) {
+    addPrefabs({ [screenPath(ModuleDefine[key as keyof typeof ModuleDefine])]: prefab })
+  }
+}

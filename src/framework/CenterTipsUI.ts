@@ -1,0 +1,15 @@
+import type { Label } from '../engine/visuals'
+import { UIBase } from './UIBase'
+
+const showTime = 1.5
+
+/** One line of text in the middle of the screen. The last text replaces the others and stays for its full time. */
+export class CenterTipsUI extends UIBase<{ tipsTxt: string }> {
+  tips!: Label
+
+  override onShow(data?: { tipsTxt: string }): void {
+    this.tips.text = data?.tipsTxt ?? ''
+    this.unscheduleAll()
+    this.scheduleOnce(() => this.closeSelf(), showTime)
+  }
+}

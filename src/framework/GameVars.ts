@@ -1,0 +1,76 @@
+import { type Component } from '../engine/Component'
+import { liveRoot, type Node } from '../engine/Node'
+import { GuideManager } from './GuideManager'
+import { services } from './services'
+import { Timer } from './Timer'
+
+/** The game's music and sounds, as everybody uses them. */
+export interface GameAudio {
+  getMusicOn(): boolean
+  getEffectOn(): boolean
+  setMusicOn(isOn: boolean): void
+  setEffectOn(isOn: boolean): void
+  /** From 0 to 1. */
+  setAudioVolume(volume: number): void
+  playMusic(name: string, loop?: boolean): void
+  playEffect(name: string): void
+  playClickButtonEffect(): void
+  playMusicInHall(isForced?: boolean): void
+  playMusicInBattle(): void
+  stop(): void
+}
+
+/** What lives for the whole run, set once by `init` when the game starts. */
+export class GameVars {
+  static uiRootNode: Node
+  /** Holds nodes made at run time: connections, idle effects. */
+  static commonNode: Node
+  static timer: Timer
+  static audio: GameAudio
+  static guideMgr: GuideManager
+  static isTestEnv = false
+  static isUseSdk = false
+  static isGuide = true
+  /** Run time of the last login through the SDK. */
+  static lastLoginTime = 0
+  /** The content server's folder for this client, with a slash at its end. */
+  static cdnRoot = 'https://localhost/vexo/Android/'
+  private static versionUrl = ''
+  private static isInit = false
+
+  /** Where the current channel's texts lie. */
+  static get rootUrl(): string {
+    return `${this.cdnRoot}${services.mainChannel()}/`
+  }
+
+  static get resourcesVersionUrl(): string {
+    return this.versionUrl || `${this.cdnRoot}ResourcesVersion.dat`
+  }
+
+  static set resourcesVersionUrl(url: string) {
+    this.versionUrl = url
+  }
+
+  static init(isTestEnv = false, isUseSdk = false, isGuide = true): void {
+    if (this.isInit) return
+    this.isInit = true
+    const manager = sceneNode('MainApp/Manager')
+    this.uiRootNode = sceneNode('GameRoot/Canvas/UIRoot')
+    this.commonNode = sceneNode('MainApp/GameCommon')
+    Object.assign(this, { isTestEnv, isUseSdk, isGuide })
+    this.timer = sceneNode('MainApp').get(Timer)!
+    this.audio = manager.components.find(isAudio)!
+    this.guideMgr = manager.get(GuideManager)!
+    if (isUseSdk) services.startSdk()
+  }
+}
+
+function sceneNode(path: string): Node {
+  const node = liveRoot?.find(path)
+  if (!node) throw new Error(`The launch scene has no node "${path}"`)
+  return node
+}
+
+function isAudio(component: Component): component is Component & GameAudio {
+  return 'playClickButtonEffect' in component
+}

@@ -1,0 +1,149 @@
+import { Animation } from '../engine/Animation'
+import type { Node } from '../engine/Node'
+import { AudioDefine } from './AudioConst'
+import { GameVars } from './GameVars'
+import type { ScreenEntry } from './ModuleDefine'
+import { UIBaseSuper } from './UIBaseSuper'
+import { UIManager } from './UIManager'
+
+export const UIOpenState = {
+  /** Made, not shown yet. */
+  NONE: 0,
+  ENTER_ANIMA: 1,
+  SHOW: 2,
+  EXIT_ANIMA: 3,
+  /** Hidden, or about to be hidden or destroyed. */
+  CLOSE: 4,
+} as const
+export type UIOpenState = (typeof UIOpenState)[keyof typeof UIOpenState]
+
+export const UICacheType = {
+  /** A closed screen is hidden and shown again at the next opening. */
+  CACHE: 0,
+  /** A closed screen is destroyed. */
+  DESTROY: 1,
+} as const
+export type UICacheType = (typeof UICacheType)[keyof typeof UICacheType]
+
+/**
+ * The component on a screen's root node. An `Animation` beside it plays clip 0 when the screen appears
+ * and clip 1 when it leaves.
+ */
+export class UIBase<Data = unknown> extends UIBaseSuper {
+  protected _openState: UIOpenState = UIOpenState.NONE
+  protected _cacheType: UICacheType = UICacheType.DESTROY
+  protected _moduleConfig: ScreenEntry | null = null
+
+  /** Once, before the screen joins its layer. */
+  init(): void {}
+
+  /** Called by the screen manager alone. */
+  show(entry: ScreenEntry, isAnimated: boolean, data?: Data): void {
+    this._moduleConfig = entry
+    this.registerMediator()
+    if (isAnimated) {
+      this._openState = UIOpenState.ENTER_ANIMA
+      this.node.isTouchWall = false
+      this.playEnterAnimation()
+    } else {
+      this._openState = UIOpenState.SHOW
+    }
+    this.onShow(data)
+  }
+
+  /** Called by the screen manager alone. */
+  close(isAnimated = true): void {
+    this.unregisterMediator()
+    if (isAnimated) {
+      this._openState = UIOpenState.EXIT_ANIMA
+      // A second tap on what closes the screen must neither act again nor reach what lies below.
+      this.node.isTouchWall = true
+      this.playExitAnimation()
+    } else {
+      this._openState = UIOpenState.CLOSE
+      UIManager.close(this._moduleConfig)
+    }
+  }
+
+  hide(): void {
+    this.node.active = false
+    this.onHide()
+    this.onClose()
+  }
+
+  destroyUI(): void {
+    this.onClose()
+    this.node.destroy()
+  }
+
+  getUIOpenState(): UIOpenState {
+    return this._openState
+  }
+
+  setUIOpenState(state: UIOpenState): void {
+    this._openState = state
+  }
+
+  getUICacheType(): UICacheType {
+    return this._cacheType
+  }
+
+  setUICacheType(type: UICacheType): void {
+    this._cacheType = type
+  }
+
+  playEnterAnimation(): void {
+    this.playAnimationByIndex(this.node, 0, () => this.onEnterAnimationFinished(), () => this.playEnterAudioEffect())
+  }
+
+  playExitAnimation(): void {
+    this.playAnimationByIndex(this.node, 1, () => this.onExitAnimationFinished())
+  }
+
+  /** Plays a clip of a node in place of all others; without that clip it is finished at once. */
+  playAnimationByIndex(node: Node, index: number, onFinish: () => void, onStart?: () => void): void {
+    const animation = node.get(Animation)
+    animation?.finished.clear()
+    animation?.stop()
+    if (!animation?.getState(index)) {
+      onFinish()
+      return
+    }
+    animation.finished.once(onFinish)
+    animation.play(index)
+    onStart?.()
+  }
+
+  playEnterAudioEffect(): void {
+    GameVars.audio.playEffect(AudioDefine.EFFECT_POP_UI)
+  }
+
+  onEnterAnimationFinished(): void {
+    this._openState = UIOpenState.SHOW
+  }
+
+  onExitAnimationFinished(): void {
+    this._openState = UIOpenState.CLOSE
+    UIManager.close(this._moduleConfig)
+  }
+
+  closeSelf(isAnimated = true): void {
+    UIManager.close(this._moduleConfig, isAnimated)
+  }
+
+  /** At every showing, with what was passed to `open`. */
+  onShow(_data?: Data): void {}
+
+  /** At every hiding, and before the screen is destroyed. Overrides call this one. */
+  onClose(): void {
+    if (this.isRegisterMediator) this.unregisterMediator()
+  }
+
+  onHide(): void {}
+
+  /** The handler of close buttons. */
+  onClickClose(): void {
+    GameVars.audio.playClickButtonEffect()
+    this.closeSelf()
+  }
+}

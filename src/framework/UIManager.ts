@@ -1,0 +1,132 @@
+import { instantiate, type Prefab } from '../engine/assets'
+import type { Node } from '../engine/Node'
+import { GameVars } from './GameVars'
+import type { ScreenEntry } from './ModuleDefine'
+import { UIBase, UICacheType, UIOpenState } from './UIBase'
+import { UIContainer } from './UIContainer'
+import { UILoaderMgr } from './UILoaderManager'
+
+/** The screens of one layer. */
+class UIPopManager {
+  constructor(private readonly _rootNode: Node) {}
+
+  getRootNode(): Node {
+    return this._rootNode
+  }
+
+  addUI(node: Node): void {
+    this._rootNode.addChild(node)
+  }
+
+  /** A screen stays on the layer where it was opened first. */
+  changeToTop(node: Node): void {
+    node.siblingIndex = this._rootNode.children.length - 1
+  }
+}
+
+/** Opens, stacks and closes the screens. */
+export class UIManager {
+  /** Live screens in the order in which they were made. */
+  private static readonly _uiMap = new Map<ScreenEntry, Node>()
+  private static readonly _popManager = new Map<number, UIPopManager>()
+  private static _uiContainer: UIContainer | null = null
+
+  /** Makes and shows a screen, or brings the live one to the top and shows it again. */
+  static open(entry: ScreenEntry | null | undefined, layer: number, data?: unknown): void {
+    if (!entry) return
+    const layerScreens = this.getPopManager(layer)
+    if (this.showAgain(entry, layerScreens, data)) return
+    UILoaderMgr.load(entry, (error, prefab) => {
+      if (this.showAgain(entry, layerScreens, data)) return
+      if (!error && prefab && UILoaderMgr.checkLoadValid(entry)) this.make(entry, prefab, layerScreens, data)
+    })
+  }
+
+  private static showAgain(entry: ScreenEntry, layerScreens: UIPopManager, data: unknown): boolean {
+    const node = this._uiMap.get(entry)
+    if (!node?.isValid) return false
+    const wasHidden = !node.active
+    layerScreens.changeToTop(node)
+    this.show(entry, node, wasHidden, data)
+    return true
+  }
+
+  private static make(entry: ScreenEntry, prefab: Prefab, layerScreens: UIPopManager, data: unknown): void {
+    const node = instantiate(prefab)
+    if (!screenOf(node)) {
+      console.error(`The prefab of ${entry.prefabName} is no screen`)
+      return
+    }
+    UILoaderMgr.addRef(entry)
+    this.init(node)
+    layerScreens.addUI(node)
+    this.show(entry, node, true, data)
+    this._uiMap.set(entry, node)
+  }
+
+  static init(node: Node): void {
+    screenOf(node)?.init()
+  }
+
+  static show(entry: ScreenEntry, node: Node, isAnimated: boolean, data?: unknown): void {
+    node.active = true
+    screenOf(node)?.show(entry, isAnimated, data)
+  }
+
+  /** Closes a screen, or gives up its pending load. */
+  static close(entry: ScreenEntry | null | undefined, isAnimated = true): void {
+    if (!entry) return
+    const node = this._uiMap.get(entry)
+    if (!node) {
+      UILoaderMgr.close(entry)
+      return
+    }
+    const screen = screenOf(node)
+    const state = screen?.getUIOpenState()
+    if (state === UIOpenState.ENTER_ANIMA || state === UIOpenState.SHOW) screen?.close(isAnimated)
+    else if (state === UIOpenState.CLOSE) this.remove(entry, node)
+  }
+
+  /** Closes all screens at once, without their exit animations. */
+  static closeAll(): void {
+    this.removeWhere(() => true)
+  }
+
+  /** The same for the screens of one layer. */
+  static closeContainerUI(layer: number): void {
+    const { name } = this.getPopManager(layer).getRootNode()
+    this.removeWhere((node) => node.parent?.name === name)
+  }
+
+  private static removeWhere(isMeant: (node: Node) => boolean): void {
+    for (const [entry, node] of [...this._uiMap]) {
+      // Hooks of one screen may have closed the next.
+      if (node.isValid && this._uiMap.get(entry) === node && isMeant(node)) this.remove(entry, node)
+    }
+  }
+
+  private static remove(entry: ScreenEntry, node: Node): void {
+    const screen = screenOf(node)
+    if (screen?.getUICacheType() === UICacheType.CACHE) {
+      screen.hide()
+      return
+    }
+    screen?.destroyUI()
+    UILoaderMgr.decRef(entry)
+    // Its last hooks may have opened it anew.
+    if (this._uiMap.get(entry) === node) this._uiMap.delete(entry)
+  }
+
+  static getPopManager(layer: number): UIPopManager {
+    this._uiContainer ??= GameVars.uiRootNode.get(UIContainer)!
+    const known = this._popManager.get(layer)
+    if (known) return known
+    const made = new UIPopManager(this._uiContainer.GetContainer(layer))
+    this._popManager.set(layer, made)
+    return made
+  }
+}
+
+function screenOf(node: Node): UIBase | null {
+  return node.get(UIBase)
+}

@@ -1,0 +1,13 @@
+import type { Node, Point } from '../engine/Node'
+
+/** What the framework needs of the features above it; each is set by the app at the start. */
+export const services = {
+  /** Id of the player whose values are stored; 0 until they have arrived. */
+  playerId: (): number => 0,
+  /** The channel that chooses the folder on the content server. */
+  mainChannel: (): string => 'local',
+  /** Starts the publisher's SDK. */
+  startSdk(): void {},
+  /** Plays an effect of the effect table below a node, at a world position. */
+  showEffect(_effectId: number, _parent: Node, _position: Point): void {},
+}
