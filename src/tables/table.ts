@@ -30,6 +30,27 @@ export function indexRows<Row>(tables: readonly Table<Row>[], keyOf: (row: Row) 
   return new Map(entries.sort((a, b) => a[0] - b[0]))
 }
 
+/** All rows of each key, in table order. */
+export function groupRows<Row>(table: Table<Row>, keyOf: (row: Row) => number): ReadonlyMap<number, readonly Row[]> {
+  const groups = new Map<number, Row[]>()
+  for (const row of table.config) {
+    const group = groups.get(keyOf(row))
+    if (group) group.push(row)
+    else groups.set(keyOf(row), [row])
+  }
+  return groups
+}
+
+/** Rows by two keys, such as group and level. */
+export function indexPairs<Row>(
+  table: Table<Row>,
+  outerKeyOf: (row: Row) => number,
+  innerKeyOf: (row: Row) => number,
+): ReadonlyMap<number, ReadonlyMap<number, Row>> {
+  const outer = [...groupRows(table, outerKeyOf)]
+  return new Map(outer.map(([key, rows]) => [key, new Map(rows.map((row) => [innerKeyOf(row), row]))]))
+}
+
 /** Builds a value at its first use and keeps it for the rest of the run. */
 export function lazy<Value>(build: () => Value): () => Value {
   let value: Value | undefined

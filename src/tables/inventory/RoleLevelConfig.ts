@@ -1,0 +1,68 @@
+import { RoleProperties } from '../../battle/FighterConst'
+import { baseAttack, baseAttackSpeed, levelsTo, maxCurveLevel, scaled } from '../levelCurve'
+import { makeTable, props } from '../table'
+import type { CardLevelRow } from './HeroLevelConfig'
+import { RoleTypeConfig } from './RoleTypeConfig'
+
+type Factors = readonly [attack: number, speed: number]
+
+/** Thousandths of the common curve, by the way a role's bullet hits. */
+const straight: Factors = [1000, 1000]
+const homing: Factors = [950, 1000]
+const aroundItself: Factors = [1200, 1000]
+const turning: Factors = [900, 1100]
+const piercing: Factors = [950, 900]
+
+const factorsOf: Readonly<Record<number, Factors>> = {
+  2: aroundItself,
+  3: turning,
+  /** The first to slow and freeze: it pays with its strength. */
+  4: [650, 800],
+  5: piercing,
+  6: homing,
+  8: aroundItself,
+  9: turning,
+  10: aroundItself,
+  15: homing,
+  17: homing,
+  18: homing,
+  19: aroundItself,
+  25: turning,
+  26: turning,
+  27: homing,
+  29: piercing,
+  32: piercing,
+  33: piercing,
+  34: homing,
+  35: piercing,
+  36: homing,
+  38: homing,
+  39: piercing,
+  40: piercing,
+}
+
+/** Attack in percent by band, so that a rarer role is a little stronger at the same level. */
+function bandPercent(group: number): number {
+  if (group <= 8) return 100
+  return group <= 20 ? 105 : 110
+}
+
+/** Cards of the first twenty groups stop earlier, but recommended line-ups show them at levels up to 80. */
+function lastLevel(group: number): number {
+  return group <= 20 ? 120 : maxCurveLevel
+}
+
+const rows = RoleTypeConfig.config.flatMap(({ group_id }) => {
+  const [attack, speed] = factorsOf[group_id] ?? straight
+  const attackShare = Math.round((attack * bandPercent(group_id)) / 100)
+  return levelsTo(lastLevel(group_id)).map((level): CardLevelRow => ({
+    group_id,
+    level,
+    props: props({
+      [RoleProperties.attack]: scaled(baseAttack(level), attackShare),
+      [RoleProperties.attack_speed]: scaled(baseAttackSpeed(level), speed),
+    }),
+  }))
+})
+
+export const RoleLevelConfig = makeTable('RoleLevelConfig', rows, 'RoleTypeConfig')
