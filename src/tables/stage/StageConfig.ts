@@ -1,0 +1,88 @@
+import { makeTable } from '../table'
+import { mazePoints } from './mazePlan'
+import { MazeStageConfig } from './MazeStageConfig'
+import { mainStageGifts } from './StageAwardConfig'
+import { stageTitle } from './stageTitles'
+import { padDays, range, type WaveRow } from './waveRow'
+
+interface StageSeed {
+  readonly step: number
+  readonly map_id: number
+  /** The last one ends the stage. */
+  readonly bossDays: readonly number[]
+  readonly multipliers: readonly number[]
+  /** The monsters' level in each block of ten days. */
+  readonly levels: readonly number[]
+}
+
+/** The stages that teach the game, from stage 1 on. */
+const firstStages: readonly StageSeed[] = [
+  { step: 8, map_id: 1, bossDays: [10], multipliers: [1, 2, 4, 10, 20], levels: [1] },
+  { step: 8, map_id: 2, bossDays: [10], multipliers: [1, 2, 4, 10, 20], levels: [1] },
+  { step: 12, map_id: 3, bossDays: [5, 10], multipliers: [1, 2, 4, 10, 20], levels: [3] },
+  { step: 12, map_id: 4, bossDays: [5, 10], multipliers: [1, 4, 5, 20, 30], levels: [4] },
+  { step: 12, map_id: 4, bossDays: [8, 9, 10], multipliers: [1, 4, 5, 20, 30], levels: [5] },
+  { step: 12, map_id: 4, bossDays: [5, 10, 15], multipliers: [1, 4, 5, 20, 30], levels: [6, 7] },
+  { step: 12, map_id: 3, bossDays: [5, 10, 15], multipliers: [1, 4, 5, 20, 30], levels: [7, 8] },
+  { step: 12, map_id: 1, bossDays: [5, 10, 15], multipliers: [1, 4, 5, 20, 30], levels: [8, 9] },
+  { step: 8, map_id: 1, bossDays: [5, 10, 15], multipliers: [1, 4, 5, 20, 30], levels: [9, 10] },
+  { step: 8, map_id: 4, bossDays: [11, 12, 13, 14, 15], multipliers: [1, 4, 5, 10, 12], levels: [10, 12] },
+  { step: 8, map_id: 2, bossDays: [5, 10], multipliers: [1, 4, 10, 20, 30], levels: [14] },
+  { step: 12, map_id: 1, bossDays: [5, 10], multipliers: [1, 4, 10, 20, 30], levels: [15] },
+  { step: 12, map_id: 2, bossDays: [5, 10], multipliers: [1, 5, 10, 20, 30], levels: [16] },
+  { step: 12, map_id: 4, bossDays: [5, 10], multipliers: [1, 5, 10, 20, 30], levels: [17] },
+]
+
+/** Two stages gather bosses of earlier stages, day after day and without a board reset. */
+const bossParades: Readonly<Record<number, readonly number[]>> = {
+  5: [70010010, 70010030, 70010146],
+  10: [70010066, 70010146, 70010224, 70010318, 70010369],
+}
+
+/** Later stages end with their last gift, meet a boss on each gift day and are as strong as the maze level. */
+function laterStage(id: number): StageSeed {
+  const maze = MazeStageConfig.config.find((row) => row.id === id)
+  const isSteep = id % 5 === 0
+  const base = 51 + Math.round(1.55 * (id - 36))
+  return {
+    step: 12,
+    map_id: ((id - 15) % 4) + 1,
+    bossDays: mainStageGifts(id).map((gift) => gift.day),
+    multipliers: maze?.hp_mul_list ?? (isSteep ? [1, 5, 20, 30, 40] : [1, 5, 10, 20, 30]),
+    levels: [1, 11, 21].map((day, block) => {
+      return maze?.days_list[day - 1].level ?? base + (isSteep ? [0, 2, 5] : [0, 1, 2])[block]
+    }),
+  }
+}
+
+/** The first ten stages own their spawn points; the others borrow those of stages 3 to 12 in turn. */
+function pointsOf(id: number, day: number, bossDays: readonly number[]): readonly number[] {
+  const source = id <= 10 ? id : ((id - 11) % 10) + 3
+  const boss = bossDays.indexOf(day)
+  if (boss >= 0) return id in bossParades ? [bossParades[id][boss]] : mazePoints(source, 10 * (boss + 1))
+  // Every tenth day of the source has a boss: an ordinary tenth day is a breather with the points of day 5 of its ten.
+  return mazePoints(source, day % 10 === 0 ? day - 5 : day).slice(0, 2)
+}
+
+const rows = range(1, 100).map((id): WaveRow => {
+  const { step, map_id, bossDays, multipliers, levels } = firstStages[id - 1] ?? laterStage(id)
+  const days = Math.max(...bossDays)
+  const plans = range(1, days).map((day) => ({
+    level: levels[Math.floor((day - 1) / 10)],
+    repeat_times: bossDays.includes(day) ? 1 : 3,
+    point_id_list: pointsOf(id, day, bossDays),
+  }))
+  return {
+    id,
+    name: stageTitle(id),
+    step,
+    map_id,
+    days,
+    day_is_boss: bossDays,
+    reset_days: id in bossParades ? [] : bossDays,
+    hp_mul_list: multipliers,
+    days_list: padDays(plans, 40),
+  }
+})
+
+export const StageConfig = makeTable('StageConfig', rows)
