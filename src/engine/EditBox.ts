@@ -28,6 +28,7 @@ export class EditBox extends Component {
   readonly submitted = new Signal<[string]>()
   private value = ''
   private textColor: number | null = null
+  private isEdited = false
   private stopListening: (() => void) | null = null
 
   get text(): string {
@@ -50,12 +51,23 @@ export class EditBox extends Component {
   }
 
   override onEnable(): void {
-    this.stopListening = listenTouch(this.node, { end: () => input?.edit(this) })
+    this.stopListening = listenTouch(this.node, { end: () => this.edit() })
   }
 
   override onDisable(): void {
     this.stopListening?.()
-    input?.edit(null)
+    if (this.isEdited) input?.edit(null)
+  }
+
+  private edit(): void {
+    this.isEdited = true
+    input?.edit(this)
+  }
+
+  /** The input has been closed. */
+  submit(): void {
+    this.isEdited = false
+    this.submitted.emit(this.value)
   }
 
   private show(): void {

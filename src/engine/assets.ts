@@ -26,6 +26,7 @@ export function addPrefabFamily(folder: string, find: (name: string) => Prefab |
   families.push({ folder, find })
 }
 
+/** Without any list of sounds every path is taken to be right. */
 export function addSounds(paths: Iterable<string>): void {
   for (const path of paths) sounds.add(path)
 }
@@ -60,7 +61,7 @@ export function loadPicture(path: string, done: LoadCallback<string>): void {
 
 /** Answers the path itself, to be given to the platform's audio. */
 export function loadSound(path: string, done: LoadCallback<string>): void {
-  loads.push({ path, find: (name) => (sounds.has(name) ? name : null), done })
+  loads.push({ path, find: (name) => (sounds.size === 0 || sounds.has(name) ? name : null), done })
 }
 
 export function hasPendingLoads(): boolean {

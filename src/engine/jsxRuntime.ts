@@ -3,7 +3,8 @@ import { Node } from './Node'
 
 // Screens are written as trees: <node>, component classes and functions that return a node.
 
-interface Place {
+/** What every element takes: its node's name, place and children. */
+export interface Place {
   name?: string
   x?: number
   y?: number
@@ -21,7 +22,7 @@ interface Place {
   parts?: readonly Component[]
   children?: Children
 }
-type Children = Node | null | undefined | false | readonly Children[]
+export type Children = Node | null | undefined | false | readonly Children[]
 
 type ComponentClass = new () => Component
 type OwnFields<C> = { [K in keyof C as K extends keyof Component ? never : K]?: C[K] }

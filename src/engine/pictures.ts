@@ -13,8 +13,9 @@ export function addPictures(sizes: Iterable<readonly [string, PictureSize]>): vo
   for (const [path, size] of sizes) pictures.set(path, size)
 }
 
+/** Without any list of pictures every path is taken to be right. */
 export function hasPicture(path: string): boolean {
-  return pictures.has(path)
+  return pictures.size === 0 || pictures.has(path)
 }
 
 /** The size of a picture in design units. One that does not exist is reported once and leaves its place empty. */

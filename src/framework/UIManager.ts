@@ -117,6 +117,12 @@ export class UIManager {
     if (this._uiMap.get(entry) === node) this._uiMap.delete(entry)
   }
 
+  /** The screen when it is open and not hidden. */
+  static getScreen(entry: ScreenEntry): UIBase | null {
+    const node = this._uiMap.get(entry)
+    return node?.isValid && node.active ? screenOf(node) : null
+  }
+
   static getPopManager(layer: number): UIPopManager {
     this._uiContainer ??= GameVars.uiRootNode.get(UIContainer)!
     const known = this._popManager.get(layer)

@@ -16,7 +16,7 @@ export function offerTextInput(host: HTMLElement): void {
     current = null
     field.hidden = true
     if (box.label?.isValid) box.label.node.opacity = 255
-    if (box.isValid) box.submitted.emit(box.text)
+    if (box.isValid) box.submit()
   }
   field.addEventListener('input', () => current?.type(field.value))
   field.addEventListener('blur', finish)

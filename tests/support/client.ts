@@ -1,0 +1,224 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { setTimeout as wait } from 'node:timers/promises'
+import { vi } from 'vitest'
+import { WebSocket } from 'ws'
+import { type AtlasFile, pictureSizes } from '../../art/format'
+import type { LaunchSettings } from '../../src/app/launch'
+import type { Node } from '../../src/engine/Node'
+import type { RawSocket } from '../../src/engine/platform'
+import type { ModuleDefine } from '../../src/framework/ModuleDefine'
+import type { UIBase } from '../../src/framework/UIBase'
+
+type ScreenKey = keyof typeof ModuleDefine
+
+export interface ClientOptions extends LaunchSettings {
+  /** Stored texts; hand the same map to a second client for the same device. */
+  storage?: Map<string, string>
+  /** Device clock at the start, in milliseconds; it moves on with the frames. */
+  now?: number
+  /** Start of the random numbers for looks and sounds. */
+  seed?: number
+  /** The window in pixels. */
+  window?: { width: number; height: number }
+}
+
+const frameTime = 1 / 60
+const atlasPath = 'dist/assets/atlas.json'
+
+/**
+ * Starts the whole game without a picture, with modules of its own: a second client is a second device or a reload.
+ * A test that needs the game's classes gets them by `await import(…)` after this call; until the next client is made
+ * they are this one's.
+ */
+export async function createClient(options: ClientOptions = {}): Promise<Client> {
+  vi.resetModules()
+  return new Client(await loadGame(), options)
+}
+
+type Game = Awaited<ReturnType<typeof loadGame>>
+
+async function loadGame() {
+  return {
+    ...(await import('../../src/app/launch')),
+    ...(await import('../../src/engine/assets')),
+    ...(await import('../../src/engine/frame')),
+    ...(await import('../../src/engine/pictures')),
+    ...(await import('../../src/engine/platform')),
+    ...(await import('../../src/engine/touch')),
+    ...(await import('../../src/engine/view')),
+    ...(await import('../../src/engine/visuals')),
+    ...(await import('../../src/framework/ModuleDefine')),
+    ...(await import('../../src/framework/UIBase')),
+    ...(await import('../../src/framework/UIContainer')),
+    ...(await import('../../src/framework/UIManager')),
+    nodes: await import('../../src/engine/Node'),
+  }
+}
+
+/** A player in front of the game: looks, taps and waits. Nodes are meant by their name or by the text they show. */
+export class Client {
+  /** Device clock in milliseconds. */
+  now: number
+  readonly storage: Map<string, string>
+  /** Paths of all sounds played so far. */
+  readonly sounds: string[] = []
+  /** Path of the music that plays. */
+  music: string | null = null
+  /** Plays the current music to its end. */
+  endMusic: () => void = () => {}
+  private readonly answers: { key: ScreenKey; act: () => void; seen: UIBase | null; answered: UIBase | null }[] = []
+
+  constructor(private readonly game: Game, options: ClientOptions) {
+    const { storage = new Map<string, string>(), now = Date.now(), seed = 1, window, ...settings } = options
+    this.storage = storage
+    this.now = now
+    game.usePlatform({
+      createSocket: (url) => new WebSocket(url) as unknown as RawSocket,
+      storage: {
+        get: (key) => storage.get(key) ?? null,
+        set: (key, value) => void storage.set(key, value),
+        remove: (key) => void storage.delete(key),
+      },
+      audio: {
+        playMusic: (path, { onEnd }) => {
+          this.music = path
+          this.endMusic = onEnd
+        },
+        stopMusic: () => { this.music = null },
+        playEffect: (path) => void this.sounds.push(path),
+      },
+      now: () => this.now,
+      random: randomFrom(seed),
+    })
+    if (window) game.resizeWindow(window.width, window.height)
+    if (existsSync(atlasPath)) game.addPictures(pictureSizes(JSON.parse(readFileSync(atlasPath, 'utf8')) as AtlasFile))
+    game.launch(settings)
+    this.settle()
+  }
+
+  // Time
+
+  frame(dt = frameTime): void {
+    this.now += dt * 1000
+    this.game.stepFrame(dt)
+    this.giveAnswers()
+  }
+
+  /** Lets some seconds pass at once; what comes over the network does not arrive meanwhile. */
+  run(seconds: number): void {
+    for (let frames = Math.round(seconds / frameTime); frames > 0; frames--) this.frame()
+  }
+
+  /** Goes on until everything asked for has been loaded and shown. */
+  settle(): void {
+    do this.frame()
+    while (this.game.hasPendingLoads())
+  }
+
+  /** Plays on, with the network, until something is so. */
+  async until(isSo: () => unknown, what = String(isSo), seconds = 5): Promise<void> {
+    const end = performance.now() + seconds * 1000
+    while (!isSo()) {
+      if (performance.now() > end) throw new Error(`In vain for ${seconds} s: ${what}\nOn the screen: ${this.texts().join(' | ')}`)
+      await wait(1)
+      this.frame()
+    }
+  }
+
+  // Looking
+
+  /** The topmost active node of this name or text, or null. */
+  find(nameOrText: string): Node | null {
+    const { nodes, Label } = this.game
+    let found: Node | null = null
+    for (const node of nodes.liveRoot!.walk()) {
+      if (node.live && (node.name === nameOrText || node.get(Label)?.text === nameOrText)) found = node
+    }
+    return found
+  }
+
+  get(nameOrText: string): Node {
+    const node = this.find(nameOrText)
+    if (!node) throw new Error(`Nothing is called or reads "${nameOrText}". On the screen: ${this.texts().join(' | ')}`)
+    return node
+  }
+
+  /** The text of a label, or of the first one inside a node. */
+  read(name: string): string {
+    return this.get(name).getBelow(this.game.Label)?.text ?? ''
+  }
+
+  /** Everything that can be read, from the lowest layer to the highest. */
+  texts(): string[] {
+    const labels = [...this.game.nodes.liveRoot!.walk()].filter((node) => node.live).map((node) => node.get(this.game.Label)?.text)
+    return labels.filter((text): text is string => Boolean(text))
+  }
+
+  /** The component of a screen that is open, or null. */
+  screen<Screen extends UIBase>(key: ScreenKey): Screen | null {
+    const { UIManager, ModuleDefine } = this.game
+    return UIManager.getScreen(ModuleDefine[key]) as Screen | null
+  }
+
+  // Acting
+
+  /** Opens a screen and waits until it is there. */
+  open(key: ScreenKey, data?: unknown, layer: number = this.game.UIContainerType.popUIType): void {
+    this.game.UIManager.open(this.game.ModuleDefine[key], layer, data)
+    this.settle()
+  }
+
+  /** Touches the middle of a node, however covered it is, and lets go after some seconds. */
+  tap(nameOrText: string, seconds = 0): void {
+    const { x, y } = this.middleOf(nameOrText)
+    this.game.touchStart(x, y)
+    this.run(seconds)
+    this.game.touchEnd(x, y)
+    this.settle()
+  }
+
+  /** Drags from the middle of a node by a way in design units. */
+  drag(nameOrText: string, dx: number, dy: number): void {
+    const { x, y } = this.middleOf(nameOrText)
+    const { touchStart, touchMove, touchEnd } = this.game
+    touchStart(x, y)
+    for (let step = 1; step <= 5; step++) {
+      touchMove(x + (dx * step) / 5, y + (dy * step) / 5)
+      this.frame()
+    }
+    touchEnd(x + dx, y + dy)
+    this.settle()
+  }
+
+  /** Answers a screen whenever it appears, in the frame after, as a person would. */
+  answer(key: ScreenKey, act: () => void): void {
+    this.answers.push({ key, act, seen: null, answered: null })
+  }
+
+  private giveAnswers(): void {
+    for (const answer of this.answers) {
+      const screen = this.screen(answer.key)
+      const isNew = screen !== answer.answered
+      if (screen && isNew && screen === answer.seen) {
+        answer.answered = screen
+        answer.act()
+      }
+      answer.seen = screen
+      if (!screen) answer.answered = null
+    }
+  }
+
+  private middleOf(nameOrText: string): { x: number; y: number } {
+    const node = this.get(nameOrText)
+    return node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+  }
+}
+
+/** The same numbers for the same start. */
+function randomFrom(seed: number): () => number {
+  let state = seed
+  return () => {
+    state = (state * 48271) % 2147483647
+    return state / 2147483647
+  }
+}
