@@ -14,6 +14,7 @@ export function makeTable<Row extends object>(name: string, rows: Row[], sheet =
   return Object.freeze({ excelName: `${sheet}.xlsx`, version: '1.0.1', config: Object.freeze(rows) })
 }
 
+/** For rows written by hand; tables of thousands of rows make their maps directly, which is ten times faster. */
 export function props(values: Record<number, number>): PropMap {
   return new Map(Object.entries(values).map(([id, value]) => [Number(id), value]))
 }

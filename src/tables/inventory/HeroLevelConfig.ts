@@ -1,6 +1,6 @@
 import { RoleProperties } from '../../battle/FighterConst'
 import { baseAttack, levelsTo, maxCurveLevel, scaled } from '../levelCurve'
-import { makeTable, props, type PropMap } from '../table'
+import { makeTable, type PropMap } from '../table'
 
 /** The base properties of a role or hero at one card level. */
 export interface CardLevelRow {
@@ -22,13 +22,13 @@ const rows = heroes.flatMap(([attack, speed, levels], index) =>
   levelsTo(levels).map((level): CardLevelRow => ({
     group_id: index + 1,
     level,
-    props: props({
-      [RoleProperties.hp]: 1000,
-      [RoleProperties.attack]: scaled(baseAttack(level), attack),
-      [RoleProperties.defense]: 0,
-      [RoleProperties.attack_speed]: speed,
-      [RoleProperties.move_speed]: 200,
-    }),
+    props: new Map([
+      [RoleProperties.hp, 1000],
+      [RoleProperties.attack, scaled(baseAttack(level), attack)],
+      [RoleProperties.defense, 0],
+      [RoleProperties.attack_speed, speed],
+      [RoleProperties.move_speed, 200],
+    ]),
   })),
 )
 

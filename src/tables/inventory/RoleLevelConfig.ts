@@ -1,6 +1,6 @@
 import { RoleProperties } from '../../battle/FighterConst'
 import { baseAttack, baseAttackSpeed, levelsTo, maxCurveLevel, scaled } from '../levelCurve'
-import { makeTable, props } from '../table'
+import { makeTable } from '../table'
 import type { CardLevelRow } from './HeroLevelConfig'
 import { RoleTypeConfig } from './RoleTypeConfig'
 
@@ -58,10 +58,10 @@ const rows = RoleTypeConfig.config.flatMap(({ group_id }) => {
   return levelsTo(lastLevel(group_id)).map((level): CardLevelRow => ({
     group_id,
     level,
-    props: props({
-      [RoleProperties.attack]: scaled(baseAttack(level), attackShare),
-      [RoleProperties.attack_speed]: scaled(baseAttackSpeed(level), speed),
-    }),
+    props: new Map([
+      [RoleProperties.attack, scaled(baseAttack(level), attackShare)],
+      [RoleProperties.attack_speed, scaled(baseAttackSpeed(level), speed)],
+    ]),
   }))
 })
 
