@@ -2,6 +2,7 @@ import { Component } from './Component'
 import type { Node, Point } from './Node'
 import { Signal } from './Signal'
 import { listenTouch, type Touch } from './touch'
+import { isReached } from './timers'
 import { easings } from './tween'
 import { Mask } from './visuals'
 
@@ -160,9 +161,10 @@ export class ScrollView extends Component {
 
   private follow(move: NonNullable<ScrollView['move']>, dt: number): void {
     move.elapsed += dt
-    const share = easings.quadOut(Math.min(1, move.elapsed / move.time))
+    const isOver = isReached(move.elapsed, move.time)
+    const share = isOver ? 1 : easings.quadOut(move.elapsed / move.time)
     this.place({ x: move.from.x + (move.to.x - move.from.x) * share, y: move.from.y + (move.to.y - move.from.y) * share })
-    if (share >= 1) this.move = null
+    if (isOver) this.move = null
   }
 
   private roll(dt: number): void {

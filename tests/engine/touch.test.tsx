@@ -1,0 +1,114 @@
+import { beforeEach, expect, test } from 'vitest'
+import { Button, TouchBlock } from '../../src/engine/Button'
+import { part } from '../../src/engine/jsxRuntime'
+import type { Node } from '../../src/engine/Node'
+import { Toggle, ToggleGroup } from '../../src/engine/Toggle'
+import { listenTouch, touchEnd, touchMove, touchStart, type Touch } from '../../src/engine/touch'
+import { Mask } from '../../src/engine/visuals'
+import { run, stage } from '../support/stage'
+
+const log: string[] = []
+const logged = () => log.splice(0)
+beforeEach(logged)
+
+/** Logs every event of a node; `react` runs at a start. */
+function listen(name: string, react?: (touch: Touch) => void, early = false): (node: Node) => void {
+  const write = (phase: string) => (touch: Touch) => {
+    log.push(`${name} ${phase}`)
+    if (phase === 'start') react?.(touch)
+  }
+  return (node) => {
+    listenTouch(node, { start: write('start'), move: write('move'), end: write('end'), cancel: write('cancel') }, { early })
+  }
+}
+
+function tap(x: number, y: number): void {
+  touchStart(x, y)
+  touchEnd(x, y)
+}
+
+test('a touch stays with the node that took its start, and is heard around it', () => {
+  stage(
+    <node w={100} h={100} ref={listen('all', undefined, true)}>
+      <node w={50} h={50} ref={listen('below')} />
+      <node w={50} h={50} ref={listen('outer')}>
+        <node w={20} h={20} ref={listen('inner')} />
+      </node>
+    </node>,
+  )
+  touchStart(0, 0)
+  expect(logged()).toEqual(['all start', 'inner start', 'outer start'])
+  touchMove(15, 0)
+  touchStart(5, 5, 1)
+  touchEnd(40, 0)
+  expect(logged()).toEqual(['all move', 'inner move', 'outer move', 'all cancel', 'inner cancel', 'outer cancel'])
+  tap(45, 45)
+  expect(logged()).toEqual(['all start', 'all end'])
+})
+
+test('a filter above the screens lets a touch pass or keeps it, and hears the end either way', () => {
+  let isOpen = true
+  const filter = listen('filter', (touch) => { if (isOpen) touch.passOn() })
+  stage(
+    <node>
+      <Button w={50} h={50} onClick={() => log.push('click')} />
+      <node w={100} h={100} ref={filter} />
+    </node>,
+  )
+  tap(0, 0)
+  isOpen = false
+  tap(0, 0)
+  expect(logged()).toEqual(['filter start', 'filter end', 'click', 'filter start', 'filter end'])
+})
+
+test('buttons act where they can be seen and touched', () => {
+  const clicks = (name: string) => ({ name, w: 40, h: 40, onClick: () => log.push(name) })
+  const root = stage(
+    <node>
+      <Button {...clicks('covered')} />
+      <node w={100} h={100} parts={[new TouchBlock()]} />
+      <node x={100} w={40} h={40} parts={[new Mask()]}>
+        <Button {...clicks('clipped')} x={30} />
+      </node>
+      <Button {...clicks('cell')} x={200}>
+        <Button {...clicks('tap off')} interactable={false} />
+      </Button>
+    </node>,
+  )
+  tap(0, 0)
+  tap(130, 0)
+  expect(logged()).toEqual([])
+  tap(115, 0)
+  tap(200, 0)
+  expect(logged()).toEqual(['clipped', 'cell'])
+
+  // A long press clicks as well, a release beside the button does not, and the button is as large as before.
+  touchStart(200, 0)
+  run(4)
+  touchEnd(205, 0)
+  touchStart(200, 0)
+  touchEnd(250, 0)
+  expect(logged()).toEqual(['cell'])
+  expect(root.children[0]!.child('cell')!.scaleX).toBe(1)
+
+  // A wall takes all touches that reach its layer, wherever they are.
+  root.children[0]!.child('covered')!.isTouchWall = true
+  tap(115, 0)
+  expect(logged()).toEqual(['clipped'])
+  root.children[0]!.child('cell')!.isTouchWall = true
+  tap(115, 0)
+  tap(200, 0)
+  expect(logged()).toEqual([])
+})
+
+test('one toggle of a group is on, and only taps call handlers', () => {
+  const group = new ToggleGroup()
+  const toggles = [0, 1].map((index) => part(Toggle, { group, onToggle: (isOn) => log.push(`${index} ${isOn}`) }))
+  stage(<node>{toggles.map((toggle, index) => <node x={index * 50} w={40} h={40} parts={[toggle]} />)}</node>)
+  toggles[0]!.checked = true
+  expect(logged()).toEqual([])
+  tap(50, 0)
+  tap(50, 0)
+  expect(logged()).toEqual(['1 true'])
+  expect(toggles.map(({ checked }) => checked)).toEqual([false, true])
+})
