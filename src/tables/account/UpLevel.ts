@@ -1,12 +1,14 @@
+import type { ItemRecord } from '../../inventory/BagConst'
+import { ItemTypeId } from '../../inventory/ItemConst'
+import { item } from '../items'
 import { makeTable } from '../table'
 
-const EXP = 20003
 const MAX_COST_LEVEL = 199
 
 export interface UpLevelRow {
   readonly level: number
-  /** One item record: the experience (under 3002) that fills the bar of this level. */
-  readonly cost: readonly Readonly<Record<number, number>>[]
+  /** One record: the experience that fills the bar of this level. */
+  readonly cost: readonly Readonly<ItemRecord>[]
 }
 
 const firstCounts = [
@@ -22,5 +24,5 @@ function countOf(level: number): number {
 }
 
 export const UpLevel = makeTable<UpLevelRow>('UpLevel', Array.from({ length: MAX_COST_LEVEL }, (_, index) => {
-  return { level: index + 1, cost: [{ 1001: EXP, 3002: countOf(index + 1) }] }
+  return { level: index + 1, cost: [item(ItemTypeId.EXP, countOf(index + 1))] }
 }))

@@ -1,0 +1,63 @@
+import type { WebSocket } from 'ws'
+import { encodeFrame, HEADER_LENGTH, readHeader } from '../protocol/frame'
+import { messageType, messageTypes, type MessageDraft, type MsgId } from '../protocol/messages'
+import type { Origin } from './origin'
+
+/** The server that a connection has reached. */
+export interface Listener {
+  receive(id: number, message: unknown): void
+  closed?(): void
+}
+
+/** One client's socket. What its first message is decides which server it talks to. */
+export class Connection {
+  private listener: Listener | undefined
+
+  constructor(
+    private readonly socket: WebSocket,
+    /** The address under which the client sees this machine. */
+    readonly origin: Origin,
+    private readonly listen: (id: number, connection: Connection) => Listener | undefined,
+  ) {
+    socket.on('message', (data, isBinary) => {
+      if (isBinary) this.receive(data as Buffer)
+    })
+    socket.on('close', () => this.listener?.closed?.())
+    // A frame that breaks the protocol or its limits ends the connection by itself.
+    socket.on('error', () => {})
+  }
+
+  send<Id extends MsgId>(id: Id, message: MessageDraft<Id>): void {
+    this.sendFrame(encodeFrame(id, messageType(id), message))
+  }
+
+  sendFrame(frame: Uint8Array): void {
+    if (this.socket.readyState === this.socket.OPEN) this.socket.send(frame)
+  }
+
+  /** Ends the connection for good: the client does not come back by itself. */
+  close(): void {
+    this.socket.close(1000)
+  }
+
+  /** Ends the connection so that the client logs in anew and gets its data afresh. */
+  drop(): void {
+    this.socket.close(1011)
+  }
+
+  /** Whatever is no whole, known message is left unheard. */
+  private receive(frame: Buffer): void {
+    const header = readHeader(frame)
+    if (!header || header.length !== frame.length) return
+    const type = messageTypes.get(header.id)
+    if (!type) return
+    let message: unknown
+    try {
+      message = type.decode(frame.subarray(HEADER_LENGTH))
+    } catch {
+      return
+    }
+    this.listener ??= this.listen(header.id, this)
+    this.listener?.receive(header.id, message)
+  }
+}

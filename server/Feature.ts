@@ -1,0 +1,28 @@
+import type { Message, MsgId } from '../protocol/messages'
+import type { Player } from './Player'
+
+/** Answers to the client's requests, by message id. */
+export type Requests = { readonly [Id in MsgId]?: (player: Player, message: Message<Id>) => void }
+
+/**
+ * One feature's side of the server; `features/formation.ts` is a small whole one. Every hook runs inside a request:
+ * what it changes is saved in one transaction, what it sends goes out after that, in order, and if it throws, nothing
+ * has happened. All that a message holds comes from outside: check first, change then, and refuse by returning.
+ */
+export interface Feature {
+  readonly requests?: Requests
+  /** Tables of its own, for what players share: `CREATE TABLE IF NOT EXISTS …`. Read and write them with `player.store.sql`. */
+  readonly tables?: string
+  /** What a new player starts with. */
+  create?(player: Player): void
+  /** The player's local midnight, or his first contact after it. */
+  newDay?(player: Player): void
+  /** At each login, before the hall opens: the data that the hall is built from. */
+  enter?(player: Player): void
+  /** Once the hall is shown: all other data. */
+  show?(player: Player): void
+  /** After every request, and at the times that it asks for by `player.wakeAt`: what follows of itself. */
+  settle?(player: Player): void
+  /** The connection has ended. */
+  leave?(player: Player): void
+}

@@ -1,0 +1,127 @@
+import { randomInt } from 'node:crypto'
+import { MsgDef, type Message } from '../protocol/messages'
+import type { Connection, Listener } from './Connection'
+import type { Feature } from './Feature'
+import { Player, type PlayerRow } from './Player'
+import { Session } from './Session'
+import type { GameSettings } from './settings'
+import type { Store } from './Store'
+import type { Tickets } from './Tickets'
+
+const { cl2gs, common } = MsgDef
+
+const GameLoginResult = { OK: 0, REFUSED: 1, OTHER_DEVICE: 3601 } as const
+const MAX_UTC_OFFSET = 14 * 60
+
+/** Lets players in, one connection for each account, and keeps their time. */
+export class GameServer {
+  /** By message id. */
+  readonly requests = new Map<number, (player: Player, message: unknown) => void>()
+  /** By account. */
+  private readonly sessions = new Map<number, Session>()
+
+  constructor(
+    readonly store: Store,
+    readonly settings: GameSettings,
+    readonly features: readonly Feature[],
+    private readonly tickets: Tickets,
+  ) {
+    for (const { requests = {}, tables } of features) {
+      if (tables) store.addTables(tables)
+      for (const [id, handle] of Object.entries(requests)) {
+        if (this.requests.has(Number(id))) throw new Error(`Two features answer message ${id}`)
+        this.requests.set(Number(id), handle as (player: Player, message: unknown) => void)
+      }
+    }
+  }
+
+  connect(connection: Connection): Listener {
+    let session: Session | undefined
+    return {
+      receive: (id, message) => {
+        if (session) session.receive(id, message)
+        else if (id === cl2gs.cs_login_authenticate) {
+          session = this.login(connection, message as Message<typeof cl2gs.cs_login_authenticate>)
+        }
+      },
+      closed: () => {
+        if (session) this.end(session)
+      },
+    }
+  }
+
+  /** Once a second: what happens by itself. */
+  tick(): void {
+    const now = this.settings.clock()
+    for (const session of this.sessions.values()) session.tick(now)
+  }
+
+  close(): void {
+    for (const session of this.sessions.values()) {
+      this.end(session)
+      session.connection.send(common.sc_close_connect, {})
+      session.connection.close()
+    }
+  }
+
+  /** Reads or changes a player from outside, whether he is connected or not. */
+  async edit<Result>(playerId: number, work: (player: Player) => Result): Promise<Result> {
+    let result: Result | undefined
+    const session = [...this.sessions.values()].find(({ player }) => player.id === playerId)
+    if (session) {
+      await session.run((player) => void (result = work(player)))
+      return result as Result
+    }
+    const row = this.store.sql('SELECT * FROM players WHERE id = ?').get(playerId) as PlayerRow | undefined
+    if (!row) throw new Error(`There is no player ${playerId}`)
+    const player = new Player(row, this.store, this.settings)
+    player.now = Math.floor(this.settings.clock())
+    await this.store.run(() => {
+      result = work(player)
+      player.save()
+    })
+    return result as Result
+  }
+
+  private login(
+    connection: Connection,
+    { accountID, seed, utcOffset }: Message<typeof cl2gs.cs_login_authenticate>,
+  ): Session | undefined {
+    const server = this.tickets.redeem(seed, accountID)
+    if (!server) {
+      connection.send(cl2gs.sc_login_authenticate_ret, { result: GameLoginResult.REFUSED })
+      connection.close()
+      return undefined
+    }
+    const older = this.sessions.get(accountID)
+    if (older) {
+      this.end(older)
+      older.connection.send(cl2gs.sc_login_authenticate_ret, { result: GameLoginResult.OTHER_DEVICE })
+      older.connection.close()
+    }
+    const player = new Player(this.findPlayer(accountID, server), this.store, this.settings)
+    player.utcOffset = Math.max(-MAX_UTC_OFFSET, Math.min(utcOffset, MAX_UTC_OFFSET))
+    const session = new Session(this, connection, player)
+    this.sessions.set(accountID, session)
+    session.enter()
+    return session
+  }
+
+  private findPlayer(account: number, server: number): PlayerRow {
+    const find = this.store.sql('SELECT * FROM players WHERE account = ? AND server = ?')
+    const insert = this.store.sql('INSERT INTO players (account, server, name) VALUES (?, ?, ?) ON CONFLICT DO NOTHING')
+    let row = find.get(account, server) as PlayerRow | undefined
+    while (!row) {
+      insert.run(account, server, `玩家${randomInt(1e6, 1e7)}`)
+      row = find.get(account, server) as PlayerRow | undefined
+    }
+    this.store.sql('UPDATE accounts SET last_server = ? WHERE id = ?').run(server, account)
+    return row
+  }
+
+  private end(session: Session): void {
+    if (this.sessions.get(session.player.row.account) !== session) return
+    this.sessions.delete(session.player.row.account)
+    session.leave()
+  }
+}

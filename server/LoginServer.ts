@@ -1,0 +1,88 @@
+import { MsgDef, type Message } from '../protocol/messages'
+import type { Connection, Listener } from './Connection'
+import { findGameServer, gameServers } from './gameServers'
+import { checkPassword, hashPassword } from './password'
+import type { Store } from './Store'
+import type { Tickets } from './Tickets'
+
+const { cl2ls } = MsgDef
+
+const LoginResult = { OK: 0, WRONG_PASSWORD: 1, BAD_ACCOUNT: 2 } as const
+
+interface Account {
+  id: number
+  password: string
+  last_server: number
+}
+
+/** Knows the accounts, lists the game servers and lets players into them. */
+export class LoginServer {
+  constructor(private readonly store: Store, private readonly tickets: Tickets) {}
+
+  connect(connection: Connection): Listener {
+    let account: Account | undefined
+    let isChecking = false
+    const logIn = async (message: Message<typeof cl2ls.cs_login_authenticate>): Promise<void> => {
+      isChecking = true
+      account = undefined
+      const { result, found } = await this.authenticate(message)
+      isChecking = false
+      account = found
+      connection.send(cl2ls.sc_login_authenticate_ret, { result })
+      if (found) this.sendLastServer(connection, found)
+    }
+    return {
+      receive: (id, message) => {
+        if (id === cl2ls.cs_login_authenticate && !isChecking) {
+          logIn(message as Message<typeof cl2ls.cs_login_authenticate>).catch((error: unknown) => {
+            console.error('Login:', error)
+            connection.drop()
+          })
+        } else if (account && id === cl2ls.cs_request_all_gs_list) {
+          connection.send(cl2ls.sc_update_all_gs_list, { gsInfos: gameServers })
+        } else if (account && id === cl2ls.cs_select_gs) {
+          this.selectServer(connection, account, message as Message<typeof cl2ls.cs_select_gs>)
+        }
+      },
+    }
+  }
+
+  private async authenticate(
+    { accountName, accountPWD }: Message<typeof cl2ls.cs_login_authenticate>,
+  ): Promise<{ result: number, found?: Account }> {
+    if (!/^\d{1,20}$/.test(accountName) || accountPWD.length < 1 || accountPWD.length > 64) return { result: LoginResult.BAD_ACCOUNT }
+    const account = this.findAccount(accountName)
+    if (account) {
+      const isRight = await checkPassword(accountPWD, account.password)
+      return isRight ? { result: LoginResult.OK, found: account } : { result: LoginResult.WRONG_PASSWORD }
+    }
+    // An account comes into being with its first login; of two at once, the earlier one's password counts.
+    const password = await hashPassword(accountPWD)
+    await this.store.run(() => {
+      this.store.sql('INSERT INTO accounts (name, password) VALUES (?, ?) ON CONFLICT DO NOTHING').run(accountName, password)
+    })
+    const created = this.findAccount(accountName)
+    return created?.password === password ? { result: LoginResult.OK, found: created } : { result: LoginResult.WRONG_PASSWORD }
+  }
+
+  private findAccount(name: string): Account | undefined {
+    return this.store.sql('SELECT id, password, last_server FROM accounts WHERE name = ?').get(name) as Account | undefined
+  }
+
+  /** Just one server, which the client then has selected: the player's last one, or else the newest. */
+  private sendLastServer(connection: Connection, account: Account): void {
+    const last = findGameServer(account.last_server)
+    connection.send(cl2ls.sc_send_gs_list, { lastGsID: last?.serverID ?? 0, gsInfos: [last ?? gameServers.at(-1) ?? {}] })
+  }
+
+  private selectServer(connection: Connection, account: Account, { serverID }: Message<typeof cl2ls.cs_select_gs>): void {
+    const server = findGameServer(serverID)
+    if (!server || server.state <= 0) return
+    connection.send(cl2ls.sc_select_gs_ret, {
+      accountID: account.id,
+      seed: this.tickets.issue(account.id, serverID),
+      publicIP: connection.origin.host,
+      listenPort: connection.origin.port,
+    })
+  }
+}

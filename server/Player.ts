@@ -1,0 +1,100 @@
+import { encodeFrame } from '../protocol/frame'
+import { messageType, type MessageDraft, type MsgId } from '../protocol/messages'
+import type { GameSettings } from './settings'
+import type { Frozen, Part } from './Part'
+import type { Store } from './Store'
+
+const DAY = 86400
+
+export interface PlayerRow {
+  readonly id: number
+  readonly account: number
+  /** The game server that he plays on. */
+  readonly server: number
+  readonly name: string
+}
+
+/** A player as the features see him: his parts, his clock, and the messages to him. */
+export class Player {
+  /** Server time in whole seconds, the same all through one request. */
+  now = 0
+  /** Minutes that his clock is ahead of UTC. */
+  utcOffset = 0
+  /** The next moment at which something happens by itself, such as an energy point or midnight. */
+  wakeTime = Infinity
+  private readonly parts = new Map<string, object>()
+  private readonly changed = new Set<string>()
+  private frames: Uint8Array[] = []
+
+  constructor(readonly row: PlayerRow, readonly store: Store, readonly settings: GameSettings) {}
+
+  get id(): number {
+    return this.row.id
+  }
+
+  /** The number of his local day; grows by one at his midnight. */
+  get today(): number {
+    return Math.floor((this.now + this.utcOffset * 60) / DAY)
+  }
+
+  /** When his day began, in server seconds. */
+  get midnight(): number {
+    return this.today * DAY - this.utcOffset * 60
+  }
+
+  /** Uniform in [0, 1). */
+  random(): number {
+    return this.settings.random()
+  }
+
+  read<State extends object>(part: Part<State>): Frozen<State> {
+    return this.load(part) as Frozen<State>
+  }
+
+  /** The part to be changed in place: it is saved with the request. */
+  change<State extends object>(part: Part<State>): State {
+    this.changed.add(part.name)
+    return this.load(part)
+  }
+
+  /** Goes out, in this order, as soon as the request is saved. */
+  send<Id extends MsgId>(id: Id, message: MessageDraft<Id> = {}): void {
+    this.frames.push(encodeFrame(id, messageType(id), message))
+  }
+
+  /** Calls the features up again at that time, if not before. */
+  wakeAt(time: number): void {
+    this.wakeTime = Math.min(this.wakeTime, time)
+  }
+
+  save(): void {
+    for (const name of this.changed) {
+      const state = JSON.stringify(this.parts.get(name))
+      this.store.sql('INSERT INTO parts VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET state = excluded.state').run(this.id, name, state)
+    }
+    this.changed.clear()
+  }
+
+  /** Drops what was changed but not saved; it is read again when needed. */
+  undo(): void {
+    this.parts.clear()
+    this.changed.clear()
+    this.frames = []
+  }
+
+  takeFrames(): Uint8Array[] {
+    const frames = this.frames
+    this.frames = []
+    return frames
+  }
+
+  private load<State extends object>(part: Part<State>): State {
+    let state = this.parts.get(part.name) as State | undefined
+    if (!state) {
+      const row = this.store.sql('SELECT state FROM parts WHERE player = ? AND name = ?').get(this.id, part.name) as { state: string } | undefined
+      state = { ...part.create(), ...(row && JSON.parse(row.state)) } as State
+      this.parts.set(part.name, state)
+    }
+    return state
+  }
+}

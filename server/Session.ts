@@ -1,0 +1,109 @@
+import { MsgDef } from '../protocol/messages'
+import type { Connection } from './Connection'
+import type { GameServer } from './GameServer'
+import { definePart } from './Part'
+import type { Player } from './Player'
+
+const { cl2gs, common } = MsgDef
+const DAY = 86400
+const PING_INTERVAL = 30
+
+const calendarPart = definePart('calendar', () => ({ isCreated: false, day: 0 }))
+
+/** One player's stay on the game server, from his login to the end of his connection. */
+export class Session {
+  private lastPing = 0
+  private hallTimer: NodeJS.Timeout | undefined
+  private hasEnded = false
+
+  constructor(private readonly server: GameServer, readonly connection: Connection, readonly player: Player) {}
+
+  /** The hall opens with what is sent here; the rest follows when it is shown. */
+  enter(): void {
+    const { features, settings } = this.server
+    const entered = this.run((player) => {
+      this.settle()
+      // Whatever has been sent by now, for the new day or the time gone by, is part of what follows.
+      player.takeFrames()
+      player.send(cl2gs.sc_login_authenticate_ret, { result: 0 })
+      player.send(cl2gs.sc_role_before_enter_game, { nowtime: player.now })
+      for (const feature of features) feature.enter?.(player)
+    })
+    entered.then(() => this.ping(this.player.now), (error) => {
+      console.error(`Player ${this.player.id} cannot enter:`, error)
+      this.connection.drop()
+    })
+    this.hallTimer = setTimeout(() => {
+      void this.request((player) => {
+        for (const feature of features) feature.show?.(player)
+      })
+    }, settings.hallDelay)
+  }
+
+  receive(id: number, message: unknown): void {
+    if (this.hasEnded) return
+    if (id === cl2gs.cs_logout_game) {
+      void this.request((player) => player.send(cl2gs.sc_logout_game_ret, { result: 0 })).then(() => this.connection.close())
+      return
+    }
+    const handle = this.server.requests.get(id)
+    if (handle) void this.request((player) => handle(player, message))
+  }
+
+  tick(now: number): void {
+    if (now >= this.player.wakeTime) void this.request(() => {})
+    if (now >= this.lastPing + PING_INTERVAL) this.ping(now)
+  }
+
+  /** Sets the client's clock; one that hears none for three intervals logs in anew. */
+  private ping(now: number): void {
+    this.lastPing = now
+    this.connection.send(common.sc_heart_beat_ping, { time1: Math.floor(now), time2: Math.floor(now) })
+  }
+
+  leave(): void {
+    clearTimeout(this.hallTimer)
+    void this.request((player) => {
+      for (const feature of this.server.features) feature.leave?.(player)
+    })
+    this.hasEnded = true
+  }
+
+  /** One request: done and then answered, or not done at all. */
+  async run(work: (player: Player) => void): Promise<void> {
+    const { player, connection, server } = this
+    let frames: Uint8Array[] = []
+    await server.store.run(() => {
+      this.startRequest()
+      work(player)
+      this.settle()
+      player.save()
+      frames = player.takeFrames()
+    }, () => player.undo())
+    for (const frame of frames) connection.sendFrame(frame)
+  }
+
+  /** A request from the client: what fails is told here, since nobody else waits for it. */
+  private async request(work: (player: Player) => void): Promise<void> {
+    try {
+      await this.run(work)
+    } catch (error) {
+      console.error(`Player ${this.player.id}:`, error)
+    }
+  }
+
+  private settle(): void {
+    for (const feature of this.server.features) feature.settle?.(this.player)
+  }
+
+  /** Sets the player's clock, and gives him what is new since his last request. */
+  private startRequest(): void {
+    const { player, server: { features, settings } } = this
+    player.now = Math.floor(settings.clock())
+    player.wakeTime = player.midnight + DAY
+    const { isCreated, day } = player.read(calendarPart)
+    if (!isCreated) for (const feature of features) feature.create?.(player)
+    if (player.today > day) for (const feature of features) feature.newDay?.(player)
+    if (!isCreated || player.today > day) Object.assign(player.change(calendarPart), { isCreated: true, day: player.today })
+  }
+}

@@ -1,0 +1,28 @@
+import { UserPropIds } from '../../src/account/UserConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import type { Feature } from '../Feature'
+import { countOf, grantItems } from './bag'
+import { getValue, setValues } from './playerValues'
+
+const FULL = 30
+const SECONDS_PER_POINT = 300
+
+/** Energy comes back by itself, a point at a time, until it is full. */
+export const energy: Feature = {
+  settle(player) {
+    const { now } = player
+    const missing = FULL - countOf(player, ItemTypeId.ENERGY)
+    const due = getValue(player, UserPropIds.energy_recover_time)
+    let next = 0
+    if (missing > 0) {
+      // A recovery that has just begun, or a clock that was set back, waits for one whole point.
+      next = due > 0 ? Math.min(due, now + SECONDS_PER_POINT) : now + SECONDS_PER_POINT
+      const points = Math.min(missing, Math.max(0, Math.floor((now - next) / SECONDS_PER_POINT) + 1))
+      if (points > 0) grantItems(player, [item(ItemTypeId.ENERGY, points)])
+      next = points === missing ? 0 : next + points * SECONDS_PER_POINT
+    }
+    if (next !== due) setValues(player, { [UserPropIds.energy_recover_time]: next })
+    if (next > 0) player.wakeAt(next)
+  },
+}

@@ -1,0 +1,30 @@
+import { UserPropIds } from '../../src/account/UserConst'
+import { BagItemIdx } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { UpLevel } from '../../src/tables/account/UpLevel'
+import { item } from '../../src/tables/items'
+import { indexRows } from '../../src/tables/table'
+import type { Feature } from '../Feature'
+import { countOf, payItems } from './bag'
+import { getValue, setValues } from './playerValues'
+
+const levels = indexRows([UpLevel], ({ level }) => level)
+
+/** Experience that fills the bar is spent on the next level. */
+export const level: Feature = {
+  settle(player) {
+    const experience = countOf(player, ItemTypeId.EXP)
+    const from = getValue(player, UserPropIds.level)
+    let to = from
+    let spent = 0
+    for (;;) {
+      const needed = levels.get(to)?.cost[0][BagItemIdx.count]
+      if (!needed || spent + needed > experience) break
+      spent += needed
+      to += 1
+    }
+    if (to === from) return
+    payItems(player, [item(ItemTypeId.EXP, spent)])
+    setValues(player, { [UserPropIds.level]: to })
+  },
+}

@@ -1,0 +1,68 @@
+import { MsgDef } from '../../protocol/messages'
+import { packValues } from '../../protocol/values'
+import { UserPropIds } from '../../src/account/UserConst'
+import type { Feature } from '../Feature'
+import { findGameServer } from '../gameServers'
+import { definePart } from '../Part'
+import type { Player } from '../Player'
+
+const { cl2gs } = MsgDef
+
+const valuesPart = definePart('values', (): Record<number, number> => ({}))
+
+export function getValue(player: Player, id: UserPropIds): number {
+  return player.read(valuesPart)[id] ?? 0
+}
+
+/** Changes some of the player's values and tells him. */
+export function setValues(player: Player, values: Readonly<Partial<Record<UserPropIds, number>>>): void {
+  Object.assign(player.change(valuesPart), values)
+  player.send(cl2gs.sc_update_role_values, { allValue: false, role: { values: packValues(values) } })
+}
+
+/** The player's own values. The client opens the hall when it gets the whole set. */
+export const playerValues: Feature = {
+  create(player) {
+    Object.assign(player.change(valuesPart), {
+      [UserPropIds.account_id]: player.row.account,
+      [UserPropIds.id]: player.id,
+      [UserPropIds.create_time]: player.now,
+      [UserPropIds.online_time]: player.now,
+      [UserPropIds.level]: 1,
+      [UserPropIds.energy_recover_time]: 0,
+      [UserPropIds.stage_id]: 0,
+      [UserPropIds.stage_type]: 0,
+      [UserPropIds.revive_times]: 0,
+      [UserPropIds.rename_count]: 0,
+      [UserPropIds.online_award_index]: 0,
+      [UserPropIds.total_online_time]: 0,
+      [UserPropIds.daily_total_recharge]: 0,
+    })
+  },
+
+  newDay(player) {
+    setValues(player, { [UserPropIds.total_online_time]: 0 })
+  },
+
+  enter(player) {
+    player.change(valuesPart)[UserPropIds.online_time] = player.now
+    const { server, name } = player.row
+    player.send(cl2gs.sc_update_role_values, {
+      allValue: true,
+      role: {
+        name,
+        serverID: server,
+        serverName: findGameServer(server)?.serverName,
+        values: packValues(player.read(valuesPart)),
+      },
+    })
+  },
+
+  leave(player) {
+    const since = Math.max(getValue(player, UserPropIds.online_time), player.midnight)
+    setValues(player, {
+      [UserPropIds.offline_time]: player.now,
+      [UserPropIds.total_online_time]: getValue(player, UserPropIds.total_online_time) + player.now - since,
+    })
+  },
+}

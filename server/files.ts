@@ -1,0 +1,103 @@
+import { createHash } from 'node:crypto'
+import { readFile, stat } from 'node:fs/promises'
+import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http'
+import { extname, join, normalize, sep } from 'node:path'
+import { promisify } from 'node:util'
+import { brotliCompress, constants, gzip } from 'node:zlib'
+
+const types: Readonly<Record<string, string>> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json',
+  '.txt': 'text/plain; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.webp': 'image/webp',
+  '.ico': 'image/x-icon',
+  '.woff2': 'font/woff2',
+  '.mp3': 'audio/mpeg',
+  '.wav': 'audio/wav',
+}
+const compressible = new Set(['.html', '.js', '.css', '.json', '.txt', '.svg'])
+
+type Encoding = 'br' | 'gzip' | ''
+
+interface Served {
+  modified: number
+  tag: string
+  body: Buffer
+}
+
+/** Serves the files of some folders, the first one that has the path; nothing outside of them can be reached. */
+export function serveFiles(folders: readonly string[]): RequestListener {
+  const cache = new Map<string, Served>()
+
+  async function load(file: string, encoding: Encoding): Promise<Served | undefined> {
+    const info = await stat(file).catch(() => undefined)
+    if (!info?.isFile()) return undefined
+    const key = `${encoding}:${file}`
+    const cached = cache.get(key)
+    if (cached?.modified === info.mtimeMs) return cached
+    const content = await readFile(file)
+    const tag = `"${createHash('sha256').update(content).digest('base64url').slice(0, 16)}${encoding}"`
+    const served = { modified: info.mtimeMs, tag, body: await compress(content, encoding) }
+    cache.set(key, served)
+    return served
+  }
+
+  return async (request, response) => {
+    const path = pathOf(request)
+    const encoding = compressible.has(extname(path)) ? encodingOf(request) : ''
+    for (const folder of folders) {
+      const served = await load(join(folder, path), encoding)
+      if (served) {
+        send(request, response, path, encoding, served)
+        return
+      }
+    }
+    response.writeHead(404).end()
+  }
+}
+
+/** The path below the folders: `normalize` leaves no way up out of a rooted path. */
+function pathOf({ url = '/' }: IncomingMessage): string {
+  let path = '/'
+  try {
+    path = decodeURIComponent(url.split('?')[0])
+  } catch {
+    return 'unreadable'
+  }
+  if (path.includes('\0')) return 'unreadable'
+  const normal = normalize(`/${path}`)
+  return normal.endsWith(sep) ? join(normal, 'index.html') : normal
+}
+
+function encodingOf({ headers }: IncomingMessage): Encoding {
+  const accepted = String(headers['accept-encoding'] ?? '')
+  return accepted.includes('br') ? 'br' : accepted.includes('gzip') ? 'gzip' : ''
+}
+
+async function compress(content: Buffer, encoding: Encoding): Promise<Buffer> {
+  if (encoding === 'br') {
+    return promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } })
+  }
+  return encoding === 'gzip' ? promisify(gzip)(content) : content
+}
+
+function send(request: IncomingMessage, response: ServerResponse, path: string, encoding: Encoding, { tag, body }: Served): void {
+  // The bundler puts a hash of the content into these names: they never change their meaning.
+  const isHashed = /^\/assets\/.*-[\w-]{8}\.\w+$/.test(path)
+  response.setHeader('Cache-Control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache')
+  response.setHeader('ETag', tag)
+  response.setHeader('Vary', 'Accept-Encoding')
+  if (request.headers['if-none-match'] === tag) {
+    response.writeHead(304).end()
+    return
+  }
+  response.setHeader('Content-Type', types[extname(path)] ?? 'application/octet-stream')
+  response.setHeader('Content-Length', body.length)
+  response.setHeader('X-Content-Type-Options', 'nosniff')
+  if (encoding) response.setHeader('Content-Encoding', encoding)
+  response.end(request.method === 'HEAD' ? undefined : body)
+}

@@ -1,0 +1,19 @@
+import { mkdirSync } from 'node:fs'
+import { serveFiles } from './files'
+import { readSettings } from './settings'
+import { startServer } from './startServer'
+
+const settings = readSettings(process.env)
+mkdirSync(settings.dataFolder, { recursive: true })
+
+const server = await startServer({
+  ...settings,
+  storeFile: `${settings.dataFolder}/game.db`,
+  client: serveFiles(['dist/client', 'dist/assets']),
+})
+const host = settings.host.includes(':') ? `[${settings.host}]` : settings.host
+console.log(`The game is ready: http://${host}:${server.port}`)
+
+for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+  process.once(signal, () => void server.close().then(() => process.exit()))
+}

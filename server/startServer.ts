@@ -1,0 +1,89 @@
+import { createServer, type RequestListener, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { WebSocketServer, type WebSocket } from 'ws'
+import { MsgDef } from '../protocol/messages'
+import { Connection } from './Connection'
+import { serveContent } from './contentServer'
+import type { Feature } from './Feature'
+import { features as allFeatures } from './features'
+import { GameServer } from './GameServer'
+import { LoginServer } from './LoginServer'
+import { originOf } from './origin'
+import type { GameSettings } from './settings'
+import { Store } from './Store'
+import { Tickets } from './Tickets'
+
+/** The largest request names a few hundred cards. */
+const MAX_FRAME = 64 * 1024
+
+export interface ServerOptions {
+  port: number
+  host: string
+  /** The file that keeps everything, or ':memory:'. */
+  storeFile: string
+  game: GameSettings
+  /** Serves the client itself. */
+  client: RequestListener
+  /** The listener of the port, when others use it too. */
+  http?: Server
+  features?: readonly Feature[]
+}
+
+export interface RunningServer {
+  readonly port: number
+  readonly game: GameServer
+  close(): Promise<void>
+}
+
+/** Content server, login server and game server, all on one port. */
+export async function startServer(options: ServerOptions): Promise<RunningServer> {
+  const { game: settings, features = allFeatures, http = createServer() } = options
+  const store = new Store(options.storeFile)
+  const tickets = new Tickets()
+  const login = new LoginServer(store, tickets)
+  const game = new GameServer(store, settings, features, tickets)
+
+  http.on('request', (request, response) => {
+    const path = request.url?.split('?')[0] ?? '/'
+    if (request.method !== 'GET' && request.method !== 'HEAD') response.writeHead(405).end()
+    else if (!serveContent(request, response, path)) options.client(request, response)
+  })
+
+  // The addresses of the two servers differ in nothing: the first message tells which one is wanted.
+  const listen = (id: number, connection: Connection) => {
+    if (id === MsgDef.cl2ls.cs_login_authenticate) return login.connect(connection)
+    return id === MsgDef.cl2gs.cs_login_authenticate ? game.connect(connection) : undefined
+  }
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME, perMessageDeflate: false })
+  http.on('upgrade', (request, socket, head) => {
+    // The game's connections name no protocol; others belong to whoever shares the port.
+    if (request.headers['sec-websocket-protocol']) {
+      if (http.listenerCount('upgrade') === 1) socket.destroy()
+      return
+    }
+    sockets.handleUpgrade(request, socket, head, (client: WebSocket) => new Connection(client, originOf(request), listen))
+  })
+
+  await new Promise<void>((resolve, reject) => {
+    http.once('error', reject)
+    http.listen(options.port, options.host, resolve)
+  })
+  const clock = setInterval(() => game.tick(), 1000)
+
+  return {
+    port: (http.address() as AddressInfo).port,
+    game,
+    async close() {
+      clearInterval(clock)
+      game.close()
+      for (const client of sockets.clients) client.close(1000)
+      const patience = setTimeout(() => {
+        for (const client of sockets.clients) client.terminate()
+      }, 1000)
+      http.closeIdleConnections()
+      await new Promise((resolve) => http.close(resolve))
+      clearTimeout(patience)
+      store.close()
+    },
+  }
+}

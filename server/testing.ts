@@ -1,0 +1,59 @@
+import type { Feature } from './Feature'
+import { features } from './features'
+import type { Player } from './Player'
+import type { GameSettings } from './settings'
+import { startServer, type RunningServer } from './startServer'
+import { MARK, MARK_ANSWER, TestClient, type LoginOptions } from './TestClient'
+
+export { find, TestClient, type LoginOptions, type Received } from './TestClient'
+
+const answersMark: Feature = {
+  requests: { [MARK]: (player) => player.send(MARK_ANSWER) },
+}
+
+/** A server for tests: on a free port, with its own store in memory and a clock that stands still until it is moved. */
+export class TestServer {
+  private constructor(private readonly server: RunningServer, readonly settings: GameSettings, private time: { now: number }) {}
+
+  static async start(options: Partial<GameSettings> & { now?: number, features?: readonly Feature[], storeFile?: string } = {}): Promise<TestServer> {
+    const { now = 1_700_000_000, features: own = features, storeFile = ':memory:', ...rest } = options
+    const time = { now }
+    const settings: GameSettings = { clock: () => time.now, random: Math.random, freePurchases: true, hallDelay: 0, ...rest }
+    const server = await startServer({
+      port: 0,
+      host: '127.0.0.1',
+      storeFile,
+      game: settings,
+      client: (_request, response) => response.writeHead(404).end(),
+      features: [...own, answersMark],
+    })
+    return new TestServer(server, settings, time)
+  }
+
+  get port(): number {
+    return this.server.port
+  }
+
+  get now(): number {
+    return this.time.now
+  }
+
+  /** Lets seconds go by at once. */
+  advance(seconds: number): void {
+    this.time.now += seconds
+    this.server.game.tick()
+  }
+
+  logIn(options?: LoginOptions): Promise<TestClient> {
+    return TestClient.logIn(this.port, options)
+  }
+
+  /** Reads or changes a player; the features' own functions work here as in their requests. */
+  edit<Result>(playerId: number, work: (player: Player) => Result): Promise<Result> {
+    return this.server.game.edit(playerId, work)
+  }
+
+  close(): Promise<void> {
+    return this.server.close()
+  }
+}

@@ -1,0 +1,123 @@
+import { afterAll, beforeAll, describe, expect, it } from 'vitest'
+import { MsgDef } from '../../protocol/messages'
+import { unpackValues } from '../../protocol/values'
+import { UserPropIds } from '../../src/account/UserConst'
+import { find, TestClient, TestServer } from '../../server/testing'
+
+const { cl2gs, cl2ls, common } = MsgDef
+
+let server: TestServer
+beforeAll(async () => {
+  server = await TestServer.start()
+})
+afterAll(() => server.close())
+
+describe('login server', () => {
+  it('makes an account at its first login and asks for its password from then on', async () => {
+    const client = await TestClient.connect(server.port)
+    const answers: number[] = []
+    for (const [accountName, accountPWD] of [['77', 'first'], ['77', 'other'], ['77', 'first'], ['name', 'x'], ['7'.repeat(21), 'x'], ['78', '']]) {
+      client.send(cl2ls.cs_login_authenticate, { accountName, accountPWD })
+      answers.push((await client.next(cl2ls.sc_login_authenticate_ret)).result)
+    }
+    expect(answers).toEqual([0, 1, 0, 2, 2, 2])
+  })
+
+  it('offers one game server, the last one used if there is one, and the whole list on demand', async () => {
+    const first = await TestClient.connect(server.port)
+    first.send(cl2ls.cs_login_authenticate, { accountName: '80', accountPWD: 'secret' })
+    const offered = await first.next(cl2ls.sc_send_gs_list)
+    expect(offered.lastGsID).toBe(0)
+    expect(offered.gsInfos).toHaveLength(1)
+    first.send(cl2ls.cs_request_all_gs_list)
+    expect((await first.next(cl2ls.sc_update_all_gs_list)).gsInfos.length).toBeGreaterThan(1)
+
+    await server.logIn({ account: '80', server: 1 })
+    first.send(cl2ls.cs_login_authenticate, { accountName: '80', accountPWD: 'secret' })
+    expect(await first.next(cl2ls.sc_send_gs_list)).toMatchObject({ lastGsID: 1, gsInfos: [{ serverID: 1 }] })
+  })
+
+  it('lets nobody choose a server before his password was accepted, nor one that does not exist', async () => {
+    const client = await TestClient.connect(server.port)
+    client.send(cl2ls.cs_login_authenticate, { accountName: '77', accountPWD: 'wrong' })
+    await client.next(cl2ls.sc_login_authenticate_ret)
+    client.send(cl2ls.cs_select_gs, { serverID: 1 })
+    client.send(cl2ls.cs_login_authenticate, { accountName: '77', accountPWD: 'first' })
+    await client.next(cl2ls.sc_send_gs_list)
+    client.send(cl2ls.cs_select_gs, { serverID: 99 })
+    client.send(cl2ls.cs_select_gs, { serverID: 2 })
+    await client.next(cl2ls.sc_select_gs_ret)
+    client.send(cl2ls.cs_request_all_gs_list)
+    await client.next(cl2ls.sc_update_all_gs_list)
+    expect(client.inbox).toEqual([])
+  })
+})
+
+describe('game server', () => {
+  it('sends what the hall is built from in its fixed order, and the rest once the hall is shown', async () => {
+    const client = await server.logIn({ account: '1' })
+    await client.next(common.sc_heart_beat_ping).then((ping) => expect(ping.time1).toBe(server.now))
+    client.inbox = []
+    const again = await server.logIn({ account: '2' })
+    const ids = again.inbox.map(({ id }) => id).filter((id) => id !== common.sc_heart_beat_ping)
+    expect(ids.slice(0, 7)).toEqual([5001, 5005, 5007, 5007, 5007, 5036, 5006])
+    again.inbox = []
+    expect((await again.next(cl2gs.sc_send_bag_items)).bagType).toBe(1)
+  })
+
+  it('gives a new player his first cards in formation, his currencies and the day\'s tickets', async () => {
+    const { inbox } = await server.logIn({ account: '3', server: 2 })
+    const items = inbox.filter(({ id }) => id === cl2gs.sc_send_bag_items)
+      .flatMap(({ message }) => (message as { items: { values: Parameters<typeof unpackValues>[0] }[] }).items)
+      .map(({ values }) => unpackValues(values))
+    const amounts = Object.fromEntries(items.filter((item) => item[1001] < 50_000).map((item) => [item[1001], item[3002]]))
+    expect(amounts).toEqual({ 20001: 50, 20002: 15000, 20004: 30, 20005: 6000, 20009: 10, 20010: 200, 20015: 2, 20016: 10, 20017: 10 })
+
+    const typeOf = new Map(items.map((item) => [item[3001], item[1001]]))
+    const formation = find(inbox, cl2gs.sc_role_send_fight_formation)?.itemIDs ?? []
+    expect(formation.map((id) => typeOf.get(id))).toEqual([30000001, 10000011, 10000009, 10000013, 10000016])
+    const spare = items.findLast((item) => item[1001] === 10000011)
+    expect(spare).toMatchObject({ 2001: 11, 2003: 202, 3002: 1, 3003: 1, 3004: 2 })
+
+    const role = find(inbox, cl2gs.sc_update_role_values)?.role
+    expect(role).toMatchObject({ serverID: 2, name: expect.stringMatching(/./) as string })
+    const values = unpackValues(role?.values ?? null)
+    expect(values).toMatchObject({ [UserPropIds.level]: 1, [UserPropIds.create_time]: server.now, [UserPropIds.stage_id]: 0 })
+    expect(values).not.toHaveProperty(String(UserPropIds.header_id))
+  })
+
+  it('takes each seed once, from its own account, and hears nothing before', async () => {
+    const { accountID, seed } = await TestClient.select(server.port, { account: '4' })
+    const thief = await TestClient.connect(server.port)
+    thief.send(cl2gs.cs_login_authenticate, { accountID: accountID + 1, seed })
+    expect((await thief.next(cl2gs.sc_login_authenticate_ret)).result).toBe(1)
+    expect(await thief.closed).toBe(1000)
+
+    const silent = await TestClient.connect(server.port)
+    silent.send(cl2gs.cs_role_set_fight_formation, { itemIDs: [] })
+    silent.send(cl2gs.cs_login_authenticate, { accountID, seed })
+    expect((await silent.next(cl2gs.sc_login_authenticate_ret)).result).toBe(0)
+
+    const late = await TestClient.connect(server.port)
+    late.send(cl2gs.cs_login_authenticate, { accountID, seed })
+    expect((await late.next(cl2gs.sc_login_authenticate_ret)).result).toBe(1)
+  })
+
+  it('sends the older device away for good, and the newer one goes on with the same state', async () => {
+    const older = await server.logIn({ account: '5' })
+    const { itemIDs } = await older.next(cl2gs.sc_role_send_fight_formation)
+    const changed = [itemIDs[0], itemIDs[2], itemIDs[1], itemIDs[3], itemIDs[4]]
+    await older.ask(cl2gs.cs_role_set_fight_formation, { itemIDs: changed })
+    const newer = await server.logIn({ account: '5' })
+    expect((await older.next(cl2gs.sc_login_authenticate_ret)).result).toBe(3601)
+    expect(await older.closed).toBe(1000)
+    expect((await newer.next(cl2gs.sc_role_send_fight_formation)).itemIDs).toEqual(changed)
+  })
+
+  it('answers a log-out and ends the connection for good', async () => {
+    const client = await server.logIn({ account: '6' })
+    client.send(cl2gs.cs_logout_game)
+    expect((await client.next(cl2gs.sc_logout_game_ret)).result).toBe(0)
+    expect(await client.closed).toBe(1000)
+  })
+})
