@@ -1,0 +1,145 @@
+// Makes dist/assets: all pictures packed into a few pages, their places in atlas.json, and the fonts.
+// With --sheet it also draws all pictures with their paths into dist/art, to be looked at.
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync, readFileSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import type { Drawing, Picture } from './draw'
+import { charactersInUse, compressFont, makeFont, typefaceNames } from './fonts'
+import type { AtlasFile, AtlasPage, PictureLayers } from './format'
+import { makePages, type Placed } from './pages'
+import { allPictures } from './pictures'
+import { rasterise, type Raster } from './raster'
+import { drawSheets } from './sheet'
+
+const output = 'dist/assets'
+/** Raise it when the way in which drawings become pages changes. */
+const version = 1
+
+/** What the last build was made from; each part is made anew only when its own inputs have changed. */
+interface Stamps {
+  pictures: string
+  fonts: string
+}
+
+export async function buildArt({ sheet = false } = {}): Promise<void> {
+  const groups = allPictures()
+  const characters = charactersInUse(['src', 'server'])
+  const stamps: Stamps = { pictures: hash(JSON.stringify([version, groups])), fonts: hash(characters) }
+  const last = readLast()
+  const hasPictures = !sheet && last?.stamps.pictures === stamps.pictures
+  const hasFonts = last?.stamps.fonts === stamps.fonts
+  if (hasPictures && hasFonts) return
+
+  const start = Date.now()
+  mkdirSync(output, { recursive: true })
+  const pictures = hasPictures ? last.atlas : await buildPictures(groups, sheet)
+  const fonts = hasFonts ? last.atlas.fonts : await buildFonts(characters)
+  const atlas: AtlasFile = { ...pictures, fonts }
+  write(join(output, 'atlas.json'), JSON.stringify(atlas))
+  write(join(output, 'stamps.json'), JSON.stringify(stamps))
+  removeOld(atlas)
+  console.log(`Generated ${output}: ${Object.keys(atlas.frames).length} pictures, ${characters.length} letters, ${((Date.now() - start) / 1000).toFixed(1)} s`)
+}
+
+async function buildFonts(characters: string): Promise<AtlasFile['fonts']> {
+  return Object.fromEntries(await Promise.all(typefaceNames.map(async (typeface) => {
+    const font = await makeFont(typeface, characters)
+    return [typeface, writeNamed(typeface, 'woff2', await compressFont(font, characters))] as const
+  })))
+}
+
+async function buildPictures(groups: Record<string, Picture[]>, sheet: boolean): Promise<Omit<AtlasFile, 'fonts'>> {
+  const fontFiles = await writePictureFonts(groups, sheet)
+  const atlas: Omit<AtlasFile, 'fonts'> = { groups: {}, frames: {}, slices: {} }
+  const placed = new Map<string, Placed>()
+  const rasters = new Map<string, Raster>()
+  let pageCount = 0
+  for (const [group, pictures] of Object.entries(groups)) {
+    const { pages, places } = await makePages(await rasteriseAll(pictures, rasters, fontFiles))
+    for (const place of places) placed.set(keyOf(place.drawing), { ...place, page: place.page + pageCount })
+    pageCount += pages.length
+    atlas.groups[group] = pages.map(({ width, height, image }): AtlasPage => ({ image: writeNamed(group, 'webp', image), width, height }))
+    for (const picture of pictures) {
+      if (atlas.frames[picture.path]) throw new Error(`Two pictures are named "${picture.path}"`)
+      atlas.frames[picture.path] = layersOf(picture, placed)
+      if (picture.borders) atlas.slices[picture.path] = picture.borders
+    }
+  }
+  if (sheet) await drawSheets(groups, (drawing) => rasters.get(keyOf(drawing))!, fontFiles)
+  return atlas
+}
+
+/** The fonts that drawings write with, as files: the rasteriser reads no others. */
+async function writePictureFonts(groups: Record<string, Picture[]>, sheet: boolean): Promise<string[]> {
+  const drawings = Object.values(groups).flat().flatMap(({ layers }) => layers.map(({ drawing }) => drawing.svg))
+  const words = drawings.flatMap((svg) => [...svg.matchAll(/<text[^>]*>([^<]*)/g)].map((match) => match[1]!))
+  const characters = [...new Set(words.join('') + (sheet ? charactersInUse([]) : '0'))].join('')
+  mkdirSync('dist/art', { recursive: true })
+  return Promise.all(typefaceNames.map(async (typeface) => write(`dist/art/${typeface}.ttf`, await makeFont(typeface, characters))))
+}
+
+function hash(content: string | Buffer): string {
+  return createHash('sha256').update(content).digest('hex').slice(0, 12)
+}
+
+/** What the last build left, if all of it is still there. */
+function readLast(): { atlas: AtlasFile; stamps: Stamps } | null {
+  const [atlasFile, stampFile] = [join(output, 'atlas.json'), join(output, 'stamps.json')]
+  if (!existsSync(atlasFile) || !existsSync(stampFile)) return null
+  const atlas = JSON.parse(readFileSync(atlasFile, 'utf8')) as AtlasFile
+  const stamps = JSON.parse(readFileSync(stampFile, 'utf8')) as Stamps
+  return filesOf(atlas).every((file) => existsSync(join(output, file))) ? { atlas, stamps } : null
+}
+
+function filesOf({ groups, fonts }: AtlasFile): string[] {
+  return [...Object.values(groups).flat().map(({ image }) => image), ...Object.values(fonts)]
+}
+
+/** Under another name first, so that nobody reads half a file. */
+function write(file: string, content: string | Buffer): string {
+  const draft = `${file}.${process.pid}`
+  writeFileSync(draft, content)
+  renameSync(draft, file)
+  return file
+}
+
+function writeNamed(name: string, kind: string, content: Buffer): string {
+  const file = `${name}-${hash(content)}.${kind}`
+  write(join(output, file), content)
+  return file
+}
+
+function removeOld(atlas: AtlasFile): void {
+  const current = new Set([...filesOf(atlas), 'atlas.json', 'stamps.json'])
+  for (const file of readdirSync(output)) if (!current.has(file)) rmSync(join(output, file), { force: true })
+}
+
+/** Drawings that look alike are one, whoever made them. */
+function keyOf({ svg, width, height, resolution, solid }: Drawing): string {
+  return `${width} ${height} ${resolution} ${solid} ${svg}`
+}
+
+/** Rasterises what no earlier group has. */
+async function rasteriseAll(pictures: readonly Picture[], rasters: Map<string, Raster>, fontFiles: string[]): Promise<Map<Drawing, Raster>> {
+  const fresh = new Map<string, Drawing>()
+  for (const { layers } of pictures) {
+    for (const { drawing } of layers) if (!rasters.has(keyOf(drawing))) fresh.set(keyOf(drawing), drawing)
+  }
+  return new Map(await Promise.all([...fresh].map(async ([key, drawing]) => {
+    const raster = await rasterise(drawing, fontFiles)
+    rasters.set(key, raster)
+    return [drawing, raster] as const
+  })))
+}
+
+function layersOf({ width, height, layers }: Picture, placed: ReadonlyMap<string, Placed>): PictureLayers {
+  return layers.flatMap(({ drawing, x, y, scale }) => {
+    const { page, raster, x: pageX, y: pageY } = placed.get(keyOf(drawing))!
+    const pixels = drawing.resolution / scale
+    const numbers = [pixels, x + raster.left / pixels, y + raster.top / pixels, width, height]
+    return [page, pageX, pageY, raster.width, raster.height, ...numbers.map((value) => Math.round(value * 1000) / 1000)]
+  })
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) await buildArt({ sheet: process.argv.includes('--sheet') })

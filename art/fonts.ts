@@ -1,0 +1,53 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import subsetFont from 'subset-font'
+import { mergeFonts } from './mergeFonts'
+
+// The game's two typefaces, each with just the characters that the game can show.
+
+const typefaces = {
+  GameText: { folder: 'node_modules/@fontsource/noto-sans-sc', style: '700' },
+  GameTitle: { folder: 'node_modules/@fontsource/zcool-kuaile', style: '400' },
+} as const
+type Typeface = keyof typeof typefaces
+export const typefaceNames = Object.keys(typefaces) as Typeface[]
+
+/** Every character that stands in a source file of the game, and all that a keyboard types. */
+export function charactersInUse(folders: readonly string[]): string {
+  const characters = new Set(Array.from({ length: 95 }, (_, index) => String.fromCharCode(32 + index)))
+  for (const folder of folders) {
+    for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
+      if (!/\.(tsx?|json|txt)$/.test(file)) continue
+      for (const character of readFileSync(join(folder, file), 'utf8')) characters.add(character)
+    }
+  }
+  return [...characters].filter((character) => character >= ' ').sort().join('')
+}
+
+/** A TrueType font with the given characters, as far as the typeface has them. */
+export async function makeFont(typeface: Typeface, characters: string): Promise<Buffer> {
+  const { folder, style } = typefaces[typeface]
+  const parts = readFileSync(join(folder, `${style}.css`), 'utf8').split('@font-face').slice(1)
+  const codes = [...characters].map((character) => character.codePointAt(0)!)
+  const subsets = parts.map(async (part) => {
+    const file = /url\(\.\/(\S+\.woff2)\)/.exec(part)![1]!
+    const ranges = rangesOf(/unicode-range: ([^;]+)/.exec(part)![1]!)
+    const wanted = codes.filter((code) => ranges.some(([first, last]) => code >= first && code <= last))
+    if (wanted.length === 0) return []
+    const text = String.fromCodePoint(...wanted)
+    return [await subsetFont(readFileSync(join(folder, file)), text, { targetFormat: 'sfnt', noHinting: true, keepFeatures: [] })]
+  })
+  return mergeFonts((await Promise.all(subsets)).flat())
+}
+
+function rangesOf(list: string): [number, number][] {
+  return list.split(',').map((range) => {
+    const [first, last] = range.trim().slice(2).split('-').map((code) => parseInt(code, 16)) as [number, number?]
+    return [first, last ?? first]
+  })
+}
+
+/** The same font as browsers load it. */
+export function compressFont(font: Buffer, characters: string): Promise<Buffer> {
+  return subsetFont(font, characters, { targetFormat: 'woff2' })
+}

@@ -1,0 +1,66 @@
+// The colours of the whole game. Pictures use them, and the screens' texts repeat them.
+
+export const palette = {
+  /** Wood: the board, panels and everything that stands on them. */
+  wood: '#a9642f',
+  woodDark: '#7a431b',
+  woodLight: '#c98648',
+  sand: '#f2d9a6',
+  sandLight: '#edd39a',
+  sandDark: '#e3c388',
+  cream: '#fff7e6',
+  creamDark: '#fbe8c4',
+  creamEdge: '#e0b26a',
+
+  /** Dark pills over the field. */
+  slate: '#364f55',
+  slateEdge: '#5e7277',
+  slateDark: '#314844',
+
+  /** Buttons: face, lower edge and line. */
+  orange: '#ff9d2e',
+  orangeDark: '#ee7f12',
+  orangeEdge: '#c2640a',
+  blue: '#4aa3ff',
+  blueDark: '#3088ec',
+  blueEdge: '#2469b8',
+  green: '#6ccb3c',
+  greenDark: '#50ad26',
+  greenEdge: '#38851a',
+  red: '#ff6a5c',
+  redDark: '#e84a40',
+  redEdge: '#b32c2c',
+  gray: '#bdb8ae',
+  grayDark: '#a39e94',
+  grayEdge: '#7f7a72',
+
+  /** Bars. */
+  health: '#5be36a',
+  danger: '#ff5d5d',
+  experience: '#5ed3ff',
+  barBack: '#3b1420',
+
+  gold: '#ffc933',
+  goldDark: '#f0a010',
+  goldEdge: '#b8720a',
+  white: '#ffffff',
+  ink: '#4a2a12',
+} as const
+
+/** The ring around a fighter, by its fight level from 1 on. */
+export const levelColors = ['#5ec8ff', '#c77dff', '#ffb300', '#ff5d5d', '#35d6a0', '#ff6fc4'] as const
+
+/** Green, blue, purple, gold, red and white: card backgrounds and frames in rising quality. */
+export const qualityColors = ['#76ca6d', '#4fb9f2', '#b96be6', '#f2b632', '#ea5c5c', '#fbe9ff'] as const
+
+/** Fire, water, soil, poison, dark and light: face, shade and line. */
+export const elementColors = {
+  fire: ['#ff7a3d', '#f0521f', '#b5330f'],
+  water: ['#4fb4ff', '#2b8df0', '#1a61b5'],
+  soil: ['#d99a52', '#b97733', '#80491a'],
+  poison: ['#8ed04a', '#63ad2b', '#3f7a17'],
+  dark: ['#9a74e8', '#7650cc', '#4c2f93'],
+  light: ['#ffd84d', '#f5b722', '#b57d0c'],
+} as const
+export type Element = keyof typeof elementColors
+export const elements = Object.keys(elementColors) as Element[]
