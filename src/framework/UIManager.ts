@@ -18,9 +18,9 @@ class UIPopManager {
     this._rootNode.addChild(node)
   }
 
-  /** A screen stays on the layer where it was opened first. */
+  /** A screen that was opened first on another layer stays there, and comes to the top of that one. */
   changeToTop(node: Node): void {
-    node.siblingIndex = this._rootNode.children.length - 1
+    node.moveToTop()
   }
 }
 
