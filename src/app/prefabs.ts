@@ -1,7 +1,8 @@
-import { addPrefabs, type Prefab } from '../engine/assets'
+import { addPrefabFamily, addPrefabs, type Prefab } from '../engine/assets'
 import { ModuleDefine, screenPath } from '../framework/ModuleDefine'
 import { CenterTips } from './prefabs/CenterTips'
 import { CommonTips } from './prefabs/CommonTips'
+import { findFigure, figureFolder } from './prefabs/figures'
 import { Login } from './prefabs/Login'
 
 /** The tree of each screen, under its key in the screen table. */
@@ -12,6 +13,7 @@ const screens: { [Key in keyof typeof ModuleDefine]?: Prefab } = {
 }
 
 export function registerPrefabs(): void {
+  addPrefabFamily(figureFolder, findFigure)
   for (const [key, prefab] of Object.entries(screens)) {
     addPrefabs({ [screenPath(ModuleDefine[key as keyof typeof ModuleDefine])]: prefab })
   }

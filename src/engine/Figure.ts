@@ -35,6 +35,8 @@ class Body extends Node {
 export class Figure extends Component {
   /** Speed of all clips. */
   timeScale = 1
+  /** The clip that it repeats until it is asked for another. */
+  first = 'Stand'
   /** Holds the pose. */
   paused = false
   /** Called with the clip's name at its end, and at the end of each round of a looped one. */
@@ -92,6 +94,7 @@ export class Figure extends Component {
 
   override onLoad(): void {
     this.getBody()
+    if (!this.state) this.play(this.first, true)
   }
 
   override update(dt: number): void {

@@ -1,0 +1,19 @@
+import type { Prefab } from '../../engine/assets'
+import { Figure } from '../../engine/Figure'
+import { hasPicture } from '../../engine/pictures'
+
+export const figureFolder = 'ArtAssets/Avatar/Prefab/'
+
+/** The figure of a role, hero, monster or boss: there is one for every picture of the folder. */
+export function findFigure(name: string): Prefab | null {
+  const picture = figureFolder + name
+  if (!hasPicture(picture)) return null
+  const isEnemy = name.startsWith('M') || name.startsWith('B')
+  return () => (
+    <node name={name}>
+      <node name="Pos">
+        <Figure picture={picture} first={isEnemy ? 'Run' : 'Stand'} />
+      </node>
+    </node>
+  )
+}
