@@ -1,8 +1,7 @@
-/** One figure of a benchmark, beside what it has to reach. */
+/** One measured value and the most that it may be. */
 export interface Measurement {
   name: string
   value: number
   unit: string
-  /** Such as '≥ 300000' or '≤ 50'. */
-  target: string
+  target: number
 }

@@ -19,10 +19,18 @@ export function props(values: Record<number, number>): PropMap {
   return new Map(Object.entries(values).map(([id, value]) => [Number(id), value]))
 }
 
-function freezeDeep(value: unknown): void {
-  if (typeof value !== 'object' || value === null || Object.isFrozen(value)) return
+function freezeDeep(value: object): void {
   Object.freeze(value)
-  Object.values(value).forEach(freezeDeep)
+  if (Array.isArray(value)) {
+    value.forEach(freezePart)
+    return
+  }
+  // Listing the values first would take three times as long.
+  for (const key in value) freezePart(value[key as keyof typeof value])
+}
+
+function freezePart(part: unknown): void {
+  if (typeof part === 'object' && part !== null && !Object.isFrozen(part)) freezeDeep(part)
 }
 
 /** Rows of one or more tables by key, in ascending key order. */

@@ -1,6 +1,6 @@
 import { RoleProperties } from '../../battle/FighterConst'
 import { baseAttack, baseAttackSpeed, levelsTo, maxCurveLevel, scaled } from '../levelCurve'
-import { makeTable } from '../table'
+import { makeTable, type PropMap } from '../table'
 import type { CardLevelRow } from './HeroLevelConfig'
 import { RoleTypeConfig } from './RoleTypeConfig'
 
@@ -52,17 +52,23 @@ function lastLevel(group: number): number {
   return group <= 20 ? 120 : maxCurveLevel
 }
 
+const curves = new Map<string, readonly PropMap[]>()
+
+/** The properties at every level; roles with the same factors share them. */
+function curveOf(attack: number, speed: number): readonly PropMap[] {
+  const key = `${attack}:${speed}`
+  const curve = curves.get(key) ?? levelsTo(maxCurveLevel).map((level) => new Map([
+    [RoleProperties.attack, scaled(baseAttack(level), attack)],
+    [RoleProperties.attack_speed, scaled(baseAttackSpeed(level), speed)],
+  ]))
+  curves.set(key, curve)
+  return curve
+}
+
 const rows = RoleTypeConfig.config.flatMap(({ group_id }) => {
   const [attack, speed] = factorsOf[group_id] ?? straight
-  const attackShare = Math.round((attack * bandPercent(group_id)) / 100)
-  return levelsTo(lastLevel(group_id)).map((level): CardLevelRow => ({
-    group_id,
-    level,
-    props: new Map([
-      [RoleProperties.attack, scaled(baseAttack(level), attackShare)],
-      [RoleProperties.attack_speed, scaled(baseAttackSpeed(level), speed)],
-    ]),
-  }))
+  const curve = curveOf(Math.round((attack * bandPercent(group_id)) / 100), speed)
+  return levelsTo(lastLevel(group_id)).map((level): CardLevelRow => ({ group_id, level, props: curve[level - 1] }))
 })
 
 export const RoleLevelConfig = makeTable('RoleLevelConfig', rows, 'RoleTypeConfig')
