@@ -13,14 +13,16 @@ export function isNumberFont(font: string): boolean {
   return (numberFonts as readonly string[]).includes(font)
 }
 
-export function cssFont(font: string, size: number, bold: boolean): string {
-  return `${bold ? 'bold ' : ''}${size}px ${font === 'title' ? 'GameTitle' : 'GameText'}, ${deviceFonts}`
+/** The game's texts are bold throughout, also where the device's letters step in. */
+export function cssFont(font: string, size: number): string {
+  return font === 'title' ? `${size}px GameTitle, ${deviceFonts}` : `bold ${size}px GameText, ${deviceFonts}`
 }
 
 /** Loads the game's letters by their CSS family; without them the device's own are used. */
 export async function loadFonts(files: Record<string, string>): Promise<void> {
   await Promise.allSettled(Object.entries(files).map(async ([family, file]) => {
-    document.fonts.add(await new FontFace(family, `url(${file})`).load())
+    const weight = family === 'GameText' ? 'bold' : 'normal'
+    document.fonts.add(await new FontFace(family, `url(${file})`, { weight }).load())
   }))
 }
 
@@ -28,9 +30,9 @@ const context = document.createElement('canvas').getContext('2d')!
 const widths = new Map<string, number>()
 
 /** Width of one line in design units; every measured text is remembered for its font. */
-export function measureText(text: string, { font, size, bold, spacing }: TextStyle): number {
+export function measureText(text: string, { font, size, spacing }: TextStyle): number {
   if (isNumberFont(font)) return measureNumber(text, font, size) + spacing * (text.length - 1)
-  const style = cssFont(font, 100, bold)
+  const style = cssFont(font, 100)
   const key = style + text
   let width = widths.get(key)
   if (width === undefined) {

@@ -55,10 +55,10 @@ export function stretched(cutout: Cutout, picture: Format, box: Box): Shape {
   return quad(place, cutout.u, cutout.v, cutout.u + cutout.uWidth, cutout.v + cutout.vHeight)
 }
 
-/** The same with borders that keep their size; in a box too small for them they shrink together. */
+/** The same with borders that keep their size; in a box smaller than the picture they shrink with it. */
 export function bordered(cutout: Cutout, picture: Format, box: Box): Shape {
   const [left, top, right, bottom] = picture.borders ?? [0, 0, 0, 0]
-  const shrink = Math.min(1, box.width / (left + right || 1), box.height / (top + bottom || 1))
+  const shrink = Math.min(1, box.width / picture.width, box.height / picture.height)
   const xs = [0, left * shrink, box.width - right * shrink, box.width]
   const ys = [0, top * shrink, box.height - bottom * shrink, box.height]
   const us = [0, left / picture.width, 1 - right / picture.width, 1]

@@ -60,7 +60,7 @@ function place(field: HTMLInputElement, { node, label }: EditBox, cssPerPixel: n
     top: `${(visibleSize.height - y) * scale}px`,
     width: `${(right - x) * scale}px`,
     height: `${height * scale}px`,
-    font: cssFont(label?.font ?? 'text', (label?.size ?? 28) * scale, false),
+    font: cssFont(label?.font ?? 'text', (label?.size ?? 28) * scale),
     color: `#${(label?.color ?? 0).toString(16).padStart(6, '0')}`,
   })
 }

@@ -57,7 +57,7 @@ function raster({ font, align, spacing }: Label, layout: TextLayout, scale: numb
     // All outlines first, so that none covers the letters beside it.
     const drawRuns = (draw: (run: TextRun, x: number, y: number) => void) => {
       for (const run of line.runs) {
-        context.font = cssFont(font, run.size, run.bold)
+        context.font = cssFont(font, run.size)
         draw(run, left + run.x, top + line.height / 2 + run.size * 0.36)
       }
     }
@@ -67,9 +67,13 @@ function raster({ font, align, spacing }: Label, layout: TextLayout, scale: numb
       context.strokeStyle = cssColor(outlineColor)
       context.strokeText(text, x, y)
     })
-    drawRuns(({ text, color }, x, y) => {
+    drawRuns(({ text, color, bold, size }, x, y) => {
       context.fillStyle = cssColor(color)
       context.fillText(text, x, y)
+      if (!bold) return
+      context.lineWidth = size * 0.05
+      context.strokeStyle = cssColor(color)
+      context.strokeText(text, x, y)
     })
     top += line.height
   }

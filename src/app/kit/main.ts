@@ -1,0 +1,39 @@
+import '../page.css'
+import { stepFrame } from '../../engine/frame'
+import { Node } from '../../engine/Node'
+import { fillView } from '../../engine/view'
+import { openScreen } from '../../render/browser'
+import { runFrames } from '../../render/frameLoop'
+import { Controls } from './Controls'
+import { Lists } from './Lists'
+import { Words } from './Words'
+
+// Shows every piece of the screen kit in every state, one page at a time: kit.html#1, kit.html#2 …
+
+const kitPages = [Controls, Lists, Words]
+
+const screen = await openScreen(document.getElementById('game')!)
+const root = new Node('kit')
+const page = new Node('page')
+root.addChild(page)
+root.becomeRoot()
+fillView(page)
+screen.show(root)
+
+function showPage(): void {
+  const chosen = kitPages[Number(location.hash.slice(1) || 1) - 1] ?? kitPages[0]!
+  page.destroyChildren()
+  page.addChild(chosen(next))
+}
+
+function next(): void {
+  const current = Number(location.hash.slice(1) || 1)
+  location.hash = String((current % kitPages.length) + 1)
+}
+
+addEventListener('hashchange', showPage)
+showPage()
+runFrames((dt) => {
+  stepFrame(dt)
+  screen.draw(dt)
+})

@@ -1,0 +1,51 @@
+import { type Button, TouchBlock } from '../engine/Button'
+import type { Place } from '../engine/jsxRuntime'
+import { type Label, Sprite } from '../engine/visuals'
+import type { UIBase } from '../framework/UIBase'
+import { UISafeArea } from '../framework/UISafeArea'
+import { RoundButton } from './buttons'
+import { frames } from './frames'
+import { Text } from './Text'
+
+interface FullScreenProps extends Omit<Place, 'parts'> {
+  screen: UIBase<never>
+  title?: string
+  titleRef?: (label: Label) => void
+  /** Called in place of closing the screen. */
+  onBack?: () => void
+  backRef?: (button: Button) => void
+  /** Path of the picture that fills windows of every shape, side by side. */
+  ground?: string
+}
+
+/** A screen that covers everything. Its children stand relative to the middle of the safe area, 720 × 1440 or higher. */
+export function FullScreen({ screen, title, titleRef, onBack, backRef, ground = frames.ground, children, ...props }: FullScreenProps) {
+  return (
+    <node {...props} parts={[screen]}>
+      <Sprite name="ground" frame={ground} tiled w={3000} h={4000} parts={[new TouchBlock()]} />
+      <node name="safe" parts={[new UISafeArea()]}>
+        {title !== undefined && <TitleBar title={title} titleRef={titleRef} backRef={backRef} onBack={onBack ?? (() => screen.onClickClose())} />}
+        {children}
+      </node>
+    </node>
+  )
+}
+
+interface TitleBarProps extends Omit<Place, 'parts' | 'children'> {
+  title: string
+  titleRef?: (label: Label) => void
+  onBack: () => void
+  backRef?: (button: Button) => void
+}
+
+/** The name of a full screen and the way back. */
+export function TitleBar({ title, titleRef, onBack, backRef, y = 660, ...props }: TitleBarProps) {
+  return (
+    <node name="titleBar" y={y} {...props}>
+      <Sprite frame={frames.ribbon} w={360} h={90}>
+        <Text look="title" text={title} ref={titleRef} y={6} />
+      </Sprite>
+      <RoundButton name="btn_back" glyph="back" ref={backRef} onClick={onBack} x={-306} w={80} />
+    </node>
+  )
+}

@@ -1,0 +1,59 @@
+import { Animation, type Clip } from '../engine/Animation'
+import { TouchBlock } from '../engine/Button'
+import { part, type Place } from '../engine/jsxRuntime'
+import { type Label, HoleMask, Sprite } from '../engine/visuals'
+import type { UIBase } from '../framework/UIBase'
+import { CloseButton } from './buttons'
+import { frames } from './frames'
+import { Text } from './Text'
+
+const enter: Clip = {
+  name: 'enter',
+  duration: 0.25,
+  tracks: [
+    { node: 'panel', field: 'scale', keys: [[0, 0.7, 'backOut'], [0.25, 1]] },
+    { node: 'panel', field: 'opacity', keys: [[0, 0], [0.1, 255]] },
+    { node: 'shade', field: 'opacity', keys: [[0, 0], [0.15, 255]] },
+  ],
+}
+
+const exit: Clip = {
+  name: 'exit',
+  duration: 0.14,
+  tracks: [
+    { node: 'panel', field: 'scale', keys: [[0, 1, 'smooth'], [0.14, 0.85]] },
+    { node: 'panel', field: 'opacity', keys: [[0, 255], [0.14, 0]] },
+    { node: 'shade', field: 'opacity', keys: [[0, 255], [0.14, 0]] },
+  ],
+}
+
+interface PopupProps extends Omit<Place, 'parts'> {
+  screen: UIBase<never>
+  title?: string
+  titleRef?: (label: Label) => void
+  /** Leaves out the close button. */
+  fixed?: boolean
+}
+
+/** A screen that opens over the others: a panel with title and close button. Its children stand relative to the panel's middle. */
+export function Popup({ screen, title, titleRef, fixed = false, w = 640, h = 800, children, ...props }: PopupProps) {
+  return (
+    <node {...props} parts={[screen, part(Animation, { clips: [enter, exit] })]}>
+      <Shade />
+      <node name="panel" w={w} h={h} parts={[part(Sprite, { frame: frames.panel }), new TouchBlock()]}>
+        {title !== undefined && (
+          <Sprite name="ribbon" frame={frames.ribbon} y={h / 2 - 4} w={380} h={90}>
+            <Text name="title" look="title" text={title} ref={titleRef} y={5} />
+          </Sprite>
+        )}
+        {children}
+        {!fixed && <CloseButton x={w / 2 - 14} y={h / 2 - 14} onClick={() => screen.onClickClose()} />}
+      </node>
+    </node>
+  )
+}
+
+/** Dims what lies below a popup, in windows of every shape, and keeps touches from it. */
+export function Shade() {
+  return <HoleMask name="shade" w={3000} h={4000} alpha={0.6} parts={[new TouchBlock()]} />
+}

@@ -1,0 +1,102 @@
+import { Button } from '../engine/Button'
+import { part, type Place } from '../engine/jsxRuntime'
+import { type Label, Sprite } from '../engine/visuals'
+import { GameVars } from '../framework/GameVars'
+import { frames } from './frames'
+import { Row } from './layouts'
+import { Text } from './Text'
+
+/** A button that is heard, and whose picture gives way under the finger. */
+export class SoundButton extends Button {
+  /** Shown in place of the node's picture while it is pressed. */
+  pressedFrame = ''
+  private restFrame = ''
+
+  protected override press(): void {
+    if (this.isPressed) return
+    super.press()
+    const face = this.node.get(Sprite)
+    if (!face || !this.pressedFrame) return
+    this.restFrame = face.frame
+    face.frame = this.pressedFrame
+  }
+
+  protected override release(): void {
+    if (!this.isPressed) return
+    super.release()
+    const face = this.node.get(Sprite)
+    // Whoever has changed the picture in the meantime keeps it.
+    if (face && face.frame === this.pressedFrame) face.frame = this.restFrame
+  }
+
+  protected override click(...args: Parameters<Button['click']>): void {
+    GameVars.audio?.playClickButtonEffect()
+    super.click(...args)
+  }
+}
+
+interface ButtonProps extends Omit<Place, 'parts'> {
+  text?: string
+  /** Path of a picture before the text. */
+  icon?: string
+  onClick?: () => void
+  ref?: (button: Button) => void
+  labelRef?: (label: Label) => void
+  iconRef?: (sprite: Sprite) => void
+}
+
+function TextButton({ kind, text = '', icon, labelRef, iconRef, children, w = 220, h = 84, ...props }: ButtonProps & { kind: string }) {
+  const frame = `ui/button/${kind}`
+  return (
+    <SoundButton {...props} w={w} h={h} pressScale={0.97} pressedFrame={`${frame}_pressed`} parts={[part(Sprite, { frame })]}>
+      <Row name="face" y={4}>
+        {(icon !== undefined || iconRef) && <Sprite name="icon" frame={icon ?? ''} ref={iconRef} w={44} h={44} />}
+        <Text name="label" look="button" ref={labelRef} text={text} />
+      </Row>
+      {children}
+    </SoundButton>
+  )
+}
+
+/** What the player most likely wants. */
+export function PrimaryButton(props: ButtonProps) {
+  return <TextButton kind="primary" {...props} />
+}
+
+/** The other choice. */
+export function SecondaryButton(props: ButtonProps) {
+  return <TextButton kind="secondary" {...props} />
+}
+
+/** Buys something; `icon` is the currency. */
+export function PriceButton(props: ButtonProps) {
+  return <TextButton kind="price" {...props} />
+}
+
+/** Gives up or deletes. */
+export function DangerButton(props: ButtonProps) {
+  return <TextButton kind="danger" {...props} />
+}
+
+type Glyph =
+  | 'pause' | 'play' | 'plus' | 'minus' | 'close' | 'left' | 'right' | 'up' | 'down'
+  | 'back' | 'home' | 'tick' | 'refresh' | 'gear' | 'list'
+
+interface RoundButtonProps extends Omit<ButtonProps, 'text' | 'labelRef' | 'icon'> {
+  glyph: Glyph
+  color?: 'blue' | 'orange' | 'green' | 'red' | 'gray'
+}
+
+/** A round button with a sign in place of a text. */
+export function RoundButton({ glyph, color = 'blue', iconRef, children, w = 72, h = w * 1.05, ...props }: RoundButtonProps) {
+  return (
+    <SoundButton {...props} w={w} h={h} parts={[part(Sprite, { frame: `ui/round/${color}` })]}>
+      <Sprite name="glyph" frame={`ui/glyph/${glyph}`} ref={iconRef} w={w * 0.62} h={w * 0.62} y={2} />
+      {children}
+    </SoundButton>
+  )
+}
+
+export function CloseButton(props: Omit<ButtonProps, 'text' | 'icon'>) {
+  return <SoundButton name="btn_close" {...props} w={64} h={68} parts={[part(Sprite, { frame: frames.close })]} />
+}

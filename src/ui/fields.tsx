@@ -1,0 +1,60 @@
+import { EditBox } from '../engine/EditBox'
+import { part, type Place } from '../engine/jsxRuntime'
+import type { Node } from '../engine/Node'
+import { Toggle } from '../engine/Toggle'
+import { Sprite } from '../engine/visuals'
+import { GameVars } from '../framework/GameVars'
+import { frames } from './frames'
+import { Text } from './Text'
+
+// What the player sets.
+
+interface SwitchProps extends Omit<Place, 'parts' | 'children'> {
+  checked?: boolean
+  onToggle?: (isOn: boolean) => void
+  ref?: (toggle: Toggle) => void
+}
+
+/** On or off. */
+export function Switch({ checked = false, onToggle, ref, w = 105, h = 60, ...props }: SwitchProps) {
+  let toggle!: Toggle
+  const tree = (
+    <Toggle
+      name="switch"
+      {...props}
+      w={w}
+      h={h}
+      pressScale={1}
+      ref={(self) => (toggle = self)}
+      onToggle={(isOn) => {
+        GameVars.audio?.playClickButtonEffect()
+        onToggle?.(isOn)
+      }}
+    >
+      <Sprite frame={frames.switchOn} w={w} h={h} />
+      <Sprite frame={frames.switchOff} w={w} h={h} />
+    </Toggle>
+  )
+  ;[toggle.onMark, toggle.offMark] = tree.children as [Node, Node]
+  toggle.checked = checked
+  ref?.(toggle)
+  return tree
+}
+
+interface InputFieldProps extends Omit<Place, 'parts' | 'children'>, Partial<Pick<EditBox, 'placeholder' | 'password' | 'maxLength'>> {
+  text?: string
+  ref?: (box: EditBox) => void
+}
+
+/** One line that the player types. */
+export function InputField({ text = '', placeholder = '', password = false, maxLength = Infinity, ref, w = 400, h = 72, ...props }: InputFieldProps) {
+  const box = part(EditBox, { placeholder, password, maxLength })
+  const tree = (
+    <Sprite name="input" frame={frames.input} {...props} w={w} h={h} parts={[box]}>
+      <Text name="text" ref={(label) => (box.label = label)} align="left" anchor={[0, 0.5]} x={24 - w / 2} />
+    </Sprite>
+  )
+  box.text = text
+  ref?.(box)
+  return tree
+}

@@ -1,0 +1,21 @@
+/** Pictures that the kit is drawn with. */
+export const frames = {
+  ground: 'ui/ground',
+  panel: 'ui/panel',
+  inset: 'ui/inset',
+  card: 'ui/card',
+  row: 'ui/row',
+  slot: 'ui/slot',
+  ribbon: 'ui/ribbon',
+  pill: 'ui/pill',
+  tip: 'ui/tip',
+  close: 'ui/close',
+  tab: 'ui/tab',
+  tabSelected: 'ui/tab_selected',
+  redDot: 'ui/red_dot',
+  bubble: 'ui/bubble',
+  bubbleTail: 'ui/bubble_tail',
+  input: 'ui/input',
+  switchOn: 'ui/switch_on',
+  switchOff: 'ui/switch_off',
+} as const

@@ -1,0 +1,52 @@
+import type { Place } from '../engine/jsxRuntime'
+import type { Node } from '../engine/Node'
+import { type Label, Sprite } from '../engine/visuals'
+import { frames } from './frames'
+import { Text } from './Text'
+
+// Small things that stand on or beside others.
+
+/** Something waits here. */
+export function RedDot({ ref, ...props }: Omit<Place, 'parts'> & { ref?: (node: Node) => void }) {
+  return <Sprite name="redDot" frame={frames.redDot} {...props} ref={(sprite) => ref?.(sprite.node)} />
+}
+
+interface MarkProps extends Omit<Place, 'parts'> {
+  text?: string
+  labelRef?: (label: Label) => void
+}
+
+interface TagProps extends MarkProps {
+  color?: 'red' | 'green' | 'blue' | 'orange' | 'purple' | 'gray'
+}
+
+/** A short word on a corner: "新", "限时", "-50%". */
+export function Tag({ text = '', labelRef, color = 'red', w = 84, h = 38, ...props }: TagProps) {
+  return (
+    <Sprite name="tag" frame={`ui/tag/${color}`} {...props} w={w} h={h}>
+      <Text look="label" ref={labelRef} text={text} shrink w={w - 16} h={h} />
+    </Sprite>
+  )
+}
+
+/** What somebody says: the tip of the bubble is at the node's place. */
+export function SpeechBubble({ text = '', labelRef, w = 280, h = 100, ...props }: MarkProps) {
+  return (
+    <node name="bubble" {...props}>
+      <Sprite frame={frames.bubble} w={w} h={h} y={h / 2 + 18}>
+        <Text ref={labelRef} text={text} wrap w={w - 40} />
+      </Sprite>
+      <Sprite frame={frames.bubbleTail} y={10} />
+    </node>
+  )
+}
+
+/** Stands where a list has nothing to show. */
+export function EmptyState({ text = '这里空空如也', icon, labelRef, ...props }: MarkProps & { icon: string }) {
+  return (
+    <node name="empty" {...props}>
+      <Sprite frame={icon} w={150} h={150} y={40} opacity={180} gray />
+      <Text look="note" ref={labelRef} text={text} y={-70} />
+    </node>
+  )
+}

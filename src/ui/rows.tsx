@@ -1,0 +1,47 @@
+import { part, type Place } from '../engine/jsxRuntime'
+import { type Label, Sprite } from '../engine/visuals'
+import { SoundButton } from './buttons'
+import { frames } from './frames'
+import { Text } from './Text'
+
+// What lists are made of.
+
+/** One row of a list: a card with whatever stands on it. */
+export function ListRow({ w = 560, h = 120, ...props }: Place) {
+  return <Sprite name="row" frame={frames.row} {...props} w={w} h={h} />
+}
+
+/** A sunk part of a panel, for a list or a longer text. */
+export function Inset(props: Place) {
+  return <Sprite name="inset" frame={frames.inset} {...props} />
+}
+
+interface ItemCellProps extends Omit<Place, 'parts'> {
+  icon?: string
+  /** The frame of an item's quality. */
+  frame?: string
+  count?: string
+  text?: string
+  frameRef?: (sprite: Sprite) => void
+  iconRef?: (sprite: Sprite) => void
+  countRef?: (label: Label) => void
+  nameRef?: (label: Label) => void
+  onClick?: () => void
+  ref?: (button: SoundButton) => void
+}
+
+/** One item: its frame and picture, how many, and its name below when there is one. */
+export function ItemCell({
+  icon = '', frame = frames.card, count = '', text, frameRef, iconRef, countRef, nameRef, onClick, ref, children, w = 112, h = 112, ...props
+}: ItemCellProps) {
+  const face = part(Sprite, { frame })
+  frameRef?.(face)
+  return (
+    <SoundButton name="item" {...props} ref={ref} onClick={onClick ?? null} interactable={onClick !== undefined} w={w} h={h} parts={[face]}>
+      <Sprite name="icon" frame={icon} ref={iconRef} w={w * 0.72} h={h * 0.72} y={4} />
+      <Text name="count" look="label" ref={countRef} text={count} anchor={[1, 0.5]} align="right" x={w / 2 - 6} y={18 - h / 2} />
+      {(text !== undefined || nameRef) && <Text name="name" look="note" ref={nameRef} text={text ?? ''} shrink w={w + 16} h={30} y={-h / 2 - 20} />}
+      {children}
+    </SoundButton>
+  )
+}

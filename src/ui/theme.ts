@@ -1,0 +1,44 @@
+import { palette } from '../../art/palette'
+import { parseColor } from '../engine/textLayout'
+import type { Label } from '../engine/visuals'
+
+// The look of the whole game in one place. Screens name a look and never write a colour or a size of letters.
+
+export const colors = {
+  /** Letters on paper. */
+  ink: 0x7a4a20,
+  /** Side notes on paper. */
+  faint: 0xa47a4c,
+  white: parseColor(palette.white),
+  gold: 0xffe27a,
+  good: parseColor(palette.greenEdge),
+  bad: parseColor(palette.redDark),
+  /** The line around bright letters. */
+  line: parseColor(palette.ink),
+  experience: parseColor(palette.experience),
+  health: parseColor(palette.health),
+  danger: parseColor(palette.danger),
+  energy: parseColor(palette.gold),
+} as const
+export type ColorName = keyof typeof colors
+
+type TextStyle = Partial<Pick<Label, 'font' | 'size' | 'color' | 'outline' | 'outlineColor'>>
+const outlined = { color: colors.white, outline: 3, outlineColor: colors.line }
+
+export const textStyles = {
+  /** The name of the game, a victory. */
+  banner: { ...outlined, font: 'title', size: 88, outline: 7 },
+  /** The name of a screen. */
+  title: { ...outlined, font: 'title', size: 44, outline: 4 },
+  heading: { size: 32, color: colors.ink },
+  body: { size: 26, color: colors.ink },
+  note: { size: 22, color: colors.faint },
+  good: { size: 26, color: colors.good },
+  bad: { size: 26, color: colors.bad },
+  button: { ...outlined, size: 34 },
+  /** Short texts straight on a picture: names, levels, amounts. */
+  label: { ...outlined, size: 24 },
+  /** What is to be read first on a picture. */
+  gold: { ...outlined, size: 30, color: colors.gold },
+} as const satisfies Record<string, TextStyle>
+export type TextLook = keyof typeof textStyles
