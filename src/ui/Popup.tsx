@@ -33,12 +33,14 @@ interface PopupProps extends Omit<Place, 'parts'> {
   titleRef?: (label: Label) => void
   /** Leaves out the close button. */
   fixed?: boolean
+  /** Appears and vanishes at once. */
+  still?: boolean
 }
 
 /** A screen that opens over the others: a panel with title and close button. Its children stand relative to the panel's middle. */
-export function Popup({ screen, title, titleRef, fixed = false, w = 640, h = 800, children, ...props }: PopupProps) {
+export function Popup({ screen, title, titleRef, fixed = false, still = false, w = 640, h = 800, children, ...props }: PopupProps) {
   return (
-    <node {...props} parts={[screen, part(Animation, { clips: [enter, exit] })]}>
+    <node {...props} parts={still ? [screen] : [screen, part(Animation, { clips: [enter, exit] })]}>
       <Shade />
       <node name="panel" w={w} h={h} parts={[part(Sprite, { frame: frames.panel }), new TouchBlock()]}>
         {title !== undefined && (

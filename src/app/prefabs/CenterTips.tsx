@@ -1,11 +1,17 @@
-import { Label } from '../../engine/visuals'
+import { part } from '../../engine/jsxRuntime'
+import { Layout } from '../../engine/Layout'
+import { Sprite } from '../../engine/visuals'
 import { CenterTipsUI } from '../../framework/CenterTipsUI'
+import { frames } from '../../ui/frames'
+import { Text } from '../../ui'
 
 export function CenterTips() {
   const screen = new CenterTipsUI()
   return (
     <node name="CenterTipsUI" parts={[screen]}>
-      <Label name="tips" ref={(label) => (screen.tips = label)} size={32} outline={4} />
+      <Layout h={76} padLeft={44} padRight={44} parts={[part(Sprite, { frame: frames.tip })]}>
+        <Text name="tips" look="gold" ref={(label) => (screen.tips = label)} />
+      </Layout>
     </node>
   )
 }

@@ -1,29 +1,26 @@
-import { Button, TouchBlock } from '../../engine/Button'
-import { visibleSize } from '../../engine/view'
-import { HoleMask, Label } from '../../engine/visuals'
 import { CommonTipsUI } from '../../framework/CommonTipsUI'
+import { Popup, PrimaryButton, Row, SecondaryButton, Text } from '../../ui'
 
 export function CommonTips() {
   const screen = new CommonTipsUI()
   return (
-    <node name="CommonTipsUI" parts={[screen]}>
-      <HoleMask name="mask" w={visibleSize.width} h={visibleSize.height} parts={[new TouchBlock()]} />
-      <Label name="title" ref={(label) => (screen.titleTxt = label)} text="提 示" size={40} y={180} />
-      <Label name="content" ref={(label) => (screen.contentTxt = label)} w={520} wrap={true} />
-      <Button name="btn_sure" x={130} y={-180} w={220} h={90} onClick={() => screen.onClickSure()}>
-        <Label ref={(label) => (screen.sureBtnLabel = label)} text="确 定" />
-      </Button>
-      <Button
-        name="btn_cancel"
-        ref={(button) => (screen.cancelBtnNode = button.node)}
-        x={-130}
-        y={-180}
-        w={220}
-        h={90}
-        onClick={() => screen.onClickCancel()}
-      >
-        <Label ref={(label) => (screen.cancelBtnLabel = label)} text="取 消" />
-      </Button>
-    </node>
+    <Popup screen={screen} name="CommonTipsUI" title="提 示" titleRef={(label) => (screen.titleTxt = label)} w={600} h={420} fixed still>
+      <Text name="content" ref={(label) => (screen.contentTxt = label)} y={40} w={480} wrap />
+      <Row y={-130} gap={36}>
+        <SecondaryButton
+          name="btn_cancel"
+          text="取 消"
+          ref={(button) => (screen.cancelBtnNode = button.node)}
+          labelRef={(label) => (screen.cancelBtnLabel = label)}
+          onClick={() => screen.onClickCancel()}
+        />
+        <PrimaryButton
+          name="btn_sure"
+          text="确 定"
+          labelRef={(label) => (screen.sureBtnLabel = label)}
+          onClick={() => screen.onClickSure()}
+        />
+      </Row>
+    </Popup>
   )
 }
