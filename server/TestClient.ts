@@ -98,7 +98,7 @@ export class TestClient {
   }
 
   /** Waits for a message with this id and tells its place in the inbox. */
-  private async until(id: number): Promise<number> {
+  async until(id: number): Promise<number> {
     const deadline = performance.now() + PATIENCE
     for (;;) {
       const index = this.inbox.findIndex((received) => received.id === id)

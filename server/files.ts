@@ -46,7 +46,7 @@ export function serveFiles(folders: readonly string[]): RequestListener {
     return served
   }
 
-  return async (request, response) => {
+  async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const path = pathOf(request)
     const encoding = compressible.has(extname(path)) ? encodingOf(request) : ''
     for (const folder of folders) {
@@ -57,6 +57,13 @@ export function serveFiles(folders: readonly string[]): RequestListener {
       }
     }
     response.writeHead(404).end()
+  }
+
+  return (request, response) => {
+    answer(request, response).catch((error: unknown) => {
+      console.error(error)
+      response.writeHead(500).end()
+    })
   }
 }
 

@@ -1,3 +1,4 @@
+import type { RequestListener } from 'node:http'
 import type { Feature } from './Feature'
 import { features } from './features'
 import type { Player } from './Player'
@@ -9,22 +10,32 @@ export { find, TestClient, type LoginOptions, type Received } from './TestClient
 
 const answersMark: Feature = {
   requests: { [MARK]: (player) => player.send(MARK_ANSWER) },
+  show: (player) => player.send(MARK_ANSWER),
+}
+
+const notFound: RequestListener = (_request, response) => void response.writeHead(404).end()
+
+export interface TestOptions extends Partial<GameSettings> {
+  /** Server time at the start. */
+  now?: number
+  features?: readonly Feature[]
+  client?: RequestListener
 }
 
 /** A server for tests: on a free port, with its own store in memory and a clock that stands still until it is moved. */
 export class TestServer {
   private constructor(private readonly server: RunningServer, readonly settings: GameSettings, private time: { now: number }) {}
 
-  static async start(options: Partial<GameSettings> & { now?: number, features?: readonly Feature[], storeFile?: string } = {}): Promise<TestServer> {
-    const { now = 1_700_000_000, features: own = features, storeFile = ':memory:', ...rest } = options
+  static async start(options: TestOptions = {}): Promise<TestServer> {
+    const { now = 1_700_000_000, features: own = features, client = notFound, ...rest } = options
     const time = { now }
     const settings: GameSettings = { clock: () => time.now, random: Math.random, freePurchases: true, hallDelay: 0, ...rest }
     const server = await startServer({
       port: 0,
       host: '127.0.0.1',
-      storeFile,
+      storeFile: ':memory:',
       game: settings,
-      client: (_request, response) => response.writeHead(404).end(),
+      client,
       features: [...own, answersMark],
     })
     return new TestServer(server, settings, time)
@@ -44,8 +55,11 @@ export class TestServer {
     this.server.game.tick()
   }
 
-  logIn(options?: LoginOptions): Promise<TestClient> {
-    return TestClient.logIn(this.port, options)
+  /** All that the login brings, also after the hall is shown, lies in the client's inbox then. */
+  async logIn(options?: LoginOptions): Promise<TestClient> {
+    const client = await TestClient.logIn(this.port, options)
+    client.inbox.splice(await client.until(MARK_ANSWER), 1)
+    return client
   }
 
   /** Reads or changes a player; the features' own functions work here as in their requests. */

@@ -55,19 +55,17 @@ describe('login server', () => {
 
 describe('game server', () => {
   it('sends what the hall is built from in its fixed order, and the rest once the hall is shown', async () => {
-    const client = await server.logIn({ account: '1' })
-    await client.next(common.sc_heart_beat_ping).then((ping) => expect(ping.time1).toBe(server.now))
-    client.inbox = []
-    const again = await server.logIn({ account: '2' })
-    const ids = again.inbox.map(({ id }) => id).filter((id) => id !== common.sc_heart_beat_ping)
-    expect(ids.slice(0, 7)).toEqual([5001, 5005, 5007, 5007, 5007, 5036, 5006])
-    again.inbox = []
-    expect((await again.next(cl2gs.sc_send_bag_items)).bagType).toBe(1)
+    const { inbox } = await server.logIn({ account: '1' })
+    const ids = inbox.map(({ id }) => id)
+    expect(ids).toEqual([5001, 5005, 5007, 5007, 5007, 5036, 5006, 1000, 5007])
+    expect(find(inbox, common.sc_heart_beat_ping)?.time1).toBe(server.now)
+    expect(inbox.at(-1)?.message).toMatchObject({ bagType: 1 })
   })
 
   it('gives a new player his first cards in formation, his currencies and the day\'s tickets', async () => {
     const { inbox } = await server.logIn({ account: '3', server: 2 })
     const items = inbox.filter(({ id }) => id === cl2gs.sc_send_bag_items)
+      .slice(0, 3)
       .flatMap(({ message }) => (message as { items: { values: Parameters<typeof unpackValues>[0] }[] }).items)
       .map(({ values }) => unpackValues(values))
     const amounts = Object.fromEntries(items.filter((item) => item[1001] < 50_000).map((item) => [item[1001], item[3002]]))

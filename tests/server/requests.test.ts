@@ -1,0 +1,96 @@
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
+import { MsgDef } from '../../protocol/messages'
+import { BagType } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import type { Feature } from '../../server/Feature'
+import { features } from '../../server/features'
+import { countOf, grantItems, itemsOf, payItems } from '../../server/features/bag'
+import { find, TestServer, type TestClient } from '../../server/testing'
+
+const { cl2gs } = MsgDef
+const CARD = 10000011
+
+/** Takes the player's coins and writes to a table of its own, and then fails if it is told to. */
+const shaky: Feature = {
+  tables: 'CREATE TABLE IF NOT EXISTS shaky (player INTEGER)',
+  requests: {
+    [cl2gs.cs_mall_flush](player, { mallType }) {
+      player.store.sql('INSERT INTO shaky VALUES (?)').run(player.id)
+      payItems(player, [item(ItemTypeId.COIN, 1000)])
+      if (mallType === 13) throw new Error('shaken')
+    },
+  },
+}
+
+let server: TestServer
+let client: TestClient
+beforeAll(async () => {
+  server = await TestServer.start({ features: [...features, shaky] })
+  client = await server.logIn()
+})
+afterAll(() => server.close())
+
+const coins = () => server.edit(client.playerId, (player) => countOf(player, ItemTypeId.COIN))
+
+describe('a request', () => {
+  it('that fails half-way has done nothing and is not answered', async () => {
+    const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+    expect(await client.ask(cl2gs.cs_mall_flush, { mallType: 1 })).toHaveLength(1)
+    expect(await client.ask(cl2gs.cs_mall_flush, { mallType: 13 })).toEqual([])
+    expect(log).toHaveBeenCalledOnce()
+    log.mockRestore()
+    expect(await coins()).toBe(14_000)
+    const rows = await server.edit(client.playerId, (player) => player.store.sql('SELECT * FROM shaky').all())
+    expect(rows).toHaveLength(1)
+  })
+})
+
+describe('the bag', () => {
+  it('grants no card when they do not all fit', async () => {
+    const [full, tooMany, count] = await server.edit(client.playerId, (player) => {
+      const held = itemsOf(player, BagType.TYPE_CARD).length
+      return [
+        grantItems(player, [item(CARD, 299 - held, 2)]),
+        grantItems(player, [item(ItemTypeId.COIN, 5), item(CARD, 1, 2), item(CARD, 1, 2)]),
+        itemsOf(player, BagType.TYPE_CARD).length,
+      ]
+    })
+    expect([full, tooMany, count]).toEqual([true, false, 299])
+    expect(await coins()).toBe(14_000)
+  })
+
+  it('pays a cost wholly or not at all, also when it names one item twice', async () => {
+    const paid = await server.edit(client.playerId, (player) => [
+      payItems(player, [item(ItemTypeId.COIN, 8000), item(ItemTypeId.COIN, 8000)]),
+      payItems(player, [item(ItemTypeId.COIN, 1), item(ItemTypeId.DIAMOND, 51)]),
+      payItems(player, [item(ItemTypeId.DIAMOND, 50)]),
+    ])
+    expect(paid).toEqual([false, false, true])
+    expect(await coins()).toBe(14_000)
+    expect(await server.edit(client.playerId, (player) => countOf(player, ItemTypeId.DIAMOND))).toBe(0)
+  })
+})
+
+describe('the formation', () => {
+  it('takes one hero and four different roles of his own, and answers anything else with the old one', async () => {
+    const cards = await server.edit(client.playerId, (player) => itemsOf(player, BagType.TYPE_CARD).map((card) => [card[3001], card[1001]]))
+    const [hero, panda, cat, chick, frog] = cards.map(([id]) => id)
+    const otherPanda = cards.findLast(([, type]) => type === CARD)?.[0] ?? 0
+    const set = async (itemIDs: number[]) => {
+      return find(await client.ask(cl2gs.cs_role_set_fight_formation, { itemIDs }), cl2gs.sc_role_send_fight_formation)?.itemIDs
+    }
+    const allowed = [hero, otherPanda, frog, chick, cat]
+    expect(await set(allowed)).toEqual(allowed)
+    for (const refused of [
+      [panda, hero, cat, chick, frog],
+      [hero, panda, otherPanda, chick, frog],
+      [hero, panda, panda, chick, frog],
+      [hero, panda, cat, chick, 99_999],
+      [hero, panda, cat, chick, -1],
+      [hero, panda, cat, chick],
+      [hero, panda, cat, chick, 0.5],
+      [],
+    ]) expect(await set(refused)).toEqual(allowed)
+  })
+})

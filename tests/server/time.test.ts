@@ -1,0 +1,99 @@
+import { afterAll, beforeAll, describe, expect, it } from 'vitest'
+import { MsgDef } from '../../protocol/messages'
+import { UserPropIds } from '../../src/account/UserConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import { countOf, grantItems, payItems } from '../../server/features/bag'
+import { getValue } from '../../server/features/playerValues'
+import { TestServer, type TestClient } from '../../server/testing'
+
+const { cl2gs, common } = MsgDef
+const MIDNIGHT_IN_SHANGHAI = Date.parse('2024-05-02T00:00:00+08:00') / 1000
+
+let server: TestServer
+beforeAll(async () => {
+  server = await TestServer.start({ now: MIDNIGHT_IN_SHANGHAI - 3600 })
+})
+afterAll(() => server.close())
+
+const energyOf = ({ playerId }: TestClient) => server.edit(playerId, (player) => ({
+  energy: countOf(player, ItemTypeId.ENERGY),
+  next: getValue(player, UserPropIds.energy_recover_time) && getValue(player, UserPropIds.energy_recover_time) - player.now,
+}))
+
+describe('what happens by itself', () => {
+  it('pings every thirty seconds', async () => {
+    const client = await server.logIn({ account: '1' })
+    await client.next(common.sc_heart_beat_ping)
+    server.advance(29)
+    server.advance(1)
+    expect((await client.next(common.sc_heart_beat_ping)).time1).toBe(server.now)
+    expect(client.inbox.filter(({ id }) => id === common.sc_heart_beat_ping)).toEqual([])
+  })
+
+  it('gives energy back point by point up to thirty, also while the player is away', async () => {
+    const client = await server.logIn({ account: '2' })
+    expect(await energyOf(client)).toEqual({ energy: 30, next: 0 })
+    await server.edit(client.playerId, (player) => payItems(player, [item(ItemTypeId.ENERGY, 10)]))
+    server.advance(100)
+    await server.edit(client.playerId, (player) => payItems(player, [item(ItemTypeId.ENERGY, 2)]))
+    expect(await energyOf(client)).toEqual({ energy: 18, next: 200 })
+
+    client.inbox = []
+    server.advance(200)
+    await client.next(cl2gs.sc_update_bag_item_values)
+    expect(await energyOf(client)).toEqual({ energy: 19, next: 300 })
+
+    client.socket.close(1000)
+    await client.closed
+    server.advance(650)
+    const back = await server.logIn({ account: '2' })
+    expect(await energyOf(back)).toEqual({ energy: 21, next: 250 })
+    server.advance(86_400)
+    expect(await energyOf(back)).toEqual({ energy: 30, next: 0 })
+  })
+
+  it('turns experience into levels and keeps the rest', async () => {
+    const { playerId } = await server.logIn({ account: '3' })
+    await server.edit(playerId, (player) => grantItems(player, [item(ItemTypeId.EXP, 4)]))
+    expect(await server.edit(playerId, (player) => getValue(player, UserPropIds.level))).toBe(1)
+    await server.edit(playerId, (player) => grantItems(player, [item(ItemTypeId.EXP, 1 + 38 + 54)]))
+    const [level, rest] = await server.edit(playerId, (player) => [getValue(player, UserPropIds.level), countOf(player, ItemTypeId.EXP)])
+    expect([level, rest]).toEqual([3, 54])
+  })
+})
+
+describe('the player\'s own midnight', () => {
+  it('fills the tickets up once, at the midnight of his own clock', async () => {
+    const early = await TestServer.start({ now: MIDNIGHT_IN_SHANGHAI - 10 })
+    const tickets = ({ playerId }: TestClient) => early.edit(playerId, (player) => countOf(player, ItemTypeId.MAZE_TICKET))
+    const home = await early.logIn({ account: '1', utcOffset: 480 })
+    const abroad = await early.logIn({ account: '2', utcOffset: 0 })
+    for (const { playerId } of [home, abroad]) await early.edit(playerId, (player) => payItems(player, [item(ItemTypeId.MAZE_TICKET, 2)]))
+    early.advance(9)
+    expect([await tickets(home), await tickets(abroad)]).toEqual([0, 0])
+    early.advance(1)
+    expect([await tickets(home), await tickets(abroad)]).toEqual([2, 0])
+
+    // A clock that is set back and forth brings no second day.
+    for (const utcOffset of [-600, 480]) {
+      const again = await early.logIn({ account: '1', utcOffset })
+      await early.edit(again.playerId, (player) => payItems(player, [item(ItemTypeId.MAZE_TICKET, 1)]))
+    }
+    const last = await early.logIn({ account: '1', utcOffset: 480 })
+    expect(await tickets(last)).toBe(0)
+    await early.close()
+  })
+
+  it('counts the time online since then', async () => {
+    const start = MIDNIGHT_IN_SHANGHAI - 600
+    const early = await TestServer.start({ now: start })
+    const client = await early.logIn({ account: '1', utcOffset: 480 })
+    early.advance(600 + 120)
+    client.socket.close(1000)
+    await client.closed
+    const { playerId } = await early.logIn({ account: '1', utcOffset: 480 })
+    expect(await early.edit(playerId, (player) => getValue(player, UserPropIds.total_online_time))).toBe(120)
+    await early.close()
+  })
+})
