@@ -27,9 +27,15 @@ const rows = [
 
 export const MonsterBrushGroupConfig = makeTable('MonsterBrushGroupConfig', rows)
 
+const idsByContent = new Map(rows.map((row) => [contentKey(row.group_id, row.total, row.brush_type), row.id]))
+
+function contentKey(group: number, total: number, way: MonsterBrushType): number {
+  return group * 100 + total * 10 + way
+}
+
 /** The id under which `total` monsters of a group are released in a way. */
 export function brushGroupId(group: number, total: number, way: MonsterBrushType = SameTime): number {
-  const row = rows.find((row) => row.group_id === group && row.total === total && row.brush_type === way)
-  if (!row) throw new Error(`No spawn group releases ${total} monsters of group ${group} in way ${way}`)
-  return row.id
+  const id = idsByContent.get(contentKey(group, total, way))
+  if (!id) throw new Error(`No spawn group releases ${total} monsters of group ${group} in way ${way}`)
+  return id
 }

@@ -1,7 +1,8 @@
 import { RoleProperties } from '../../battle/FighterConst'
 import { levelsTo, scaled } from '../levelCurve'
-import { makeTable, props, type PropMap } from '../table'
-import { bossGroups, ordinaryGroups } from './MonsterQualityConfig'
+import { makeTable, type PropMap } from '../table'
+import { interpolate } from './interpolate'
+import { bossGroups } from './MonsterQualityConfig'
 
 export interface MonsterLevelRow {
   readonly group_id: number
@@ -15,7 +16,7 @@ export interface MonsterLevelRow {
 
 const MAX_LEVEL = 240
 
-/** Hit points of group 1 at some levels; between them they rise in a straight line. */
+/** Hit points of group 1 at some levels; they rise in straight lines between them. */
 const hpAnchors: readonly (readonly [number, number])[] = [
   [1, 320],
   [10, 1616],
@@ -31,19 +32,14 @@ const hpAnchors: readonly (readonly [number, number])[] = [
   [MAX_LEVEL, 43776],
 ]
 
-/** Hit points against group 1, in thousandths: few for the quick ones, many for the rare ones. */
-const hpShare: Readonly<Record<number, number | undefined>> = {
-  2: 500,
-  3: 800,
-  5: 800,
-  13: 800,
-  17: 800,
-  4: 2000,
-  8: 2000,
-  14: 2000,
-  18: 2000,
-}
-const BOSS_HP_SHARE = 50000
+/** Hit points against group 1, in thousandths: few for the quick ones, many for the rare ones and the bosses. */
+const hpShares: readonly (readonly [share: number, groups: readonly number[]])[] = [
+  [500, [2]],
+  [800, [3, 5, 13, 17]],
+  [1000, [1, 6, 7, 9, 10, 12, 15, 16]],
+  [2000, [4, 8, 14, 18]],
+  [50000, bossGroups],
+]
 
 const FREEZE_AROUND = 94101001
 const STEP_FORWARD = 94101002
@@ -54,7 +50,7 @@ const SUMMON = 94101006
 const KILL_ONE = 94101007
 const FORWARD_WHEN_HURT = 94101008
 
-const bossSkills: Readonly<Record<number, readonly number[]>> = {
+const bossSkills: Readonly<Record<number, readonly number[] | undefined>> = {
   19: [WEAKEN_ALL],
   20: [FORWARD_WHEN_HURT],
   21: [STUN_TRAMPLED],
@@ -68,30 +64,21 @@ const bossSkills: Readonly<Record<number, readonly number[]>> = {
 }
 
 const levels = levelsTo(MAX_LEVEL)
-const baseHp = levels.map(hpAtLevel)
+const baseHp = levels.map((level) => Math.round(interpolate(hpAnchors, level)))
 
-function hpAtLevel(level: number): number {
-  const next = hpAnchors.findIndex(([anchor]) => anchor >= level)
-  const [toLevel, toHp] = hpAnchors[next]
-  if (toLevel === level) return toHp
-  const [fromLevel, fromHp] = hpAnchors[next - 1]
-  return Math.round(fromHp + ((toHp - fromHp) * (level - fromLevel)) / (toLevel - fromLevel))
-}
-
-function levelRows(group_id: number, share: number, passive_skill_list: readonly number[]): MonsterLevelRow[] {
-  return levels.map((level) => ({
-    group_id,
-    level,
-    props: props({ [RoleProperties.hp]: scaled(baseHp[level - 1], share) }),
-    passive_skill_list,
-  }))
-}
-
-export const MonsterLevelConfig = makeTable(
-  'MonsterLevelConfig',
-  [
-    ...ordinaryGroups.flatMap((group) => levelRows(group, hpShare[group] ?? 1000, [])),
-    ...bossGroups.flatMap((group) => levelRows(group, BOSS_HP_SHARE, bossSkills[group])),
-  ],
-  'MonsterTypeConfig',
+/** Per group its properties from level 1 on; groups with the same share hold the same ones. */
+const propsByGroup = new Map(
+  hpShares.flatMap(([share, groups]) => {
+    const levelProps = baseHp.map((hp): PropMap => new Map([[RoleProperties.hp, scaled(hp, share)]]))
+    return groups.map((group) => [group, levelProps] as const)
+  }),
 )
+
+function levelRows([group_id, levelProps]: readonly [number, readonly PropMap[]]): MonsterLevelRow[] {
+  const passive_skill_list = bossSkills[group_id] ?? []
+  return levelProps.map((props, index) => ({ group_id, level: index + 1, props, passive_skill_list }))
+}
+
+const rows = [...propsByGroup].sort((a, b) => a[0] - b[0]).flatMap(levelRows)
+
+export const MonsterLevelConfig = makeTable('MonsterLevelConfig', rows, 'MonsterTypeConfig')

@@ -26,7 +26,7 @@ const FIRST_POINT = 70010001
 const MAX_ENTRIES = 10
 
 /** The boss of each boss point, by the point's number. */
-const bossPoints: Readonly<Record<number, number>> = {
+const bossPoints: Readonly<Record<number, number | undefined>> = {
   10: 19, 20: 19,
   30: 20, 44: 20,
   54: 19, 66: 21, 91: 24,
@@ -42,7 +42,7 @@ const bossPoints: Readonly<Record<number, number>> = {
 }
 
 /** Points set by hand, by number: time, row, spawn group. The first nine are a new player's first days. */
-const handMadePoints: Readonly<Record<number, readonly (readonly [number, number, number])[]>> = {
+const handMadePoints: Readonly<Record<number, readonly (readonly [number, number, number])[] | undefined>> = {
   1: [[1, 1, 5]],
   2: [[1, 1, 5], [2, 1, 5]],
   3: [[1, 1, 5], [2, 1, 3], [3, 1, 18]],
@@ -112,27 +112,29 @@ function wayOf(group: number, turn: number): MonsterBrushType {
   return sideGroups.has(group) ? UniformSpeed : [SameTime, RandomPos, SameTime, UniformSpeed][turn % 4]
 }
 
+function entriesOf(place: PointPlace): MonsterPointEntry[] {
+  const boss = bossAt(place.id)
+  if (boss) return [{ time: 2, row_pos: 1, brush_group_id: brushGroupId(boss, 1) }]
+  const handMade = handMadePoints[place.id - FIRST_POINT + 1]
+  return handMade?.map(([time, row_pos, brush_group_id]) => ({ time, row_pos, brush_group_id })) ?? makeEntries(place)
+}
+
 const rows = pointPlaces.map((place): MonsterPointRow => {
-  const number = place.id - FIRST_POINT + 1
-  const boss = bossPoints[number]
-  const handMade = boss ? [[2, 1, brushGroupId(boss, 1)] as const] : handMadePoints[number]
-  return {
-    type_id: place.id,
-    typeId: place.id,
-    list: handMade?.map(([time, row_pos, brush_group_id]) => ({ time, row_pos, brush_group_id })) ?? makeEntries(place),
-  }
+  return { type_id: place.id, typeId: place.id, list: entriesOf(place) }
 })
 
 export const MonsterPointConfig = makeTable('MonsterPointConfig', rows)
 
-/** The boss group that a boss point releases. */
-export function bossAt(point: number): number {
+/** The boss group that a spawn point releases, if it has one. */
+export function bossAt(point: number): number | undefined {
   return bossPoints[point - FIRST_POINT + 1]
 }
 
-/** A spawn point that releases one boss. */
+const pointsByBoss = new Map(rows.map((row) => [bossAt(row.type_id), row.type_id]))
+
+/** A spawn point that releases the boss of a group. */
 export function bossPointOf(group: number): number {
-  const [number] = Object.entries(bossPoints).find(([, boss]) => boss === group) ?? []
-  if (!number) throw new Error(`No spawn point releases boss ${group}`)
-  return FIRST_POINT - 1 + Number(number)
+  const point = pointsByBoss.get(group)
+  if (!point) throw new Error(`No spawn point releases boss ${group}`)
+  return point
 }
