@@ -1,0 +1,30 @@
+import './page.css'
+import { stepFrame } from '../engine/frame'
+import { liveRoot } from '../engine/Node'
+import { usePlatform } from '../engine/platform'
+import { openScreen } from '../render/browser'
+import { runFrames } from '../render/frameLoop'
+import { launch } from './launch'
+
+// The start of the game in a browser. Until the first frame the page shows its own loading picture.
+
+const screen = await openScreen(document.getElementById('game')!)
+
+// The texts of the content server lie beside the game itself.
+launch({ cdnRoot: new URL('vexo/Android/', location.href).href })
+screen.show(liveRoot!)
+
+function frame(dt: number): void {
+  stepFrame(dt)
+  screen.draw(dt)
+}
+frame(1 / 60)
+document.getElementById('loading')?.remove()
+
+if (import.meta.env.MODE === 'test') {
+  // A test looks into the game and lets time pass itself.
+  const { offerGame } = await import('./testAccess')
+  offerGame(frame, stepFrame)
+} else {
+  usePlatform({ quit: runFrames(frame) })
+}

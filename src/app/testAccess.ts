@@ -1,0 +1,49 @@
+import { liveRoot, type Node } from '../engine/Node'
+import { viewScale, visibleSize, windowSize } from '../engine/view'
+import { Label } from '../engine/visuals'
+import { GameVars } from '../framework/GameVars'
+import { UIManager } from '../framework/UIManager'
+
+const frameTime = 1 / 60
+
+/** What a test in the browser finds on the page as `game`. */
+export interface GameAccess {
+  UIManager: typeof UIManager
+  GameVars: typeof GameVars
+  /** The topmost active node of this name or text, or null. */
+  find(nameOrText: string): Node | null
+  /** Everything that can be read. */
+  texts(): string[]
+  /** Lets some seconds pass and draws what then is to be seen. */
+  run(seconds: number): void
+  /** Where the middle of a node lies on the page, or null when there is no such node. */
+  placeOf(nameOrText: string): { x: number; y: number } | null
+}
+
+export function offerGame(frame: (dt: number) => void, step: (dt: number) => void): void {
+  const game: GameAccess = {
+    UIManager,
+    GameVars,
+    find(nameOrText) {
+      return liveNodes().findLast((node) => node.name === nameOrText || node.get(Label)?.text === nameOrText) ?? null
+    },
+    texts: () => liveNodes().flatMap((node) => node.get(Label)?.text || []),
+    run(seconds) {
+      for (let left = Math.round(seconds / frameTime); left > 1; left--) step(frameTime)
+      frame(frameTime)
+    },
+    placeOf(nameOrText) {
+      const node = game.find(nameOrText)
+      if (!node) return null
+      const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+      const canvas = document.querySelector('#game canvas')!.getBoundingClientRect()
+      const scale = viewScale() * (canvas.width / windowSize.width)
+      return { x: canvas.x + x * scale, y: canvas.y + (visibleSize.height - y) * scale }
+    },
+  }
+  Object.assign(window, { game })
+}
+
+function liveNodes(): Node[] {
+  return [...(liveRoot?.walk() ?? [])].filter((node) => node.live)
+}
