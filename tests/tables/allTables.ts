@@ -1,0 +1,20 @@
+import type { Table } from '../../src/tables/table'
+
+export type Row = Readonly<Record<string, unknown>>
+
+const modules = import.meta.glob<Record<string, unknown>>('../../src/tables/**/*.ts', { eager: true })
+
+function isTable(value: unknown): value is Table<Row> {
+  return typeof value === 'object' && value !== null && 'excelName' in value && 'config' in value
+}
+
+/** Every table that stands under src/tables, by the name it is exported under. */
+export const allTables = new Map(
+  Object.values(modules).flatMap((module) =>
+    Object.entries(module).flatMap(([name, value]) => (isTable(value) ? [[name, value] as const] : [])),
+  ),
+)
+
+export function rowsOf(name: string): readonly Row[] {
+  return allTables.get(name)?.config ?? []
+}

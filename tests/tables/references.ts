@@ -1,0 +1,86 @@
+import { allTables, rowsOf, type Row } from './allTables'
+
+/** The keys of some tables together. */
+function keysOf(column: string, ...names: string[]): ReadonlySet<unknown> {
+  return new Set(names.flatMap((name) => rowsOf(name).map((row) => row[column])))
+}
+
+const buffs = keysOf('type_id', 'BuffTypeConfig', 'HeroBuffTypeConfig', 'MonsterBuffTypeConfig')
+const skills = keysOf('type_id', 'PassiveSkillTypeConfig', 'HeroSkillTypeConfig', 'MonsterSkillTypeConfig')
+const bulletSkills = keysOf('type_id', 'SkillTypeConfig', 'HeroBulletSkillConfig')
+const studies = keysOf('id', 'RoleSkillStudyConfig', 'HeroSkillStudyConfig')
+const conditions = keysOf('id', 'PassiveSkillConditionConfig', 'HeroSkillConditionConfig', 'MonsterSkillConditionConfig')
+const effects = keysOf('id', 'PassiveSkillEffectTypeConfig', 'HeroSkillEffectTypeConfig', 'MonsterSkillEffectTypeConfig')
+const visuals = keysOf('type_id', 'EffectInfo')
+const stageAwards = keysOf('award_id', 'StageAwardIDConfig')
+const items = keysOf('type_id', 'ItemMaterial', 'Chip', 'RoleTypeConfig', 'HeroTypeConfig')
+
+/** What a column may name, wherever it stands; `1001` is the type id of an item record. */
+const targets: Readonly<Record<string, readonly ReadonlySet<unknown>[]>> = {
+  1001: [items],
+  buff_id_list: [buffs],
+  buff_id: [buffs],
+  skill_effect_id_list: [effects],
+  condition_list1: [conditions],
+  condition_list2: [conditions],
+  target_condition_list: [conditions],
+  pre_skilltype_id: [skills, bulletSkills],
+  skill_id: [skills],
+  default_skill: [bulletSkills],
+  skill_list: [studies, skills],
+  passive_skill_list: [studies, skills],
+  show_skill_list: [studies],
+  replace_skill: [studies],
+  bullet_type_id: [keysOf('type_id', 'BulletTypeConfig')],
+  upgrade_params: [keysOf('id', 'SkillUpgradeConfig')],
+  show_prefab: [visuals],
+  hit_effect_id: [visuals],
+  add_effect_id: [visuals],
+  skill_effect_id: [visuals],
+  skill_release_effect_id: [visuals],
+  skill_hit_effect: [visuals],
+  effect_id: [visuals],
+  prop_cfg_id: [keysOf('id', 'PropTypeConfig')],
+  chip_pool: [keysOf('index', 'Drop')],
+  point_id_list: [keysOf('type_id', 'MonsterPointConfig')],
+  brush_group_id: [keysOf('id', 'MonsterBrushGroupConfig')],
+  map_id: [keysOf('id', 'Mapconfig')],
+  win_award_id: [stageAwards],
+  lose_award_id: [stageAwards],
+  days_award: [stageAwards],
+  award_id: [stageAwards],
+  task_list: [keysOf('index', 'BossStageTaskIDConfig')],
+  grid_id_list: [keysOf('id', 'BattleGridIdConfig')],
+  grid_info_list: [keysOf('grid_info_id', 'BattleGridInfoConfig')],
+  keep_grid_id: [keysOf('keep_grid_id', 'BattleGridKeepConfig')],
+  grid_type: [keysOf('grid_type', 'BattleGridTypeConfig')],
+  tip_type: [keysOf('tip_type', 'BattleGridTipConfig')],
+}
+
+/** A hit effect that was never drawn; its bullet hits without one. */
+const knownGaps = new Set(['hit_effect_id 1126005'])
+
+/** Every id in a row that names nothing, as "column id". */
+function missingIn(value: unknown, column: string): string[] {
+  if (value instanceof Map) return []
+  if (Array.isArray(value)) return value.flatMap((part) => missingIn(part, column))
+  if (typeof value === 'object' && value !== null) {
+    return Object.entries(value).flatMap(([key, part]) => {
+      // Maps by level or hero group hold what their column names.
+      return missingIn(part, Number(key) < 1000 ? column : key)
+    })
+  }
+  const named = targets[column]
+  if (!named || typeof value !== 'number' || value === 0) return []
+  if (named.some((ids) => ids.size === 0)) return []
+  const isMissing = !named.some((ids) => ids.has(value)) && !knownGaps.has(`${column} ${value}`)
+  return isMissing ? [`${column} ${value}`] : []
+}
+
+/** All dangling references, as "table: column id". */
+export function missingReferences(): string[] {
+  return [...allTables].flatMap(([name, table]) => {
+    const missing = table.config.flatMap((row: Row) => missingIn(row, ''))
+    return [...new Set(missing)].map((reference) => `${name}: ${reference}`)
+  })
+}

@@ -1,0 +1,96 @@
+import { describe, expect, test } from 'vitest'
+import { DBData } from '../../src/tables/DBData'
+import { allTables, rowsOf } from './allTables'
+import { missingReferences } from './references'
+import { tableShapes } from './tableShapes'
+
+describe('every table', () => {
+  test('is known, and has its rows under keys of their own', () => {
+    const found = [...allTables].map(([name, table]) => {
+      const [key = 'unknown table'] = tableShapes[name] ?? []
+      const columns = key.split(' ')
+      const keys = new Set(table.config.map((row, index) => (key ? columns.map((column) => row[column]).join() : index)))
+      return [name, [key, keys.size]]
+    })
+    expect(tableShapes).toMatchObject(Object.fromEntries(found))
+  })
+
+  test('cannot be changed', () => {
+    const changeable = [...allTables].filter(([, table]) => !table.config.every(isFrozenDeep))
+    expect(changeable.map(([name]) => name)).toEqual([])
+  })
+
+  test('names only what exists', () => {
+    expect(missingReferences()).toEqual([])
+  })
+})
+
+function isFrozenDeep(value: unknown): boolean {
+  if (typeof value !== 'object' || value === null) return true
+  return Object.isFrozen(value) && Object.values(value).every(isFrozenDeep)
+}
+
+test.each([
+  ['type_id', ['RoleTypeConfig', 'MonsterTypeConfig', 'HeroTypeConfig', 'ItemMaterial', 'Chip']],
+  ['type_id', ['PassiveSkillTypeConfig', 'HeroSkillTypeConfig', 'MonsterSkillTypeConfig']],
+  ['type_id', ['BuffTypeConfig', 'HeroBuffTypeConfig', 'MonsterBuffTypeConfig']],
+  ['type_id', ['SkillTypeConfig', 'HeroBulletSkillConfig']],
+  ['id', ['PassiveSkillEffectTypeConfig', 'HeroSkillEffectTypeConfig', 'MonsterSkillEffectTypeConfig']],
+  ['id', ['PassiveSkillConditionConfig', 'HeroSkillConditionConfig', 'MonsterSkillConditionConfig']],
+  ['id', ['PassiveSkillGrowConfig', 'HeroSkillGrowConfig']],
+  ['id', ['RoleSkillStudyConfig', 'HeroSkillStudyConfig']],
+])('tables that share an index share no %s: %j', (key, names) => {
+  const keys = names.flatMap((name) => rowsOf(name).map((row) => row[key]))
+  expect(new Set(keys).size).toBe(keys.length)
+})
+
+describe('levels', () => {
+  const cappedBy = (type: { max_quality: number }, qualities: ReadonlyMap<number, { max_level: number }>) =>
+    qualities.get(type.max_quality)?.max_level ?? 0
+
+  test('of cards reach the highest quality’s cap without a gap, and each is stronger', () => {
+    const { getRoleTypeConfig, getRoleQualityConfig, getRoleLevelConfig } = DBData
+    const { getHeroTypeConfig, getHeroQualityConfig, getHeroLevelConfig } = DBData
+    const cards = [
+      ...[...getRoleTypeConfig().values()].map((type) => ({
+        name: type.name,
+        cap: cappedBy(type, getRoleQualityConfig()),
+        levels: getRoleLevelConfig().get(type.group_id),
+      })),
+      ...[...getHeroTypeConfig().values()].map((type) => ({
+        name: type.name,
+        cap: cappedBy(type, getHeroQualityConfig()),
+        levels: getHeroLevelConfig().get(type.group_id),
+      })),
+    ]
+    const broken = cards.filter(({ cap, levels }) => !risesTo(cap, (level) => levels?.get(level)?.props.get(1002)))
+    expect(broken).toEqual([])
+  })
+
+  test('of monsters reach the strongest day', () => {
+    const days = [...allTables.values()].flatMap((table) => table.config.flatMap((row) => row.days_list ?? []))
+    const strongest = Math.max(...(days as { level: number }[]).map((day) => day.level))
+    const levels = DBData.getMonsterLevelConfig()
+    const groups = [...DBData.getMonsterQualityConfig().keys()]
+    const broken = groups.filter((group) => !risesTo(strongest, (level) => levels.get(group)?.get(level)?.props.get(1000)))
+    expect(broken).toEqual([])
+  })
+})
+
+function risesTo(last: number, valueAt: (level: number) => number | undefined): boolean {
+  for (let level = 1; level <= last; level++) {
+    if (!((valueAt(level) ?? 0) > (valueAt(level - 1) ?? 0))) return false
+  }
+  return last > 0
+}
+
+test('names and descriptions of the player’s fighters fit their places and are their own', () => {
+  const roles = [...DBData.getRoleTypeConfig().values()]
+  const heroes = [...DBData.getHeroTypeConfig().values()]
+  const names = [...roles.flatMap((role) => [role.name, role.base_name]), ...heroes.map((hero) => hero.name)]
+  expect(new Set(names).size).toBe(names.length)
+  expect(names.filter((name) => name.length < 2 || name.length > 4)).toEqual([])
+  expect(roles.filter((role) => role.base_name.length > 3).map((role) => role.base_name)).toEqual([])
+  expect(roles.filter(({ desc }) => desc.length < 6 || desc.length > 39).map((role) => role.desc)).toEqual([])
+  expect(heroes.filter(({ desc }) => desc.length > 38).map((hero) => hero.desc)).toEqual([])
+})
