@@ -43,12 +43,12 @@ const towerCoins = [
 ]
 
 const towerAwards = towerCoins.flatMap(([plain, fifth, tenth], ten) => {
-  const isUpperHalf = ten >= 5
-  const firstFloor = 700000 + 10 * ten
+  const [diamonds, fifthKey, tenthKey] = ten < 5 ? [50, KEY_02, KEY_03] : [100, KEY_03, KEY_04]
+  const id = 700000 + 10 * ten
   return [
-    award(firstFloor + 1, item(COIN, plain), item(SUNNY, 50 * (ten + 1)), item(SKILL_STUDY_COIN, 1)),
-    award(firstFloor + 5, item(COIN, fifth), item(DIAMOND, isUpperHalf ? 100 : 50), item(isUpperHalf ? KEY_03 : KEY_02, 1)),
-    award(firstFloor + 10, item(COIN, tenth), item(DIAMOND, isUpperHalf ? 200 : 100), item(isUpperHalf ? KEY_04 : KEY_03, 1)),
+    award(id + 1, item(COIN, plain), item(SUNNY, 50 * (ten + 1)), item(SKILL_STUDY_COIN, 1)),
+    award(id + 5, item(COIN, fifth), item(DIAMOND, diamonds), item(fifthKey, 1)),
+    award(id + 10, item(COIN, tenth), item(DIAMOND, 2 * diamonds), item(tenthKey, 1)),
   ]
 })
 
