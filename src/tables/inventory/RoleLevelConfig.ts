@@ -41,10 +41,13 @@ const factorsOf: Readonly<Record<number, Factors>> = {
   40: piercing,
 }
 
-/** Attack in percent by band, so that a rarer role is a little stronger at the same level. */
-function bandPercent(group: number): number {
-  if (group <= 8) return 100
-  return group <= 20 ? 105 : 110
+/** Roles with three or more states to hand out hit a little less hard. */
+const controllers = new Set([16, 18, 21, 24, 27, 28, 31, 33, 34, 35, 36, 37, 38, 39, 40])
+
+/** Attack in percent: a rarer role is a little stronger at the same level. */
+function attackPercent(group: number): number {
+  const ofBand = group <= 8 ? 100 : group <= 20 ? 105 : 110
+  return controllers.has(group) ? ofBand * 0.9 : ofBand
 }
 
 /** Cards of the first twenty groups stop earlier, but recommended line-ups show them at levels up to 80. */
@@ -67,7 +70,7 @@ function curveOf(attack: number, speed: number): readonly PropMap[] {
 
 const rows = RoleTypeConfig.config.flatMap(({ group_id }) => {
   const [attack, speed] = factorsOf[group_id] ?? straight
-  const curve = curveOf(Math.round((attack * bandPercent(group_id)) / 100), speed)
+  const curve = curveOf(Math.round((attack * attackPercent(group_id)) / 100), speed)
   return levelsTo(lastLevel(group_id)).map((level): CardLevelRow => ({ group_id, level, props: curve[level - 1] }))
 })
 
