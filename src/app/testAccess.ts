@@ -6,7 +6,7 @@ import { UIManager } from '../framework/UIManager'
 
 const frameTime = 1 / 60
 
-/** What a test in the browser finds on the page as `game`. */
+/** What a test in the browser finds on the page as `client`. */
 export interface GameAccess {
   UIManager: typeof UIManager
   GameVars: typeof GameVars
@@ -41,7 +41,7 @@ export function offerGame(frame: (dt: number) => void, step: (dt: number) => voi
       return { x: canvas.x + x * scale, y: canvas.y + (visibleSize.height - y) * scale }
     },
   }
-  Object.assign(window, { game })
+  Object.assign(window, { client: game })
 }
 
 function liveNodes(): Node[] {

@@ -1,0 +1,87 @@
+import { mkdirSync } from 'node:fs'
+import sharp from 'sharp'
+import type { Browser, Page } from 'playwright-core'
+import { afterAll, inject } from 'vitest'
+import type { GameAccess } from '../../src/app/testAccess'
+import { startChromium } from './chromium'
+
+declare const client: GameAccess
+
+export interface Color {
+  red: number
+  green: number
+  blue: number
+}
+
+let browser: Promise<Browser> | null = null
+afterAll(async () => (await browser)?.close())
+
+/**
+ * The game in Chromium, at half the design's resolution. Time stands still until the test lets it pass.
+ * Nodes are meant by their name or by the text they show.
+ */
+export class BrowserGame {
+  /** Everything that the page has complained about. */
+  readonly errors: string[] = []
+
+  private constructor(readonly page: Page) {
+    page.on('pageerror', (error) => this.errors.push(String(error)))
+    page.on('console', (message) => {
+      if (message.type() === 'error') this.errors.push(message.text())
+    })
+  }
+
+  /** Starts a new player's game and waits for its first frame. */
+  static async start({ width = 360, height = 720, address = inject('gameAddress') } = {}): Promise<BrowserGame> {
+    browser ??= startChromium()
+    const context = await (await browser).newContext({ viewport: { width, height } })
+    const started = new BrowserGame(await context.newPage())
+    await started.page.goto(address)
+    await started.page.waitForFunction(() => 'client' in window)
+    await started.run(0.1)
+    return started
+  }
+
+  /** Lets some seconds of the game pass. */
+  run(seconds: number): Promise<void> {
+    return this.page.evaluate((time) => client.run(time), seconds)
+  }
+
+  texts(): Promise<string[]> {
+    return this.page.evaluate(() => client.texts())
+  }
+
+  has(nameOrText: string): Promise<boolean> {
+    return this.page.evaluate((wanted) => client.find(wanted) !== null, nameOrText)
+  }
+
+  /** Presses the canvas where a node stands, and lets go. */
+  async tap(nameOrText: string): Promise<void> {
+    const { x, y } = await this.placeOf(nameOrText)
+    await this.page.mouse.move(x, y)
+    await this.page.mouse.down()
+    await this.run(0.05)
+    await this.page.mouse.up()
+    await this.run(0.05)
+  }
+
+  /** The colour that is seen in the middle of a node, or beside it by a way in pixels of the page. */
+  async colorAt(nameOrText: string, dx = 0, dy = 0): Promise<Color> {
+    const { x, y } = await this.placeOf(nameOrText)
+    const clip = { x: Math.round(x + dx), y: Math.round(y + dy), width: 1, height: 1 }
+    const [red = 0, green = 0, blue = 0] = await sharp(await this.page.screenshot({ clip })).raw().toBuffer()
+    return { red, green, blue }
+  }
+
+  /** Keeps a picture in dist/pictures, for people to look at. */
+  async keepPicture(name: string): Promise<void> {
+    mkdirSync('dist/pictures', { recursive: true })
+    await this.page.screenshot({ path: `dist/pictures/${name}.png` })
+  }
+
+  private async placeOf(nameOrText: string): Promise<{ x: number; y: number }> {
+    const place = await this.page.evaluate((wanted) => client.placeOf(wanted), nameOrText)
+    if (!place) throw new Error(`Nothing is called or reads "${nameOrText}". On the screen: ${(await this.texts()).join(' | ')}`)
+    return place
+  }
+}
