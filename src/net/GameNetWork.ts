@@ -1,0 +1,80 @@
+import type { MessageType } from '../../protocol/codec'
+import type { Message, MessageDraft, MsgId } from '../../protocol/messages'
+import { guarded } from '../engine/guard'
+import { Node } from '../engine/Node'
+import { NetDispatcher, type MessageHandler } from './NetDispatcher'
+import { NetEvent } from './NetEvent'
+import { netServices } from './netServices'
+import { NetWork } from './NetWork'
+
+/** The id under which the opening of a connection is told. */
+export const CONNECTION_OPENED = -1
+
+type Handler<Id> = Id extends MsgId ? (message: Message<Id>) => void : () => void
+
+const SENDS_PER_FRAME = 3
+const RECEIPTS_PER_FRAME = 30
+
+/** The connection that every feature sends through and listens to. */
+export class GameNetWork extends NetWork {
+  static readonly netWorkds = new Map<string, GameNetWork>()
+
+  readonly netDispatchMap = new Map<number, NetDispatcher>()
+  /** Frames written, and messages taken out of the queue, since the last frame began. */
+  sendCount = 0
+  receiveCount = 0
+
+  static GetInstance(name = 'default'): GameNetWork {
+    let network = this.netWorkds.get(name)
+    if (!network) {
+      const node = new Node(`GameNetWork_${name}`)
+      network = node.add(new GameNetWork())
+      netServices.commonNode().addChild(node)
+      this.netWorkds.set(name, network)
+    }
+    return network
+  }
+
+  /** Goes out at once, unless this frame has sent its share; lost while there is no connection. */
+  sendMessage<Id extends MsgId>(msgId: Id, message: MessageDraft<Id> = {}): void {
+    const envelope = NetEvent.getFromPool(msgId)
+    envelope.msg = message
+    this.wsSendList.push(envelope)
+    this.update(0)
+  }
+
+  registerMsgType(msgId: number, type: MessageType): void {
+    this.msgDic.set(msgId, type)
+  }
+
+  /** For the rest of the run; the same pair again changes nothing. */
+  addSocketCallback<Id extends MsgId | typeof CONNECTION_OPENED>(msgId: Id, target: object | null, handler: Handler<Id>): void {
+    const dispatcher = this.netDispatchMap.get(msgId) ?? new NetDispatcher(msgId)
+    this.netDispatchMap.set(msgId, dispatcher)
+    dispatcher.addListener(target, handler as MessageHandler)
+  }
+
+  /** Works off both queues as far as the frame's share goes; only a real frame, with a time above 0, begins a new one. */
+  override update(dt: number): void {
+    if (dt > 0) this.sendCount = this.receiveCount = 0
+    for (let waiting = this.wsSendList.length; waiting > 0 && this.sendCount < SENDS_PER_FRAME; waiting--) {
+      const envelope = this.wsSendList.shift()
+      if (!envelope) break
+      this.sendCount += 1
+      guarded(() => this.sendWSMessage(envelope))
+      NetEvent.revertToPool(envelope)
+    }
+    for (let waiting = this.wsReceiveList.length; waiting > 0 && this.receiveCount < RECEIPTS_PER_FRAME; waiting--) {
+      const envelope = this.wsReceiveList.shift()
+      if (!envelope) break
+      this.receiveCount += 1
+      this.netDispatchMap.get(envelope.msgId)?.dispatchMsg(envelope)
+      NetEvent.revertToPool(envelope)
+    }
+  }
+
+  override onWSOpen(): void {
+    super.onWSOpen()
+    this.netDispatchMap.get(CONNECTION_OPENED)?.dispatchMsg()
+  }
+}

@@ -1,0 +1,93 @@
+import { MsgDef, type Message } from '../../protocol/messages'
+import { GameNetWork } from './GameNetWork'
+import { NetManager } from './NetManager'
+
+const { common } = MsgDef
+
+/** Keeps the server's clock, and notices when the server has fallen silent. */
+export class HeartBeat {
+  private static instance: HeartBeat | undefined
+
+  /** Unix time on the server's clock, in seconds; moves on with the frames between two pings. */
+  serverTime = 0
+  readonly _heartBeatInterval = 30
+  /** Pings that may be missed. */
+  readonly _outHeartBeatTimes = 3
+  readonly _reconnectInterval = 2
+  /** When to connect anew if nothing is heard; 0 for never. */
+  _nextOutTime = 0
+  _lastCheckTime = 0
+  _isCheckTimeOut = false
+
+  static GetInstance(): HeartBeat {
+    return (this.instance ??= new HeartBeat())
+  }
+
+  registerSocketCallback(): void {
+    const network = GameNetWork.GetInstance()
+    network.addSocketCallback(common.sc_heart_beat_ping, this, this.onHeartBeatPing)
+    network.addSocketCallback(common.sc_close_connect, this, this.onSCCloseConnect)
+  }
+
+  /** Runs in every frame. */
+  updateTime(dt: number): void {
+    this.serverTime += dt
+    this.checkTimeOut()
+  }
+
+  onHeartBeatPing(message: Message<typeof common.sc_heart_beat_ping>): void {
+    console.log('on heart beat ping: ', message)
+    if (message.time1 <= 0) return
+    this.updateServerTime(message.time1)
+    this.sendHeartBeatPone()
+  }
+
+  sendHeartBeatPone(): void {
+    const message = { time: this.serverTime }
+    console.log('send heart beat pone: ', message)
+    GameNetWork.GetInstance().sendMessage(common.cs_heart_beat_pone, message)
+  }
+
+  /** The server wants no more of this client. */
+  onSCCloseConnect(message: Message<typeof common.sc_close_connect>): void {
+    console.log('on sc close connect: ', message)
+    GameNetWork.GetInstance().close()
+  }
+
+  updateServerTime(seconds: number): void {
+    this._isCheckTimeOut = true
+    this.serverTime = seconds
+    // A clock that is set back must not leave the last check in the future: the next deadline would count as past.
+    this._lastCheckTime = seconds
+    this._nextOutTime = seconds + this._heartBeatInterval * this._outHeartBeatTimes
+  }
+
+  /** An orderly end: nobody is missed. */
+  onNetClose(): void {
+    this._nextOutTime = 0
+    this._isCheckTimeOut = false
+  }
+
+  onDisconnect(): void {
+    this._isCheckTimeOut = true
+    this._nextOutTime = this.serverTime + this._reconnectInterval
+  }
+
+  /** Each deadline acts once, in the first frame past it. */
+  checkTimeOut(): void {
+    if (!this._isCheckTimeOut || this._nextOutTime <= 0) return
+    const isDue = this.serverTime > this._nextOutTime && this._nextOutTime >= this._lastCheckTime
+    if (isDue && NetManager.GetInstance().onHeartBeatTimeOut()) {
+      this._nextOutTime += this._reconnectInterval
+      // After a long frame the next deadline would lie in the past and never act.
+      if (this._nextOutTime <= this.serverTime) this._nextOutTime = this.serverTime + this._reconnectInterval
+    }
+    this._lastCheckTime = this.serverTime
+  }
+
+  tryReconnnectAgain(): void {
+    this._isCheckTimeOut = true
+    if (NetManager.GetInstance().onHeartBeatTimeOut()) this._nextOutTime = this.serverTime + this._reconnectInterval
+    this._lastCheckTime = this.serverTime
+  }
+}

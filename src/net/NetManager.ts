@@ -1,0 +1,64 @@
+import type { SocketClose } from '../engine/ClientSocket'
+import { HeartBeat } from './HeartBeat'
+import { netServices } from './netServices'
+
+const CLOSED_ON_PURPOSE = 1000
+const MAX_ATTEMPTS = 5
+
+/** Knows where the login server is, and brings a lost connection back. */
+export class NetManager {
+  private static instance: NetManager | undefined
+
+  /** Scheme, host and port of the login server; game servers share the scheme. */
+  ws = 'ws'
+  address = '127.0.0.1'
+  port = '8080'
+  /** Attempts since the connection was last open. */
+  _reconnectTimes = 0
+
+  static GetInstance(): NetManager {
+    return (this.instance ??= new NetManager())
+  }
+
+  onConnectSuccess(): void {
+    this.resetReconnectTimes()
+  }
+
+  onConnnectClose(event?: SocketClose): void {
+    if (event?.code === CLOSED_ON_PURPOSE) HeartBeat.GetInstance().onNetClose()
+    else HeartBeat.GetInstance().onDisconnect()
+  }
+
+  onConnectError(): void {
+    HeartBeat.GetInstance().onDisconnect()
+  }
+
+  onHeartBeatTimeOut(): boolean {
+    return this.reconnect()
+  }
+
+  /** True when an attempt was started; otherwise the player is asked. */
+  reconnect(): boolean {
+    console.log('reconnect server...')
+    if (this._reconnectTimes < MAX_ATTEMPTS) {
+      netServices.logInAgain()
+      this._reconnectTimes += 1
+      return true
+    }
+    netServices.askToRetry({
+      tipsTxt: '连接超时，无网络连接，请检查后重试',
+      sureBtnText: '重 试',
+      cancelBtnText: '取 消',
+      onSure: () => {
+        this.resetReconnectTimes()
+        HeartBeat.GetInstance().tryReconnnectAgain()
+      },
+      onCancel: () => netServices.returnToLogin(),
+    })
+    return false
+  }
+
+  resetReconnectTimes(): void {
+    this._reconnectTimes = 0
+  }
+}

@@ -1,0 +1,205 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { encodeFrame, readHeader } from '../../protocol/frame'
+import { messageType, MsgDef, type MessageDraft, type MsgId } from '../../protocol/messages'
+import { Node } from '../../src/engine/Node'
+import { usePlatform } from '../../src/engine/platform'
+import { GameNetWork } from '../../src/net/GameNetWork'
+import { HeartBeat } from '../../src/net/HeartBeat'
+import { MsgRegisterController } from '../../src/net/MsgRegisterController'
+import { NetWorkState } from '../../src/net/NetConst'
+import { netServices, type RetryDialog } from '../../src/net/netServices'
+import { run, stage } from '../support/stage'
+import { FakeSocket } from './FakeSocket'
+
+const { cl2gs, common } = MsgDef
+const frameOf = <Id extends MsgId>(id: Id, message: MessageDraft<Id> = {}) => encodeFrame(id, messageType(id), message)
+const idsOf = (frames: Uint8Array[]) => frames.map((frame) => readHeader(frame)?.id)
+
+const commonNode = new Node('GameCommon')
+stage(commonNode)
+usePlatform({ createSocket: (url) => new FakeSocket(url) })
+netServices.commonNode = () => commonNode
+netServices.handlers = () => [HeartBeat.GetInstance()]
+
+const network = GameNetWork.GetInstance()
+const heartBeat = HeartBeat.GetInstance()
+const heard: unknown[] = []
+const listener = { onItem: (message: unknown) => heard.push(message) }
+MsgRegisterController.RegisterAllMsgType()
+MsgRegisterController.RegisterModuleSocketCallback()
+network.addSocketCallback(cl2gs.sc_clear_bag_item, listener, listener.onItem)
+
+const log = vi.spyOn(console, 'log').mockImplementation(() => {})
+const errors = vi.spyOn(console, 'error').mockImplementation(() => {})
+beforeEach(() => {
+  vi.clearAllMocks()
+  heard.length = 0
+  run(1 / 60)
+})
+
+function openConnection(): FakeSocket {
+  network.connect('ws://game:1')
+  const socket = FakeSocket.latest
+  socket.open()
+  return socket
+}
+
+describe('frames', () => {
+  const padded = (frame: Uint8Array, length: number) => {
+    const bytes = new Uint8Array(length)
+    bytes.set(frame.subarray(0, length))
+    return bytes
+  }
+  const whole = frameOf(cl2gs.sc_clear_bag_item, { bagType: 1, itemID: 7 })
+  const empty = frameOf(cl2gs.sc_clear_bag_item)
+  const tooLong = padded(whole, whole.length)
+  tooLong[2] += 1
+  const broken = padded(whole, whole.length)
+  broken.fill(0xff, 10)
+
+  it.each([
+    ['a whole one', whole, [{ bagType: 1, itemID: 7 }], 0],
+    ['one with bytes behind its end', padded(whole, 30), [{ bagType: 1, itemID: 7 }], 0],
+    ['one without a body, whatever stands behind it', padded(empty, 30), [{ bagType: 0, itemID: 0 }], 0],
+    ['one shorter than a header', whole.subarray(0, 9), [], 0],
+    ['one that declares more than it holds', tooLong, [], 1],
+    ['one whose body is none', broken, [], 1],
+    ['one with an unknown id', Uint8Array.from([1, 0, 10, 0, 0, 0, 0, 0, 0, 0]), [], 1],
+  ])('hears %s', (_case, frame, messages, errorCount) => {
+    openConnection().receive(frame)
+    expect(heard).toEqual(messages)
+    expect(errors).toHaveBeenCalledTimes(errorCount)
+    expect(network.checkNetWorkOpen()).toBe(true)
+  })
+
+  it('sends a message without fields as its header alone, and nothing of an unknown type', () => {
+    const socket = openConnection()
+    network.sendMessage(cl2gs.cs_revive)
+    network.sendMessage(1 as MsgId)
+    expect(socket.sent.map((frame) => [...frame])).toEqual([[0xd9, 0x13, 10, 0, 0, 0, 0, 0, 0, 0]])
+  })
+})
+
+describe('queues', () => {
+  it('send three messages a frame and hand out thirty, in order', () => {
+    const socket = openConnection()
+    for (const id of [cl2gs.cs_revive, cl2gs.cs_logout_game, cl2gs.cs_request_mall_data, cl2gs.cs_give_up_maze]) network.sendMessage(id)
+    for (let itemID = 1; itemID <= 31; itemID++) socket.receive(frameOf(cl2gs.sc_clear_bag_item, { itemID }))
+    expect([socket.sent.length, heard.length]).toEqual([3, 30])
+    run(1 / 60)
+    expect(idsOf(socket.sent)).toEqual([cl2gs.cs_revive, cl2gs.cs_logout_game, cl2gs.cs_request_mall_data, cl2gs.cs_give_up_maze])
+    expect(heard.map((message) => (message as { itemID: number }).itemID)).toEqual(Array.from({ length: 31 }, (_, index) => index + 1))
+  })
+
+  it('call each listener once, in the order of registration, and go on when one throws', () => {
+    const calls: string[] = []
+    const [first, second] = ['first', 'second'].map((name) => ({ name, hear(this: { name: string }) { calls.push(this.name) } }))
+    network.addSocketCallback(cl2gs.sc_revive, first, first.hear)
+    network.addSocketCallback(cl2gs.sc_revive, second, () => { throw new Error('deaf') })
+    network.addSocketCallback(cl2gs.sc_revive, second, second.hear)
+    network.addSocketCallback(cl2gs.sc_revive, first, first.hear)
+    network.addSocketCallback(cl2gs.sc_revive, null, () => void calls.push('untied'))
+    openConnection().receive(frameOf(cl2gs.sc_revive))
+    expect(calls).toEqual(['untied', 'first', 'second'])
+  })
+
+  it('let a listener send and still hand out what waits, once', () => {
+    const socket = openConnection()
+    network.addSocketCallback(cl2gs.sc_next_floor, null, () => network.sendMessage(cl2gs.cs_revive))
+    socket.receive(frameOf(cl2gs.sc_next_floor))
+    socket.receive(frameOf(cl2gs.sc_clear_bag_item, { itemID: 1 }))
+    expect([idsOf(socket.sent), heard.length]).toEqual([[cl2gs.cs_revive], 1])
+  })
+})
+
+describe('a connection', () => {
+  it('that is replaced ends in good order and cannot speak for the new one', async () => {
+    const old = openConnection()
+    network.connect('ws://game:2')
+    expect(old.closedWith).toEqual([1000, 'client dispose close'])
+    FakeSocket.latest.open()
+    old.end(1006)
+    await wait(1)
+    expect(network._state).toBe(NetWorkState.OPEN)
+    expect(heartBeat._isCheckTimeOut).toBe(false)
+  })
+
+  it('that is down says so when somebody needs it', () => {
+    const tips: string[] = []
+    netServices.showTip = (text) => void tips.push(text)
+    openConnection().fail()
+    expect([network._state, network.checkNetWorkOpen(false), network.checkNetWorkOpen()]).toEqual([NetWorkState.ERROR, false, false])
+    expect(tips).toEqual(['网络不稳定，正在连接……'])
+  })
+})
+
+describe('heartbeat', () => {
+  const attempts: number[] = []
+  const dialogs: RetryDialog[] = []
+  const pass = (seconds: number, frame = 0.25) => {
+    for (let left = seconds; left > 0; left -= frame) heartBeat.updateTime(frame)
+  }
+
+  beforeEach(() => {
+    attempts.length = dialogs.length = 0
+    netServices.logInAgain = () => void attempts.push(heartBeat.serverTime)
+    netServices.askToRetry = (dialog) => void dialogs.push(dialog)
+    openConnection().receive(frameOf(common.sc_heart_beat_ping, { time1: 1000 }))
+  })
+
+  it('takes over the server\'s time and answers with it', () => {
+    const socket = FakeSocket.latest
+    pass(3)
+    expect(heartBeat.serverTime).toBe(1003)
+    run(1 / 60)
+    socket.receive(frameOf(common.sc_heart_beat_ping, { time1: 1_700_000_000 }))
+    socket.receive(frameOf(common.sc_heart_beat_ping))
+    expect(heartBeat.serverTime).toBe(1_700_000_000)
+    expect(socket.sent.at(-1)).toEqual(frameOf(common.cs_heart_beat_pone, { time: 1_700_000_000 }))
+    expect(socket.sent).toHaveLength(2)
+  })
+
+  it('tries five times after ninety silent seconds, asks once, and tries anew when told to', () => {
+    pass(90)
+    expect(attempts).toEqual([])
+    pass(30)
+    expect(attempts).toEqual([1090.25, 1092.25, 1094.25, 1096.25, 1098.25])
+    expect(dialogs).toHaveLength(1)
+    dialogs[0].onSure()
+    pass(30)
+    expect(attempts).toHaveLength(10)
+    expect(dialogs).toHaveLength(2)
+  })
+
+  it('tries two seconds after a broken connection, but not after one that was ended on purpose', async () => {
+    FakeSocket.latest.end(1006)
+    pass(2.5)
+    expect(attempts).toEqual([1002.25])
+    openConnection().receive(frameOf(common.sc_close_connect))
+    await wait(1)
+    expect(FakeSocket.latest.closedWith?.[0]).toBe(1000)
+    pass(200)
+    expect(attempts).toHaveLength(1)
+  })
+
+  it('goes on trying through long frames, and when one ends exactly on the deadline', () => {
+    FakeSocket.latest.end(1006)
+    pass(60, 10)
+    expect([attempts.length, dialogs.length]).toEqual([5, 1])
+
+    openConnection().receive(frameOf(common.sc_heart_beat_ping, { time1: 2000 }))
+    FakeSocket.latest.end(1006)
+    heartBeat.updateTime(2)
+    expect(attempts).toHaveLength(5)
+    heartBeat.updateTime(0.25)
+    expect(attempts).toHaveLength(6)
+  })
+})
+
+it('writes no message body to the log when it sends', () => {
+  openConnection()
+  network.sendMessage(MsgDef.cl2ls.cs_login_authenticate, { accountName: '1', accountPWD: 'open sesame' })
+  expect(JSON.stringify(log.mock.calls)).toContain('sendWSMessage msgID 3000 msg')
+  expect(JSON.stringify(log.mock.calls)).not.toContain('sesame')
+})
