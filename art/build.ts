@@ -1,7 +1,8 @@
 // Makes dist/assets: all pictures packed into a few pages, their places in atlas.json, and the fonts.
 // With --sheet it also draws all pictures with their paths into dist/art, to be looked at.
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readFileSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import type { Drawing, Picture } from './draw'
@@ -9,7 +10,7 @@ import { charactersInUse, compressFont, makeFont, typefaceNames } from './fonts'
 import type { AtlasFile, AtlasPage, PictureLayers } from './format'
 import { makePages, type Placed } from './pages'
 import { allPictures } from './pictures'
-import { rasterise, type Raster } from './raster'
+import { placeOf, rasterise, type Raster } from './raster'
 import { drawSheets } from './sheet'
 
 const output = 'dist/assets'
@@ -50,7 +51,8 @@ async function buildFonts(characters: string): Promise<AtlasFile['fonts']> {
 }
 
 async function buildPictures(groups: Record<string, Picture[]>, sheet: boolean): Promise<Omit<AtlasFile, 'fonts'>> {
-  const fontFiles = await writePictureFonts(groups, sheet)
+  const fontFolder = mkdtempSync(join(tmpdir(), 'fonts-'))
+  const fontFiles = await writePictureFonts(fontFolder, groups, sheet)
   const atlas: Omit<AtlasFile, 'fonts'> = { groups: {}, frames: {}, slices: {} }
   const placed = new Map<string, Placed>()
   const rasters = new Map<string, Raster>()
@@ -67,16 +69,16 @@ async function buildPictures(groups: Record<string, Picture[]>, sheet: boolean):
     }
   }
   if (sheet) await drawSheets(groups, (drawing) => rasters.get(keyOf(drawing))!, fontFiles)
+  rmSync(fontFolder, { recursive: true })
   return atlas
 }
 
 /** The fonts that drawings write with, as files: the rasteriser reads no others. */
-async function writePictureFonts(groups: Record<string, Picture[]>, sheet: boolean): Promise<string[]> {
+async function writePictureFonts(folder: string, groups: Record<string, Picture[]>, sheet: boolean): Promise<string[]> {
   const drawings = Object.values(groups).flat().flatMap(({ layers }) => layers.map(({ drawing }) => drawing.svg))
   const words = drawings.flatMap((svg) => [...svg.matchAll(/<text[^>]*>([^<]*)/g)].map((match) => match[1]!))
   const characters = [...new Set(words.join('') + (sheet ? charactersInUse([]) : '0'))].join('')
-  mkdirSync('dist/art', { recursive: true })
-  return Promise.all(typefaceNames.map(async (typeface) => write(`dist/art/${typeface}.ttf`, await makeFont(typeface, characters))))
+  return Promise.all(typefaceNames.map(async (typeface) => write(join(folder, `${typeface}.ttf`), await makeFont(typeface, characters))))
 }
 
 function hash(content: string | Buffer): string {
@@ -134,11 +136,11 @@ async function rasteriseAll(pictures: readonly Picture[], rasters: Map<string, R
 }
 
 function layersOf({ width, height, layers }: Picture, placed: ReadonlyMap<string, Placed>): PictureLayers {
-  return layers.flatMap(({ drawing, x, y, scale }) => {
-    const { page, raster, x: pageX, y: pageY } = placed.get(keyOf(drawing))!
-    const pixels = drawing.resolution / scale
-    const numbers = [pixels, x + raster.left / pixels, y + raster.top / pixels, width, height]
-    return [page, pageX, pageY, raster.width, raster.height, ...numbers.map((value) => Math.round(value * 1000) / 1000)]
+  return layers.flatMap((layer) => {
+    const { page, raster, x, y } = placed.get(keyOf(layer.drawing))!
+    const { left, top, resolution } = placeOf(layer, raster)
+    const lengths = [resolution, left, top, width, height].map((value) => Math.round(value * 1000) / 1000)
+    return [page, x, y, raster.width, raster.height, ...lengths]
   })
 }
 

@@ -16,6 +16,8 @@ export interface Layer {
   x: number
   y: number
   scale: number
+  /** Shows what is not empty as large as it fits into a box at (x, y), standing on its floor or in its middle. */
+  fit?: { width: number; height: number; floor: boolean }
 }
 
 export type Borders = readonly [left: number, top: number, right: number, bottom: number]
@@ -53,6 +55,11 @@ export function centered(drawing: Drawing, x: number, y: number, scale = 1): Lay
 }
 
 export type Tint = 'gold' | 'gray' | 'silver' | 'copper' | 'shadow' | 'white'
+
+/** What is visible of a drawing, as large as it fits into a box. */
+export function fitted(drawing: Drawing, x: number, y: number, width: number, height: number, { floor = false } = {}): Layer {
+  return { drawing, x, y, scale: 1, fit: { width, height, floor } }
+}
 
 /** A figure of the icon set as part of a drawing; the build puts its outlines in. */
 export function icon(name: string, x: number, y: number, size: number, { tint, turn = 0, flip = false }: { tint?: Tint; turn?: number; flip?: boolean } = {}): string {

@@ -47,8 +47,8 @@ export const palette = {
   ink: '#4a2a12',
 } as const
 
-/** The ring around a fighter, by its fight level from 1 on. */
-export const levelColors = ['#5ec8ff', '#c77dff', '#ffb300', '#ff5d5d', '#35d6a0', '#ff6fc4'] as const
+/** The ring around a fighter, by its fight level from 1 on; above these it has all colours. */
+export const levelColors = ['#5ec8ff', '#c77dff', '#ffb300', '#ff5d5d', '#35d6a0'] as const
 
 /** Green, blue, purple, gold, red and white: card backgrounds and frames in rising quality. */
 export const qualityColors = ['#76ca6d', '#4fb9f2', '#b96be6', '#f2b632', '#ea5c5c', '#fbe9ff'] as const
@@ -64,3 +64,11 @@ export const elementColors = {
 } as const
 export type Element = keyof typeof elementColors
 export const elements = Object.keys(elementColors) as Element[]
+
+/** A colour between two others. */
+export function mixed(from: string, to: string, share: number): string {
+  return `#${[1, 3, 5].map((at) => {
+    const [a, b] = [parseInt(from.slice(at, at + 2), 16), parseInt(to.slice(at, at + 2), 16)]
+    return Math.round(a + (b - a) * share).toString(16).padStart(2, '0')
+  }).join('')}`
+}

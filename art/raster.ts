@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { renderAsync } from '@resvg/resvg-js'
-import type { Drawing } from './draw'
+import type { Drawing, Layer } from './draw'
 
 /** A drawing in pixels, cut down to what is not empty. Colours are multiplied with their opacity. */
 export interface Raster {
@@ -10,6 +10,17 @@ export interface Raster {
   /** Empty pixels cut off on the left and at the top. */
   left: number
   top: number
+}
+
+/** Where the pixels of a layer stand in its picture, and how many make a design unit. */
+export function placeOf({ drawing, x, y, scale, fit }: Layer, raster: Raster): { left: number; top: number; resolution: number } {
+  if (!fit) {
+    const resolution = drawing.resolution / scale
+    return { left: x + raster.left / resolution, top: y + raster.top / resolution, resolution }
+  }
+  const resolution = Math.max(raster.width / fit.width, raster.height / fit.height)
+  const room = fit.height - raster.height / resolution
+  return { left: x + (fit.width - raster.width / resolution) / 2, top: y + (fit.floor ? room : room / 2), resolution }
 }
 
 const iconFile = 'node_modules/@iconify-json/fluent-emoji/icons.json'
@@ -24,7 +35,7 @@ function iconBody(name: string): string {
 
 /** Colours by brightness, from dark to light, for figures that are of one material. */
 const materials = {
-  gold: ['#6b3500', '#e08a00', '#ffc21a', '#ffe873', '#fffbe0'],
+  gold: ['#6b3500', '#cf7a00', '#ffa914', '#ffcf3d', '#fff3a6'],
   silver: ['#3d4658', '#8e9bb0', '#c6d0de', '#eaf0f7', '#ffffff'],
   copper: ['#4d2413', '#a8552c', '#db8450', '#f5b184', '#fff0e2'],
   gray: ['#2e2e2e', '#6a6a6a', '#9c9c9c', '#cccccc', '#f4f4f4'],

@@ -1,0 +1,156 @@
+import { box, centered, circle, drawing, figure, fitted, gradient, halo, icon, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
+import { mixed, palette as c } from '../palette'
+
+// The places where fights happen: their grounds, boards, cells and icons.
+
+interface Scene {
+  /** Light and dark squares of the ground. */
+  ground: readonly [light: string, dark: string]
+  /** What grows there, at the sides of the board. */
+  plants: readonly string[]
+  /** Line and face of the board, light and dark cells. */
+  board: readonly [line: string, lower: string, face: string]
+  cells: readonly [light: string, dark: string]
+  /** What stands on the island of its icon: figure, x, floor, size. */
+  island: readonly (readonly [name: string, x: number, y: number, size: number])[]
+}
+
+const scenes: readonly Scene[] = [
+  {
+    ground: ['#8fd07a', '#88ca73'],
+    plants: ['evergreen-tree', 'sunflower', 'evergreen-tree', 'mushroom', 'deciduous-tree', 'tulip', 'evergreen-tree', 'rock'],
+    board: [c.wood, c.woodDark, c.sand],
+    cells: [c.sandLight, c.sandDark],
+    island: [['house-with-garden', 104, 118, 104], ['evergreen-tree', 36, 112, 58], ['sunflower', 176, 124, 40], ['deciduous-tree', 182, 84, 40]],
+  },
+  {
+    ground: ['#f3d491', '#eccb84'],
+    plants: ['cactus', 'shell', 'palm-tree', 'cactus', 'rock', 'palm-tree', 'bone', 'cactus'].map((name) => (name === 'shell' ? 'spiral-shell' : name)),
+    board: ['#9a5a36', '#6b3a20', '#f6dcb4'],
+    cells: ['#f2cfa0', '#e8bd8a'],
+    island: [['two-hump-camel', 108, 122, 86], ['palm-tree', 44, 116, 88], ['cactus', 178, 118, 56]],
+  },
+  {
+    ground: ['#d8effa', '#cce8f6'],
+    plants: ['evergreen-tree', 'snowman', 'evergreen-tree', 'rock', 'evergreen-tree', 'ice', 'evergreen-tree', 'sled'],
+    board: ['#5f86a8', '#41637f', '#e3f1f8'],
+    cells: ['#d2e6f2', '#bfd9ea'],
+    island: [['snow-capped-mountain', 112, 120, 118], ['evergreen-tree', 36, 122, 56], ['snowman', 182, 124, 50]],
+  },
+  {
+    ground: ['#7a6aa0', '#716196'],
+    plants: ['candle', 'headstone', 'rock', 'crystal-ball', 'spider-web', 'brown-mushroom', 'headstone', 'candle'],
+    board: ['#4c3a6e', '#33264d', '#cfc3e6'],
+    cells: ['#c0b2dd', '#ab9bcf'],
+    island: [['castle', 110, 122, 120], ['headstone', 36, 122, 40], ['crescent-moon', 186, 50, 34], ['candle', 180, 122, 40]],
+  },
+]
+
+const square = [144, 128] as const
+
+/** Two by two squares of the ground. */
+export function groundOf([light, dark]: Scene['ground']): Drawing {
+  const [width, height] = square
+  return drawing(width * 2, height * 2, `<rect width="${width * 2}" height="${height * 2}" fill="${light}"/><rect x="${width}" width="${width}" height="${height}" fill="${dark}"/><rect y="${height}" width="${width}" height="${height}" fill="${dark}"/>`, { resolution: 1, solid: true })
+}
+
+/** Larger than any window; the board covers its middle. */
+const mapSize = [square[0] * 14, square[1] * 16] as const
+
+function mapOf({ ground, plants }: Scene): Layer[] {
+  const [width, height] = mapSize
+  const tile = groundOf(ground)
+  const tiles = Array.from({ length: 7 * 8 }, (_, index) => layer(tile, (index % 7) * tile.width, Math.floor(index / 7) * tile.height))
+  // Down both sides of a narrow screen, and again further out for wide ones.
+  const grown = plants.flatMap((name, index) => [-1, 1].flatMap((side) => [342, 560, 800].map((distance, column) => {
+    const place = (index * 5 + column * 3 + (side > 0 ? 4 : 0)) % plants.length
+    const size = /tree|moon|snowman|palm/.test(name) ? 80 : 54
+    return fitted(figure(name, 80), width / 2 + side * (distance + ((index * 37) % 40)) - size / 2, height / 2 - 680 + place * 172 + ((column * 61) % 90) - size / 2, size, size)
+  })))
+  return [...tiles, ...grown]
+}
+
+function framed([line, lower, face]: Scene['board']): string {
+  return box(0, 6, 96, 90, 28, { fill: lower }) + box(0, 0, 96, 90, 28, { fill: line }) + box(10, 10, 76, 70, 18, { fill: face })
+}
+
+function cell(fill: string): Drawing {
+  return drawing(70, 70, box(2, 2, 66, 66, 13, { fill }))
+}
+
+function islandOf({ ground, island }: Scene): Layer[] {
+  const [light] = ground
+  const land = drawing(220, 170, `<defs>${gradient('land', mixed(light, '#ffffff', 0.15), mixed(light, '#3a2a10', 0.1))}</defs>`
+    + path('M8 112C10 150 60 168 110 168C160 168 210 150 212 112Z', { fill: mixed('#9c6a3c', light, 0.15), edge: mixed('#5b371a', light, 0.1), line: 4 })
+    + `<ellipse cx="110" cy="112" rx="104" ry="32" fill="url(#land)" stroke="${mixed(light, '#2b1c08', 0.4)}" stroke-width="4"/>`)
+  return [layer(land), ...island.map(([name, x, y, size]) => fitted(figure(name, size), x - size / 2, y - size, size, size, { floor: true }))]
+}
+
+function scenePictures(): Picture[] {
+  return scenes.flatMap((scene, index) => {
+    const map = `map_0${index + 1}`
+    return [
+      layered(`RawAssets/UI/Stage/Map/${map}`, ...mapSize, mapOf(scene)),
+      picture(`RawAssets/UI/Stage/Grid/${map}_01`, cell(scene.cells[0])),
+      picture(`RawAssets/UI/Stage/Grid/${map}_02`, cell(scene.cells[1])),
+      picture(`RawAssets/UI/Stage/Grid/${map}_board`, drawing(96, 96, framed(scene.board)), [36, 36, 36, 42]),
+      layered(`RawAssets/UI/Stage/Icon/icon_stage_0${index + 1}`, 220, 170, islandOf(scene)),
+    ]
+  })
+}
+
+const specialFolder = 'RawAssets/UI/Module/BattleUI/Image/SpecialGrid/'
+/** Special cells are shown at 0.7 on the board. */
+const size = 96
+
+function blockers(): Record<string, Layer[]> {
+  const snow = drawing(size, size, `<defs><radialGradient id="snow" cx=".38" cy=".3" r=".75"><stop offset="0" stop-color="#fff"/><stop offset=".6" stop-color="#e4f2fb"/><stop offset="1" stop-color="#a9cde4"/></radialGradient></defs>`
+    + circle(48, 50, 40, { fill: 'url(#snow)', edge: '#8db8d3', line: 3 }) + circle(30, 62, 5, { fill: '#c5dff0' }) + circle(62, 38, 4, { fill: '#cfe5f3' }) + circle(60, 70, 6, { fill: '#bcd9ec' }))
+  const hole = drawing(size, size, `<defs>${halo('deep', '#a97bff', 0.95, 0.6)}</defs><circle cx="48" cy="48" r="48" fill="url(#deep)"/>${icon('cyclone', 12, 12, 72, { tint: 'shadow' })}${circle(48, 48, 17, { fill: '#150a24' })}`)
+  return {
+    stone: [fitted(figure('rock', size), 6, 6, 84, 84)],
+    snow: [layer(snow)],
+    ice: [fitted(figure('ice', size), 6, 6, 84, 84)],
+    blackhole: [layer(hole)],
+  }
+}
+
+function specialPictures(): Picture[] {
+  const looks = blockers()
+  const normal = drawing(size, size, box(2, 2, 92, 92, 18, { fill: c.sandDark }))
+  const marked = (fill: string, edge: string, sign: string) => drawing(size, size, box(2, 2, 92, 92, 18, { fill, edge, line: 5 }) + path(sign, { fill: c.white, opacity: 0.4 }))
+  const ground = { jia: marked('#9fdc7c', '#5fae3a', 'M48 18L74 46H60V78H36V46H22Z'), jian: marked('#e9a3a0', '#c4605c', 'M48 78L74 50H60V18H36V50H22Z') }
+  const prefabs = {
+    stone: 'RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_Stone',
+    snow: 'RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_SnowBall',
+    ice: 'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_01',
+    blackhole: 'RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_BlackHole',
+  }
+  return [
+    picture(`${specialFolder}bt_gezidik`, normal),
+    ...Object.entries(looks).map(([name, look]) => layered(`${specialFolder}img_lattice_${name}`, size, size, [layer(normal), ...look])),
+    ...Object.entries(looks).map(([name, look]) => layered(prefabs[name as keyof typeof prefabs], size, size, look)),
+    ...Object.entries(ground).map(([name, look]) => picture(`${specialFolder}img_lattice_${name}`, look)),
+    ...bonusPictures(),
+  ]
+}
+
+/** What a bonus cell changes, with an arrow up or down. */
+function bonusPictures(): Picture[] {
+  const arrow = (isUp: boolean) => drawing(40, 40, path(isUp ? 'M20 4L35 21H27V36H13V21H5Z' : 'M20 36L35 19H27V4H13V19H5Z', { fill: isUp ? c.green : c.red, edge: c.white, line: 4 }))
+  const names = { icon_lv: 'star', icon_gongjl: 'crossed-swords', icon_gongjsud: 'stopwatch' }
+  return Object.entries(names).flatMap(([name, shown]) => [true, false].map((isUp) => {
+    return layered(`${specialFolder}${name}_${isUp ? 'jia' : 'jian'}`, 60, 60, [fitted(figure(shown, 60), 0, 4, 46, 46), layer(arrow(isUp), 26, 24, 0.85)])
+  }))
+}
+
+export function stagePictures(): Picture[] {
+  const crossed = centered(figure('crossed-swords', 90), 110, 116)
+  const boss = layered('RawAssets/UI/Stage/Icon/icon_stage_boss', 220, 170, [layer(islandOf(scenes[3]!)[0]!.drawing), fitted(figure('ogre', 110), 52, 4, 116, 116), { ...crossed, y: 84, x: 76, scale: 0.75 }])
+  return [...scenePictures(), boss, ...specialPictures()]
+}
+
+/** The ground behind screens that have none of their own. */
+export function screenGround(): Picture {
+  return picture('ui/ground', groundOf(scenes[0]!.ground))
+}
