@@ -1,0 +1,47 @@
+import { makeTable } from '../table'
+import { buffIds } from './BuffTypeConfig'
+import type { BuffGrowth, SkillGrowRow } from './combatRows'
+import { at, entries, roleSkillId, type Entry } from './kits/entries'
+import type { Growth } from './kits/kit'
+
+const growing = entries.flatMap((entry) =>
+  entry.effects.flatMap(({ growth }) => (growth ? [{ entry, growth }] : [])),
+)
+
+const rows = [...growing.filter(({ growth }) => !growth.late), ...growing.filter(({ growth }) => growth.late)]
+
+/** The growth row of each role skill that makes another one stronger. */
+export const growthIds: ReadonlyMap<number, number> = new Map(rows.map(({ entry }, k) => [entry.id, k + 1]))
+
+function makeRow({ group, level }: Entry, growth: Growth): Omit<SkillGrowRow, 'id'> {
+  const { chance = [0, 0], damage = [0, 0], radius } = growth
+  const skill_id = roleSkillId(group, growth.late ? 1 : level, growth.skill)
+  return {
+    skill_id,
+    skill_add_props: { ratio_plus: at(level, chance), damage_mul: at(level, damage) },
+    bounding_box: radius ? { radius: at(level, radius) } : {},
+    buff_add_props: buffGrowth(growth, level, buffIds.get(skill_id)?.[0]),
+  }
+}
+
+function buffGrowth(growth: Growth, level: 1 | 2, buff_id: number | undefined): BuffGrowth[] {
+  if (growth.noBuff || (!buff_id && !growth.allBuffs)) return []
+  const damage_mul = growth.buffDamage && at(level, growth.buffDamage)
+  const limit_time_plus = growth.time && at(level, growth.time)
+  return [
+    {
+      ...(!growth.allBuffs && { buff_id }),
+      ...(damage_mul && { damage_mul }),
+      ...(limit_time_plus && { limit_time_plus }),
+      ...(growth.buffProps && {
+        props: new Map(Object.entries(growth.buffProps).map(([id, pair]) => [Number(id), at(level, pair)])),
+      }),
+    },
+  ]
+}
+
+/** What role skills add to each other. */
+export const PassiveSkillGrowConfig = makeTable(
+  'PassiveSkillGrowConfig',
+  rows.map(({ entry, growth }, k): SkillGrowRow => ({ id: k + 1, ...makeRow(entry, growth) })),
+)
