@@ -54,7 +54,7 @@ export function centered(drawing: Drawing, x: number, y: number, scale = 1): Lay
   return layer(drawing, x - (drawing.width * scale) / 2, y - (drawing.height * scale) / 2, scale)
 }
 
-export type Tint = 'gold' | 'gray' | 'silver' | 'copper' | 'shadow' | 'white'
+export type Tint = 'gold' | 'gray' | 'silver' | 'copper' | 'blue' | 'shadow' | 'white'
 
 /** What is visible of a drawing, as large as it fits into a box. */
 export function fitted(drawing: Drawing, x: number, y: number, width: number, height: number, { floor = false } = {}): Layer {

@@ -39,6 +39,7 @@ const materials = {
   silver: ['#3d4658', '#8e9bb0', '#c6d0de', '#eaf0f7', '#ffffff'],
   copper: ['#4d2413', '#a8552c', '#db8450', '#f5b184', '#fff0e2'],
   gray: ['#2e2e2e', '#6a6a6a', '#9c9c9c', '#cccccc', '#f4f4f4'],
+  blue: ['#2f74c4', '#4aa3ff', '#9fd2ff', '#e2f2ff'],
   white: ['#ffffff', '#ffffff'],
   shadow: ['#2b1b3a', '#2b1b3a'],
 }

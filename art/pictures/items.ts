@@ -1,4 +1,4 @@
-import { box, circle, drawing, figure, fitted, gradient, icon, layer, layered, path, picture, star, text, type Drawing, type Layer, type Picture, type Tint } from '../draw'
+import { box, circle, drawing, figure, fitted, gradient, layer, layered, path, picture, star, text, type Drawing, type Layer, type Picture, type Tint } from '../draw'
 import { elementColors, elements, mixed, palette as c, qualityColors, type Element } from '../palette'
 
 // What a player owns and what his cards lie on.

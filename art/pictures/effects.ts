@@ -1,0 +1,95 @@
+import { circle, drawing, figure, fitted, gradient, halo, layered, path, picture, star, type Drawing, type Picture } from '../draw'
+import { elementColors, elements, mixed, type Element } from '../palette'
+
+// What flies, strikes and bursts in a fight. All of it lies below "effect/".
+
+const bolt = 'M30 2L10 30H22L16 54L42 20H27L36 2Z'
+
+/** What the fighters of an element throw; it points upwards. */
+const bullets: Record<Element, Drawing> = {
+  fire: figure('fire', 56),
+  water: figure('droplet', 56),
+  soil: figure('rock', 56),
+  poison: bubble('#a6e05a', '#5a9c25', '#3f7a17'),
+  dark: bubble('#b48cff', '#6238b8', '#3c2080'),
+  light: figure('glowing-star', 56),
+}
+
+function bubble(light: string, dark: string, edge: string): Drawing {
+  return drawing(56, 56, `<defs><radialGradient id="ball" cx=".38" cy=".32" r=".75"><stop offset="0" stop-color="#fff"/><stop offset=".25" stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></radialGradient></defs>`
+    + circle(28, 30, 22, { fill: 'url(#ball)', edge, line: 3 }) + circle(44, 11, 7, { fill: light, edge, line: 2.5 }))
+}
+
+/** A jagged burst, brighter towards its middle. */
+function burst(size: number, points: number, [face, shade, edge]: readonly string[]): Drawing {
+  const middle = size / 2
+  return drawing(size, size, path(star(middle, middle, middle - 3, middle * 0.6, points), { fill: shade!, edge: edge!, line: 4 })
+    + path(star(middle, middle, middle * 0.72, middle * 0.44, points, -70), { fill: face! })
+    + path(star(middle, middle, middle * 0.44, middle * 0.26, points), { fill: '#fffbe8' }))
+}
+
+/** A round wave of light with a soft rim, for areas. */
+function wave([face, shade]: readonly string[]): Drawing {
+  return drawing(200, 200, `<defs><radialGradient id="wave"><stop offset="0" stop-color="#fff" stop-opacity=".75"/><stop offset=".45" stop-color="${face}" stop-opacity=".35"/><stop offset=".82" stop-color="${face}" stop-opacity=".6"/><stop offset=".93" stop-color="${mixed(shade!, '#ffffff', 0.25)}" stop-opacity=".95"/><stop offset="1" stop-color="${face}" stop-opacity="0"/></radialGradient></defs><circle cx="100" cy="100" r="100" fill="url(#wave)"/>`, { resolution: 1 })
+}
+
+function elementPictures(): Picture[] {
+  return elements.flatMap((element) => {
+    const colors = elementColors[element]
+    const folder = `effect/${element}/`
+    return [
+      layered(`${folder}bullet`, 48, 48, [fitted(bullets[element], 0, 0, 48, 48)]),
+      picture(`${folder}hit`, burst(80, 9, colors)),
+      picture(`${folder}blast`, burst(180, 13, colors)),
+      picture(`${folder}wave`, wave(colors)),
+      picture(`${folder}bit`, drawing(24, 24, `<defs>${halo('bit', colors[0], 1, 0.4)}</defs><circle cx="12" cy="12" r="12" fill="url(#bit)"/><circle cx="12" cy="12" r="4.500" fill="${mixed(colors[0], '#ffffff', 0.7)}"/>`)),
+      picture(`${folder}slash`, drawing(120, 60, path('M4 56C20 10 100 10 116 56C96 30 24 30 4 56Z', { fill: mixed(colors[0], '#ffffff', 0.35), edge: colors[1], line: 4 }))),
+      // A ray of any length: its ends keep their shape.
+      picture(`${folder}ray`, drawing(28, 64, `<defs><linearGradient id="ray">${[0, 0.25, 0.5, 0.75, 1].map((at, index) => `<stop offset="${at}" stop-color="${index === 2 ? '#ffffff' : colors[0]}" stop-opacity="${[0, 0.8, 1, 0.8, 0][index]}"/>`).join('')}</linearGradient></defs><rect width="28" height="64" rx="14" fill="url(#ray)"/>`), [13, 28, 13, 28]),
+    ]
+  })
+}
+
+/** What a fighter suffers from or enjoys, shown above its head; the first 14 in the order of the fighters' states. */
+const states: Record<string, string> = {
+  burn: 'fire', slow: 'snail', weak: 'downcast-face-with-sweat', poison: 'nauseated-face', bleed: 'drop-of-blood', stun: 'dizzy', charm: 'two-hearts',
+  freeze: 'snowflake', imprison: 'chains', fear: 'face-screaming-in-fear', paralysis: 'high-voltage', confusion: 'face-with-spiral-eyes',
+  bless: 'smiling-face-with-halo', bloodthirsty: 'face-with-steam-from-nose', heal: 'green-heart', shield: 'shield', rage: 'anger-symbol',
+}
+
+export const stateFigures = Object.values(states)
+
+function statePictures(): Picture[] {
+  return Object.entries(states).map(([name, shown]) => layered(`effect/state/${name}`, 40, 40, [fitted(figure(shown, 84), 0, 0, 40, 40)]))
+}
+
+function commonPictures(): Picture[] {
+  const puff = drawing(64, 64, `<defs><radialGradient id="puff" cx=".42" cy=".36" r=".7"><stop offset="0" stop-color="#fff"/><stop offset=".7" stop-color="#e9edf2"/><stop offset="1" stop-color="#bcc6d1"/></radialGradient></defs>` + path('M20 56C6 56 2 42 10 34C6 22 18 12 28 16C34 4 54 8 54 22C64 26 64 42 54 46C50 58 34 60 30 54C28 56 24 56 20 56Z', { fill: 'url(#puff)' }))
+  const shard = (fill: string, edge: string) => drawing(28, 28, path('M4 8L16 2L26 14L14 26L2 20Z', { fill, edge, line: 2 }))
+  const crack = path('M50 8L42 32L56 44L38 60L46 92', { fill: 'none', edge: '#2c6fa8', line: 4 }) + path('M42 32L18 40M56 44L84 38M38 60L14 74', { fill: 'none', edge: '#2c6fa8', line: 3 })
+  return [
+    picture('effect/puff', puff),
+    picture('effect/bolt', drawing(48, 56, `<defs>${gradient('bolt', '#fff7b0', '#ffc21a')}</defs>` + path(bolt, { fill: 'url(#bolt)', edge: '#d07a00', line: 3 }))),
+    picture('effect/crack', drawing(100, 100, crack)),
+    picture('effect/shard_ice', shard('#a9dcfb', '#5aa4d8')),
+    picture('effect/shard_snow', shard('#ffffff', '#b5d3e6')),
+    picture('effect/shard_stone', shard('#cfd3da', '#8b919d')),
+    layered('effect/skull', 56, 56, [fitted(figure('skull', 84), 0, 0, 56, 56)]),
+    layered('effect/swords', 120, 120, [fitted(figure('crossed-swords', 180), 0, 0, 120, 120)]),
+    layered('effect/hole', 76, 40, [fitted(figure('hole', 84), 0, 0, 76, 40)]),
+    layered('effect/heart', 32, 32, [fitted(figure('red-heart', 84), 0, 0, 32, 32)]),
+    layered('effect/leaf', 32, 32, [fitted(figure('herb', 84), 0, 0, 32, 32)]),
+    layered('effect/flake', 32, 32, [fitted(figure('snowflake', 84), 0, 0, 32, 32)]),
+    ...['#ff5d7a', '#ffb300', '#5ec8ff', '#6ccb3c', '#b96be6'].map((color, index) => {
+      return picture(`effect/confetti_${index + 1}`, drawing(18, 26, `<rect x="2" y="2" width="14" height="22" rx="3" fill="${color}"/>`))
+    }),
+    picture('effect/level_up', drawing(90, 120, `<defs><linearGradient id="up" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff6b8"/><stop offset="1" stop-color="#ffc021" stop-opacity="0"/></linearGradient></defs>${[0, 36].map((y) => `<path d="M45 ${4 + y}L86 ${46 + y}L70 ${56 + y}L45 ${32 + y}L20 ${56 + y}L4 ${46 + y}Z" fill="url(#up)"/>`).join('')}`)),
+    picture('effect/target', drawing(110, 110, circle(55, 55, 50, { fill: '#ff3b30', opacity: 0.14, edge: '#ff5d4f', line: 5 }) + [0, 90, 180, 270].map((turn) => `<path d="M55 0V20" transform="rotate(${turn} 55 55)" stroke="#ff5d4f" stroke-width="7" stroke-linecap="round"/>`).join(''))),
+    // Covers a board cell whose fighter rests.
+    picture('effect/cell_shade', drawing(66, 66, '<rect width="66" height="66" rx="13" fill="#2b1a10" fill-opacity=".45"/>')),
+  ]
+}
+
+export function effectPictures(): Picture[] {
+  return [...elementPictures(), ...statePictures(), ...commonPictures()]
+}
