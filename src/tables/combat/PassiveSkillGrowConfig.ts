@@ -1,7 +1,7 @@
 import { makeTable } from '../table'
 import { buffIds } from './BuffTypeConfig'
 import type { BuffGrowth, SkillGrowRow } from './combatRows'
-import { at, entries, roleSkillId, type Entry } from './kits/entries'
+import { at, entries, roleSkillId, type Entry, type SkillLevel } from './kits/entries'
 import type { Growth } from './kits/kit'
 
 const growing = entries.flatMap((entry) =>
@@ -24,7 +24,7 @@ function makeRow({ group, level }: Entry, growth: Growth): Omit<SkillGrowRow, 'i
   }
 }
 
-function buffGrowth(growth: Growth, level: 1 | 2, buff_id: number | undefined): BuffGrowth[] {
+function buffGrowth(growth: Growth, level: SkillLevel, buff_id: number | undefined): BuffGrowth[] {
   if (growth.noBuff || (!buff_id && !growth.allBuffs)) return []
   const damage_mul = growth.buffDamage && at(level, growth.buffDamage)
   const limit_time_plus = growth.time && at(level, growth.time)

@@ -1,4 +1,4 @@
-/** The conditions that role skills name, by their ids in `PassiveSkillConditionConfig`. */
+/** The conditions that role skills can name, by their ids in `PassiveSkillConditionConfig`. */
 export const When = {
   learned: 1,
   /** A hit of the owner's default bullets. */
