@@ -52,13 +52,13 @@ async function buildFonts(characters: string): Promise<AtlasFile['fonts']> {
 
 async function buildPictures(groups: Record<string, Picture[]>, sheet: boolean): Promise<Omit<AtlasFile, 'fonts'>> {
   const fontFolder = mkdtempSync(join(tmpdir(), 'fonts-'))
-  const fontFiles = await writePictureFonts(fontFolder, groups, sheet)
+  const fontFile = await writePictureFont(fontFolder, groups, sheet)
   const atlas: Omit<AtlasFile, 'fonts'> = { groups: {}, frames: {}, slices: {} }
   const placed = new Map<string, Placed>()
   const rasters = new Map<string, Raster>()
   let pageCount = 0
   for (const [group, pictures] of Object.entries(groups)) {
-    const { pages, places } = await makePages(await rasteriseAll(pictures, rasters, fontFiles))
+    const { pages, places } = await makePages(await rasteriseAll(pictures, rasters, fontFile))
     for (const place of places) placed.set(keyOf(place.drawing), { ...place, page: place.page + pageCount })
     pageCount += pages.length
     atlas.groups[group] = pages.map(({ width, height, image }): AtlasPage => ({ image: writeNamed(group, 'webp', image), width, height }))
@@ -68,17 +68,17 @@ async function buildPictures(groups: Record<string, Picture[]>, sheet: boolean):
       if (picture.borders) atlas.slices[picture.path] = picture.borders
     }
   }
-  if (sheet) await drawSheets(groups, (drawing) => rasters.get(keyOf(drawing))!, fontFiles)
+  if (sheet) await drawSheets(groups, (drawing) => rasters.get(keyOf(drawing))!, fontFile)
   rmSync(fontFolder, { recursive: true })
   return atlas
 }
 
-/** The fonts that drawings write with, as files: the rasteriser reads no others. */
-async function writePictureFonts(folder: string, groups: Record<string, Picture[]>, sheet: boolean): Promise<string[]> {
+/** The font that drawings write with, as a file: the rasteriser reads nothing else. */
+async function writePictureFont(folder: string, groups: Record<string, Picture[]>, sheet: boolean): Promise<string> {
   const drawings = Object.values(groups).flat().flatMap(({ layers }) => layers.map(({ drawing }) => drawing.svg))
   const words = drawings.flatMap((svg) => [...svg.matchAll(/<text[^>]*>([^<]*)/g)].map((match) => match[1]!))
   const characters = [...new Set(words.join('') + (sheet ? charactersInUse([]) : '0'))].join('')
-  return Promise.all(typefaceNames.map(async (typeface) => write(join(folder, `${typeface}.ttf`), await makeFont(typeface, characters))))
+  return write(join(folder, 'text.ttf'), await makeFont('GameText', characters))
 }
 
 function hash(content: string | Buffer): string {
@@ -123,13 +123,13 @@ function keyOf({ svg, width, height, resolution, solid }: Drawing): string {
 }
 
 /** Rasterises what no earlier group has. */
-async function rasteriseAll(pictures: readonly Picture[], rasters: Map<string, Raster>, fontFiles: string[]): Promise<Map<Drawing, Raster>> {
+async function rasteriseAll(pictures: readonly Picture[], rasters: Map<string, Raster>, fontFile: string): Promise<Map<Drawing, Raster>> {
   const fresh = new Map<string, Drawing>()
   for (const { layers } of pictures) {
     for (const { drawing } of layers) if (!rasters.has(keyOf(drawing))) fresh.set(keyOf(drawing), drawing)
   }
   return new Map(await Promise.all([...fresh].map(async ([key, drawing]) => {
-    const raster = await rasterise(drawing, fontFiles)
+    const raster = await rasterise(drawing, fontFile)
     rasters.set(key, raster)
     return [drawing, raster] as const
   })))

@@ -99,10 +99,10 @@ export function path(outline: string, { fill, edge, line = edge ? 4 : 0, opacity
 }
 
 /** A text with a chunky line around it, its middle at x. */
-export function text(words: string, x: number, baseline: number, size: number, { fill, edge, line = 0 }: BoxStyle, family = 'GameTitle'): string {
+export function text(words: string, x: number, baseline: number, size: number, { fill, edge, line = 0 }: BoxStyle): string {
   const common = `x="${x}" y="${baseline}" font-size="${size}" text-anchor="middle"`
-  const outline = edge ? `<text ${common} fill="${edge}" stroke="${edge}" stroke-width="${line * 2}" stroke-linejoin="round" font-family="${family}">${words}</text>` : ''
-  return `${outline}<text ${common} fill="${fill}" font-family="${family}">${words}</text>`
+  const outline = edge ? `<text ${common} fill="${edge}" stroke="${edge}" stroke-width="${line * 2}" stroke-linejoin="round">${words}</text>` : ''
+  return `${outline}<text ${common} fill="${fill}">${words}</text>`
 }
 
 /** Colours from top to bottom, to be used as fill="url(#name)". */

@@ -20,7 +20,7 @@ export function numberPictures(): Picture[] {
   return numberFonts.flatMap((font) => {
     const [top, bottom, line] = colors[font]
     return [...'0123456789'].map((digit) => {
-      const width = digit === '1' ? 28 : 40
+      const width = digit === '1' ? 34 : 40
       const face = `<defs>${gradient('face', top, bottom)}</defs>`
       return picture(numberFontPath(font, digit), drawing(width, 60, face + text(digit, width / 2, 47, 50, { fill: 'url(#face)', edge: line, line: 5 }), { resolution: 1.5 }))
     })

@@ -4,7 +4,7 @@ import { entries } from '../../src/tables/combat/kits/entries'
 import type { Effect, Growth, Skill } from '../../src/tables/combat/kits/kit'
 import { RoleSkillStudyConfig } from '../../src/tables/combat/RoleSkillStudyConfig'
 import { RoleTypeConfig } from '../../src/tables/inventory/RoleTypeConfig'
-import { box, circle, drawing, figure, fitted, layer, layered, path, picture, type Layer, type Picture, type Tint } from '../draw'
+import { box, circle, drawing, figure, fitted, layer, layered, path, picture, type Drawing, type Layer, type Picture, type Tint } from '../draw'
 import { heroFigures, roleFigures } from '../fighters'
 import { elementColors, elements, palette as c, qualityColors, mixed } from '../palette'
 import { stateFigures } from './effects'
@@ -14,13 +14,13 @@ import { stateFigures } from './effects'
 const folder = 'RawAssets/UI/SkillIcon/'
 const size = 84
 
-function sign(name: string, tint?: Tint): Layer {
-  return fitted(figure(name, size, tint && { tint }), 8, 4, 66, 66)
+function sign(shown: string | Drawing): Layer {
+  return fitted(typeof shown === 'string' ? figure(shown, size) : shown, 8, 4, 66, 66)
 }
 
 /** A small sign at the upper right: what grows, or that something does. */
-function corner(name: string, tint?: Tint): Layer {
-  return fitted(figure(name, size, tint && { tint }), 50, 0, 34, 34)
+function corner(name: string): Layer {
+  return fitted(figure(name, size), 50, 0, 34, 34)
 }
 
 const up = drawing(40, 40, path('M20 3L36 21H27V36H13V21H4Z', { fill: c.green, edge: c.white, line: 4 }))
@@ -29,6 +29,10 @@ const plus = drawing(40, 40, path('M14 4H26V14H36V26H26V36H14V26H4V14H14Z', { fi
 const raised = layer(up, 50, 0, 0.85)
 const lowered = layer(down, 50, 0, 0.85)
 const added = layer(plus, 50, 0, 0.85)
+
+const arrow = 'M42 6L56 26H48V62H36V26H28Z'
+/** Several shots at once. */
+const volley = drawing(size, size, [-32, 32, 0].map((turn) => `<g transform="rotate(${turn} 42 78)">${path(arrow, { fill: turn ? '#ffc44d' : c.orange, edge: c.white, line: 4 })}</g>`).join(''))
 
 /** What a battle's picks do, by the last part of their icon's name. */
 function pickPictures(): Picture[] {
@@ -77,15 +81,15 @@ function heroPictures(): Picture[] {
   })
 }
 
-const effectSigns: Record<number, string | undefined> = {
-  [Type.Bullet_Level_Up]: 'bubbles',
+const effectSigns: Record<number, string | Drawing | undefined> = {
+  [Type.Bullet_Level_Up]: volley,
   [Type.Bullet_Attack_Range_Level_Up]: 'bullseye',
   [Type.Bullet_Shape_Level_Up]: 'balloon',
   [Type.Bullte_Hit_Times_Plus]: 'bow-and-arrow',
   [Type.BulletDamageMul]: 'oncoming-fist',
   [Type.Repel]: 'dashing-away',
   [Type.HitEffect]: 'collision',
-  [Type.Fire_Special_Bullet]: 'sparkler',
+  [Type.Fire_Special_Bullet]: 'rocket',
   [Type.Avatar_Role]: 'mirror',
   [Type.Avatar_Hero]: 'mirror',
   [Type.Call]: 'comet',
@@ -94,7 +98,7 @@ const effectSigns: Record<number, string | undefined> = {
   [Type.Drag_To_Center]: 'magnet',
 }
 
-function signOfEffect({ type, key }: Effect): string {
+function signOfEffect({ type, key }: Effect): string | Drawing {
   if (type === Type.Add_Props) return key === RoleProperties.attack_speed_mul ? 'stopwatch' : 'crossed-swords'
   return effectSigns[type] ?? 'sparkles'
 }
