@@ -7,12 +7,15 @@ import type { Player } from './Player'
 const { cl2gs, common } = MsgDef
 const DAY = 86400
 const PING_INTERVAL = 30
+/** Milliseconds on this machine's own clock after which a client that answers no ping is gone. */
+const MAX_SILENCE = 3 * PING_INTERVAL * 1000
 
 const calendarPart = definePart('calendar', () => ({ isCreated: false, day: 0 }))
 
 /** One player's stay on the game server, from his login to the end of his connection. */
 export class Session {
   private lastPing = 0
+  private lastHeard = performance.now()
   private hallTimer: NodeJS.Timeout | undefined
   private hasEnded = false
 
@@ -42,6 +45,7 @@ export class Session {
 
   receive(id: number, message: unknown): void {
     if (this.hasEnded) return
+    this.lastHeard = performance.now()
     if (id === cl2gs.cs_logout_game) {
       void this.request((player) => player.send(cl2gs.sc_logout_game_ret, { result: 0 })).then(() => this.connection.close())
       return
@@ -53,6 +57,7 @@ export class Session {
   tick(now: number): void {
     if (now >= this.player.wakeTime) void this.request(() => {})
     if (now >= this.lastPing + PING_INTERVAL) this.ping(now)
+    if (performance.now() > this.lastHeard + MAX_SILENCE) this.connection.drop()
   }
 
   /** Sets the client's clock; one that hears none for three intervals logs in anew. */

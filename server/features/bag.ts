@@ -97,7 +97,8 @@ function addToStack(player: Player, typeId: number, count: number): void {
 function addItem(player: Player, values: Item): void {
   const bag = player.change(bagPart)
   const id = ++bag.lastId
-  bag.items[id] = { ...values, [BagItemIdx.id]: id }
+  // The high key first: an object that grows upwards by such keys would take fifty times the memory.
+  bag.items[id] = { [BagItemIdx.id]: id, ...values }
   const bagType = bagTypeOf(values[BagItemIdx.type_id])
   player.send(cl2gs.sc_update_bag_item, { bagType, item: packItem(bag.items[id]) })
 }

@@ -2,6 +2,7 @@ import { readdirSync } from 'node:fs'
 import protobuf from 'protobufjs'
 import { describe, expect, it } from 'vitest'
 import { messageType, messageTypes, MsgDef } from '../../protocol/messages'
+import { packValues, unpackValues } from '../../protocol/values'
 
 const { cl2gs } = MsgDef
 
@@ -35,6 +36,12 @@ describe('message codec', () => {
     const type = messageType(cl2gs.sc_update_role_values)
     expect(type.decode(type.encode({}))).toStrictEqual({ allValue: false, role: null })
     expect(messageType(cl2gs.sc_all_fight_data).decode(new Uint8Array())).toStrictEqual({ stageData: [] })
+  })
+
+  it('reads the values of a record by their keys, the later of two counting', () => {
+    expect(unpackValues({ key: [1001, 3002, 1001], val: [5, -1, 7] })).toEqual({ 1001: 7, 3002: -1 })
+    expect(unpackValues(packValues({ 3002: 0.5, 1001: 4 }))).toEqual({ 1001: 4, 3002: 0.5 })
+    expect(unpackValues(null)).toEqual({})
   })
 
   it('skips fields that it does not know', () => {

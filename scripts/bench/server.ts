@@ -1,0 +1,108 @@
+import { fork, type ChildProcess } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+import { encodeFrame, HEADER_LENGTH, readHeader } from '../../protocol/frame'
+import { messageType, MsgDef } from '../../protocol/messages'
+import { TestClient } from '../../server/TestClient'
+import type { Measurement } from './measurement'
+
+const { cl2gs } = MsgDef
+const PLAYERS = 1000
+const IDLE_CONNECTIONS = 5000
+const SECONDS = 60
+
+/** The protocol's codec, and the server under the load of a thousand players. */
+export async function benchServer(seconds = SECONDS): Promise<Measurement[]> {
+  const folder = mkdtempSync(join(tmpdir(), 'bench-'))
+  const server = fork('scripts/bench/serverProcess.ts', {
+    execArgv: ['--import', 'tsx'],
+    env: { ...process.env, PORT: '0', DATA_DIR: folder },
+    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
+  })
+  try {
+    const [greeting] = await once(server.stdout!, 'data')
+    const port = Number(/:(\d+)\s*$/.exec(String(greeting))?.[1])
+    const players = await logInAll(port)
+
+    const busy = await play(players, seconds)
+    const memory = await memoryOf(server)
+    const idle = await Promise.all(Array.from({ length: IDLE_CONNECTIONS }, () => TestClient.connect(port)))
+    const crowded = await play(players, seconds)
+    const crowdedMemory = await memoryOf(server)
+    for (const client of [...players.map((player) => player.client), ...idle]) client.socket.terminate()
+
+    const crowd = `${PLAYERS} players`
+    const fullCrowd = `${crowd} and ${IDLE_CONNECTIONS} idle connections`
+    return [
+      { name: 'A frame encoded and decoded, 300,000 a second', value: frameTime(), unit: 'µs', target: 3.3 },
+      { name: `Server with ${crowd}: 99 of 100 answers within`, value: busy.p99, unit: 'ms', target: 50 },
+      { name: `Server with ${crowd}: requests without an answer`, value: busy.lost, unit: '', target: 0 },
+      { name: `Server with ${crowd}: memory`, value: memory, unit: 'MB', target: 300 },
+      { name: `Server with ${fullCrowd}: 99 of 100 answers within`, value: crowded.p99, unit: 'ms', target: 50 },
+      { name: `Server with ${fullCrowd}: requests without an answer`, value: crowded.lost, unit: '', target: 0 },
+      { name: `Server with ${fullCrowd}: more memory`, value: crowdedMemory - memory, unit: 'MB', target: 100 },
+    ]
+  } finally {
+    server.kill('SIGKILL')
+    rmSync(folder, { recursive: true, force: true })
+  }
+}
+
+/** Microseconds for a typical message, there and back. */
+function frameTime(): number {
+  const type = messageType(cl2gs.sc_update_bag_item_values)
+  const message = { bagType: 3, itemID: 1234, values: { key: [3002, 3003], val: [1, 20_000_000_000] } }
+  const rounds = 500_000
+  let start = 0
+  for (let round = -rounds; round < rounds; round++) {
+    if (round === 0) start = performance.now()
+    const frame = encodeFrame(cl2gs.sc_update_bag_item_values, type, message)
+    type.decode(frame.subarray(HEADER_LENGTH, readHeader(frame)?.length))
+  }
+  return ((performance.now() - start) * 1000) / rounds
+}
+
+interface Player {
+  client: TestClient
+  formation: number[]
+}
+
+async function logInAll(port: number): Promise<Player[]> {
+  const players: Player[] = []
+  while (players.length < PLAYERS) {
+    const accounts = Array.from({ length: 50 }, (_, index) => String(players.length + index))
+    players.push(...(await Promise.all(accounts.map((account) => logIn(port, account)))))
+  }
+  return players
+}
+
+async function logIn(port: number, account: string): Promise<Player> {
+  const client = await TestClient.logIn(port, { account })
+  return { client, formation: (await client.next(cl2gs.sc_role_send_fight_formation)).itemIDs }
+}
+
+/** Every player asks once a second, at a moment of his own; every other request changes his formation. */
+async function play(players: Player[], seconds: number): Promise<{ p99: number, lost: number }> {
+  const times: number[] = []
+  const start = performance.now()
+  await Promise.all(players.map(async ({ client, formation: [hero, ...roles] }, index) => {
+    for (let turn = 0; turn < seconds; turn++) {
+      await wait(start + (turn + index / players.length) * 1000 - performance.now())
+      const sent = performance.now()
+      client.send(cl2gs.cs_role_set_fight_formation, { itemIDs: turn % 2 ? [hero, ...(turn % 4 === 1 ? roles.toReversed() : roles)] : [] })
+      await client.next(cl2gs.sc_role_send_fight_formation).then(() => times.push(performance.now() - sent), () => {})
+    }
+  }))
+  times.sort((a, b) => a - b)
+  return { p99: times[Math.floor(times.length * 0.99)] ?? Infinity, lost: players.length * seconds - times.length }
+}
+
+/** Megabytes that the server holds. */
+async function memoryOf(server: ChildProcess): Promise<number> {
+  server.send('memory')
+  const [bytes] = await once(server, 'message')
+  return (bytes as number) / 2 ** 20
+}
