@@ -169,7 +169,7 @@ export const lastTopKits: readonly Kit[] = [
     pick(1, 2, '第一缕光', '攻击有$chance%几率多射出一道金光，造成$damage%伤害', extraShot(11, { chance: 50 })),
     pick(2, 1, '天亮得更早', '第一缕光的几率提高{E1SW}%', grow(1, { chance: [5, 12] })),
     pick(3, 3, '鬃毛飞扬', '攻击速度提高{E1AP}%', learn(attackSpeed(5))),
-    pick(4, 4, '朝霞万里', '攻击有$chance%几率射出一道穿透全场的霞光，造成$damage%伤害', extraShot(12, { chance: 40 })),
+    pick(4, 4, '朝霞万里', '攻击有$chance%几率再射出一道霞光，造成$damage%伤害', extraShot(12, { chance: 40 })),
     pick(5, 5, '光芒四射', '一次射出更多金光', learn(moreBullets)),
     pick(6, 6, '烈日当空', '攻击有$chance%几率留下一个不落的小太阳，路过的敌人受到$damage%伤害',
       splinter(13, { chance: 3 })),
