@@ -20,6 +20,7 @@ function frame(dt: number): void {
 }
 frame(1 / 60)
 document.getElementById('loading')?.remove()
+performance.mark('first frame')
 
 if (import.meta.env.MODE === 'test') {
   // A test looks into the game and lets time pass itself.

@@ -1,0 +1,73 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import type { Browser } from 'playwright-core'
+import { build } from 'vite'
+import { serveFiles } from '../../server/files'
+import { startChromium } from '../../tests/browser/chromium'
+import type { Measurement } from './measurement'
+
+declare const frameTimes: number[] | undefined
+
+function median(values: readonly number[]): number {
+  return values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!
+}
+
+/** Calls back with the address of a server for some folders. */
+async function withServer<Result>(folders: string[], use: (address: string) => Promise<Result>): Promise<Result> {
+  const server = createServer(serveFiles(folders))
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done))
+  try {
+    return await use(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`)
+  } finally {
+    server.close()
+    server.closeAllConnections()
+  }
+}
+
+/** Milliseconds of script that one frame takes. */
+async function measureFrame(browser: Browser): Promise<number> {
+  await build({ root: 'scripts/bench/page', configFile: false, logLevel: 'warn', build: { outDir: '../../../dist/bench', emptyOutDir: true, target: 'es2022' } })
+  return withServer(['dist/bench', 'dist/assets'], async (address) => {
+    const page = await browser.newPage({ viewport: { width: 360, height: 720 } })
+    await page.goto(address)
+    const times = await page.waitForFunction(() => 'frameTimes' in window && frameTimes, null, { timeout: 60_000 })
+    return median((await times.jsonValue()) as number[])
+  })
+}
+
+/** Opens the game as a new player does: kilobytes of program that are sent, and seconds until the first frame. */
+async function measureStart(browser: Browser, address: string): Promise<{ size: number; time: number }> {
+  const context = await browser.newContext({ viewport: { width: 360, height: 720 } })
+  const page = await context.newPage()
+  const sizes: Promise<number>[] = []
+  page.on('requestfinished', (request) => {
+    if (['document', 'script', 'stylesheet'].includes(request.resourceType())) {
+      sizes.push(request.sizes().then(({ responseBodySize }) => responseBodySize))
+    }
+  })
+  await page.goto(address)
+  const mark = await page.waitForFunction(() => performance.getEntriesByName('first frame')[0]?.startTime)
+  const time = (await mark.jsonValue())! / 1000
+  const size = (await Promise.all(sizes)).reduce((sum, next) => sum + next, 0) / 1024
+  await context.close()
+  return { size, time }
+}
+
+export async function benchBrowser(): Promise<Measurement[]> {
+  const browser = await startChromium()
+  try {
+    const frame = await measureFrame(browser)
+    const starts = await withServer(['dist/client', 'dist/assets'], async (address) => {
+      const results = []
+      for (let round = 0; round < 5; round++) results.push(await measureStart(browser, address))
+      return results
+    })
+    return [
+      { name: 'frame script in Chromium, 2,000 nodes of which 500 move', value: frame, unit: 'ms', target: 3 },
+      { name: 'program code sent to the browser, compressed', value: Math.max(...starts.map(({ size }) => size)), unit: 'KB', target: 450 },
+      { name: 'first drawn frame after navigation', value: median(starts.map(({ time }) => time)), unit: 's', target: 1 },
+    ]
+  } finally {
+    await browser.close()
+  }
+}
