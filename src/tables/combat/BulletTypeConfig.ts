@@ -40,7 +40,15 @@ const {
 /** One effect at every fight level, one for levels 1 to 3 and one from 4 on, or one for each pair; 0 is none. */
 type Looks = number | readonly [number, number] | readonly [number, number, number]
 
-type Bullet = readonly [id: number, move: BulletMoveType, speed: number, spin: number, hits: number, look: Looks, hit: Looks]
+type Bullet = readonly [
+  id: number,
+  move: BulletMoveType,
+  speed: number,
+  spin: number,
+  hits: number,
+  look: Looks,
+  hit: Looks,
+]
 
 const bullets: readonly Bullet[] = [
   [61001001, DirectionFix, 220, 0, 1, 1001001, 1101001],

@@ -14,11 +14,11 @@ interface Bullet {
 }
 
 const heroBullets: readonly Bullet[] = [
-  { set: 1, skill: 53001001, name: '火星', unit: '颗' },
-  { set: 2, skill: 53002001, name: '魔弹', unit: '枚' },
-  { set: 3, skill: 53003001, name: '光束', unit: '道' },
-  { set: 4, skill: 53004001, name: '光拳', unit: '记' },
-  { set: 5, skill: 53005001, name: '土豆', unit: '颗' },
+  { set: 1, skill: 53001001, name: '火花', unit: '朵' },
+  { set: 2, skill: 53002001, name: '星星', unit: '颗' },
+  { set: 3, skill: 53003001, name: '月光', unit: '道' },
+  { set: 4, skill: 53004001, name: '光束', unit: '道' },
+  { set: 5, skill: 53005001, name: '草叉', unit: '把' },
 ]
 const fire: Bullet = { set: 6, skill: 53105001, name: '火球', unit: '颗' }
 const ice: Bullet = { set: 7, skill: 53105002, name: '冰锥', unit: '根' }

@@ -117,7 +117,7 @@ function blade(radius: number, width: number, height: number, r: number): Bullet
   return { ...circle(radius, box(width, height)), bullet_offset: { r } }
 }
 
-/** Stays where it was laid; the range of its fighter is that of the next cells only. */
+/** Lies where it was put down until the fight is over. */
 function trap(size: number, bullet: Box): BulletReach {
   return reach(box(size), 0, bullet, 140)
 }
@@ -135,8 +135,12 @@ type RoleSkill = readonly [skill: number, patterns: Levels<BulletPattern>, reach
 
 const roleSkills: readonly RoleSkill[] = [
   [51001001, [one, volley(2, up, up), burst], [bothWays(70, box(40))]],
-  [51002001, salvos(3, still), [around(105, box(140))]],
-  [51003001, [orbits([50], [0]), orbits([50, 100], [0]), orbits([50, 100, 150], [0, 0, 0])], [circle(70, box(40)), circle(70, box(0))]],
+  [51002001, salvos(3, still), [circle(70, box(140))]],
+  [
+    51003001,
+    [orbits([50], [0]), orbits([50, 100], [0]), orbits([50, 100, 150], [0, 0, 0])],
+    [circle(50, box(40)), circle(70, box(0))],
+  ],
   [51004001, salvos(2), [bothWays(70, box(50))]],
   [
     51005001,
@@ -155,23 +159,23 @@ const roleSkills: readonly RoleSkill[] = [
   [51010001, salvos(1, still), [around(140, box(140)), around(175, box(175)), around(210, box(210))]],
   [51011001, salvos(2), [ahead(70, box(50))]],
   [51012001, [volley(0, right, left)], [reach(box(1500, 70), 0, box(70))]],
-  [51012011, [one], [blind(box(50))]],
+  [51012011, [one], [blind(box(105))]],
   [51012012, [orbits([100], [0])], [blind(box(70))]],
   [51013001, [one, together(up, ...pair10), burst], [ahead(70, box(40))]],
   [51014001, [one, together(up, ...pair5), together(up, ...pair15)], [ahead(70, box(40)), blind(box(40))]],
   [51015001, hunters.slice(0, 2), [around(210, box(40)), around(350, box(40)), around(420, box(40))]],
   [51016001, [one], [ahead(70, box(50)), blind(box(50))]],
-  [51016011, [one], [blind(box(70))]],
+  [51016011, [one], [blind(box(105, 70))]],
   [51017001, [hunters[0]], [around(210, box(40)), around(350, box(40)), around(420, box(40))]],
-  [51017011, [one], [blind(box(50))]],
+  [51017011, [one], [blind(box(105, 70))]],
   [51018001, [hunters[0]], [around(280, box(50)), around(420, box(50)), around(500, box(50))]],
   [51019001, [one], [strike(70, box(140)), blind(box(140))]],
   [51020001, [one, volley(1, up, up, up), volley(1, up, up, up, up)], [ahead(70, box(70))]],
   [51021001, [one, volley(2, up, up, up), volley(1, up, up, up, up)], [ahead(70, box(70))]],
-  [51021011, [one], [blind(box(70))]],
+  [51021011, [one], [blind(box(105, 70))]],
   [51021012, [one], [blind(box(105))]],
   [51022001, [one, cross, burst], [bothWays(70, box(50)), blind(box(50))]],
-  [51022011, [one], [blind(box(70))]],
+  [51022011, [one], [blind(box(105, 70))]],
   [51024001, [one], [ahead(70, box(31)), ahead(105, box(105, 31)), blind(box(31))]],
   [
     51025001,
@@ -195,7 +199,7 @@ const roleSkills: readonly RoleSkill[] = [
     [together(upRight, upLeft), together(up, upRight, upLeft, right, left), burst],
     [circle(170, box(50)), circle(180, box(70)), blind(box(70))],
   ],
-  [51030011, [one], [blind(box(70))]],
+  [51030011, [one], [blind(box(105, 70))]],
   [51031001, [one, burst], [bothWays(70, box(60)), blind(box(60))]],
   [51031011, [one], [blind(box(140, 70))]],
   [
@@ -216,13 +220,13 @@ const roleSkills: readonly RoleSkill[] = [
     [one, together(up, ...pair5, ...pair10), together(up, ...pair5, ...pair10, ...pair15)],
     [bothWays(70, box(50)), blind(box(50))],
   ],
-  [51037011, [one], [blind(box(70))]],
+  [51037011, [one], [blind(box(105, 70))]],
   [51038001, [hunters[0]], [around(280, box(50)), around(390, box(50)), around(500, box(50))]],
   [51039001, [together(up, down)], [circle(100, box(40)), circle(150, box(70)), blind(box(0))]],
   [51040001, [hunters[0]], [around(210, box(60)), around(350, box(60)), around(500, box(60))]],
   [51041001, [one, together(up, ...pair5), burst], [bothWays(70, box(70)), blind(box(70))]],
   [51041011, [one], [blind(box(70))]],
-  [51041012, [one], [circle(50, box(70))]],
+  [51041012, [one], [bothWays(70, box(105, 70))]],
   [51041013, [one], [blind(box(140))]],
 ]
 
