@@ -1,0 +1,56 @@
+import { effects, type Effect } from './effects'
+import { addRoom, addSound, setLoudness } from './mix'
+import { makeMusic } from './music'
+import { makeGlide, makeRush } from './noises'
+import { songs } from './songs'
+import { makeNote, voices } from './voices'
+
+// Every sound of the game is computed from a few numbers when it is first needed.
+
+const musicFolder = 'RawAssets/Audio/Music/'
+const effectFolder = 'RawAssets/Audio/Effect/'
+const middleC = 261.63
+const musicLoudness = 0.13
+
+/** The paths of all sounds there are. */
+export const soundPaths: readonly string[] = [
+  ...Object.keys(songs).map((name) => musicFolder + name),
+  ...Object.keys(effects).map((name) => effectFolder + name),
+]
+
+/** Good rates for sounds: music is soft and needs no highest tones. */
+export const musicRate = 32_000
+export const effectRate = 44_100
+
+/** The samples of a sound, one channel between -1 and 1; null for a path without a sound. */
+export function makeSound(path: string, rate: number): Float32Array | null {
+  const song = path.startsWith(musicFolder) && songs[path.slice(musicFolder.length)]
+  if (song) return makeMusic(song, musicLoudness, rate)
+  const effect = path.startsWith(effectFolder) && effects[path.slice(effectFolder.length)]
+  return effect ? makeEffect(effect, rate) : null
+}
+
+function makeEffect({ pieces, loudness, room = 0 }: Effect, rate: number): Float32Array {
+  const sounds = pieces.map((piece) => {
+    if ('glide' in piece) return makeGlide(piece.glide, rate)
+    if ('rush' in piece) return makeRush(piece.rush, rate)
+    return makeNote(voices[piece.voice], middleC * 2 ** (piece.note / 12), piece.time ?? 0.2, rate)
+  })
+  const ends = pieces.map(({ at = 0 }, index) => at * rate + sounds[index]!.length)
+  const mix = new Float32Array(Math.ceil(Math.max(...ends) + room * rate))
+  pieces.forEach(({ at = 0, level = 1 }, index) => addSound(mix, sounds[index]!, at, level, rate))
+  if (room > 0) addRoom(mix, room * 0.6, rate)
+  setLoudness(mix, loudness, rate)
+  return trimmed(mix, rate)
+}
+
+/** Without what can hardly be heard at the end, and faded to nothing. */
+function trimmed(mix: Float32Array, rate: number): Float32Array {
+  const faint = mix.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0) / 100
+  let length = mix.length
+  while (length > 1 && Math.abs(mix[length - 1]!) < faint) length -= 1
+  const sound = mix.slice(0, length)
+  const fade = Math.min(length, Math.round(0.008 * rate))
+  for (let index = 0; index < fade; index++) sound[length - 1 - index]! *= index / fade
+  return sound
+}
