@@ -192,7 +192,7 @@ const roleSkills: readonly RoleSkill[] = [
   [51027001, hunters, [around(280, box(50)), around(390, box(50)), around(500, box(50))]],
   [51027011, [together(still)], [blind(box(140))]],
   [51028001, salvos(3), [bothWays(140, box(140, 50), 600)]],
-  [51029001, salvos(2), [trap(105, box(70)), trap(210, box(140)), trap(350, box(280, 210))]],
+  [51029001, salvos(2), [trap(105, box(70)), trap(140, box(90)), trap(350, box(280, 210))]],
   [51029011, [together(still)], [blind(box(210))]],
   [
     51030001,
@@ -209,12 +209,12 @@ const roleSkills: readonly RoleSkill[] = [
   ],
   [51033001, salvos(2), [near(70, 210, box(105, 70)), near(105, 280, box(140, 70))]],
   [51033011, [volley(1, up, upRight, right, downRight, down, downLeft, left, upLeft)], [blind(box(10))]],
-  [51034001, hunters, [around(280, box(50)), around(400, box(50))]],
+  [51034001, hunters, [around(280, box(50)), around(390, box(50)), around(500, box(50))]],
   [51034011, [one], [around(500, box(50))]],
   [51034012, [together(still)], [blind({ radius: 105 }), blind({ radius: 105 }), blind({ radius: 170 })]],
   [51035001, salvos(3), [bothWays(70, box(50), 600)]],
   [51035011, [together(still)], [blind(box(0))]],
-  [51036001, hunters.slice(0, 2), [around(210, box(40)), around(350, box(40))]],
+  [51036001, hunters.slice(0, 2), [around(210, box(40)), around(350, box(40)), around(500, box(40))]],
   [
     51037001,
     [one, together(up, ...pair5, ...pair10), together(up, ...pair5, ...pair10, ...pair15)],

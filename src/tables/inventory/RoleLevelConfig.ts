@@ -30,7 +30,8 @@ const factorsOf: Readonly<Record<number, Factors>> = {
   25: turning,
   26: turning,
   27: homing,
-  29: piercing,
+  /** Its lights stay until the fight is over, and add up. */
+  29: [500, 900],
   32: piercing,
   33: piercing,
   34: homing,

@@ -9,5 +9,5 @@ export const bulletLevels: Readonly<Record<number, 2 | 3>> = {
 export const rangeLevels: Readonly<Record<number, 2 | 3>> = {
   5: 3,
   9: 2, 10: 3, 15: 2, 17: 2, 18: 2,
-  25: 3, 26: 3, 27: 3, 29: 3, 32: 2, 33: 2, 34: 2, 36: 2, 38: 3, 39: 2, 40: 3,
+  25: 3, 26: 3, 27: 3, 29: 2, 32: 2, 33: 2, 34: 2, 36: 3, 38: 3, 39: 2, 40: 3,
 }
