@@ -52,6 +52,13 @@ export class ClipState {
     this.time = time
   }
 
+  /** Back to the first pose, with the nodes that are there now. */
+  restart(): void {
+    this.time = 0
+    this.targets = null
+    this.sample()
+  }
+
   /** Puts the node into the pose of the current time. */
   sample(): void {
     this.targets ??= this.findTargets()
@@ -116,8 +123,7 @@ export class Animation extends Component {
     const state = this.getState(which)
     if (!state) return false
     this.playing = state
-    state.setTime(0)
-    state.sample()
+    state.restart()
     return true
   }
 

@@ -42,11 +42,11 @@ export class Component {
 
   /** Calls back every `interval` seconds; the same callback again replaces its earlier timer. */
   schedule(callback: () => void, interval: number, times = Infinity): void {
-    startTimer(this, callback, interval, times)
+    if (!this.ended) startTimer(this, callback, interval, times)
   }
 
   scheduleOnce(callback: () => void, delay = 0): void {
-    startTimer(this, callback, delay, 1)
+    this.schedule(callback, delay, 1)
   }
 
   unschedule(callback: () => void): void {
@@ -73,7 +73,6 @@ export class Component {
     if (this.running) guarded(() => this.onDisable())
     this.running = false
     if (this.loaded) guarded(() => this.onDestroy())
-    cancelTimers(this)
   }
 
   /** Tells the drawing side that looks have changed. */

@@ -157,11 +157,13 @@ export class Node {
   get siblingIndex(): number { return this.parentNode ? this.parentNode.children.indexOf(this) : 0 }
 
   set siblingIndex(index: number) {
-    const siblings = this.parentNode?.children
-    if (!siblings) return
-    siblings.splice(siblings.indexOf(this), 1)
-    siblings.splice(Math.max(0, Math.min(index, siblings.length)), 0, this)
-    this.parentNode?.markChanged(Changed.tree)
+    const parent = this.parentNode
+    const from = this.siblingIndex
+    const to = Math.max(0, Math.min(index, (parent?.children.length ?? 0) - 1))
+    if (!parent || from === to) return
+    parent.children.splice(from, 1)
+    parent.children.splice(to, 0, this)
+    parent.markChanged(Changed.tree)
   }
 
   moveToTop(): void { this.siblingIndex = Infinity }

@@ -66,7 +66,9 @@ function layoutLines(label: Label, scale: number, limit: number): TextLayout {
   for (const { text, ...look } of label.rich ? parseRich(label.text, base) : [{ text: label.text, ...base }]) {
     text.split('\n').forEach((paragraph, index) => {
       if (index > 0) endLine(look.size)
-      for (const piece of limit === Infinity ? [paragraph] : splitAtBreaks(paragraph)) {
+      // A word that fills more than a line is broken anywhere.
+      const fitting = (piece: string) => (measure(piece, look) > limit ? [...piece] : piece)
+      for (const piece of limit === Infinity ? [paragraph] : splitAtBreaks(paragraph).flatMap(fitting)) {
         if (piece === '') continue
         const width = measure(piece, look)
         if (line.width > 0 && line.width + width > limit) endLine(look.size)
@@ -91,7 +93,7 @@ function layoutLines(label: Label, scale: number, limit: number): TextLayout {
 
 /** Single Chinese characters with the signs that follow them, and whole words of letters. */
 function splitAtBreaks(text: string): string[] {
-  return text.match(/[\u2e80-\uffff][，。！？：；、）》”]*|[^\s\u2e80-\uffff]+\s*|\s+/g) ?? []
+  return text.match(/[\u2e80-\u{10ffff}][，。！？：；、）》”]*|[^\s\u2e80-\u{10ffff}]+\s*|\s+/gu) ?? []
 }
 
 function sameLook(a: Look, b: Look): boolean {

@@ -16,6 +16,8 @@ export interface ClientOptions extends LaunchSettings {
   storage?: Map<string, string>
   /** Device clock at the start, in milliseconds; it moves on with the frames. */
   now?: number
+  /** Minutes by which the device's local time is ahead of UTC; the machine's own when left out. */
+  utcOffset?: number
   /** Start of the random numbers for looks and sounds. */
   seed?: number
   /** The window in pixels. */
@@ -69,7 +71,7 @@ export class Client {
   private readonly answers: { key: ScreenKey; act: () => void; seen: UIBase | null; answered: UIBase | null }[] = []
 
   constructor(private readonly game: Game, options: ClientOptions) {
-    const { storage = new Map<string, string>(), now = Date.now(), seed = 1, window, ...settings } = options
+    const { storage = new Map<string, string>(), now = Date.now(), utcOffset, seed = 1, window, ...settings } = options
     this.storage = storage
     this.now = now
     game.usePlatform({
@@ -90,6 +92,7 @@ export class Client {
       now: () => this.now,
       random: randomFrom(seed),
     })
+    if (utcOffset !== undefined) game.usePlatform({ utcOffset: () => utcOffset })
     if (window) game.resizeWindow(window.width, window.height)
     if (existsSync(atlasPath)) game.addPictures(pictureSizes(JSON.parse(readFileSync(atlasPath, 'utf8')) as AtlasFile))
     game.launch(settings)
@@ -168,7 +171,7 @@ export class Client {
     this.settle()
   }
 
-  /** Touches the middle of a node, however covered it is, and lets go after some seconds. */
+  /** Touches the middle of a node, where something else may cover it, and lets go after some seconds. */
   tap(nameOrText: string, seconds = 0): void {
     const { x, y } = this.middleOf(nameOrText)
     this.game.touchStart(x, y)

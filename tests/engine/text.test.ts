@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import { stepFrame } from '../../src/engine/frame'
+import { part } from '../../src/engine/jsxRuntime'
+import { Node } from '../../src/engine/Node'
+import { layoutText } from '../../src/engine/textLayout'
+import { Label } from '../../src/engine/visuals'
+import { stage } from '../support/stage'
+
+/** A label whose Chinese letters are ten wide. */
+function makeLabel(fields: Partial<Label>, width = 0, height = 0): Label {
+  const node = new Node()
+  node.setSize(width, height)
+  stage(node)
+  return node.add(part(Label, { size: 10, lineHeight: 12, ...fields }))
+}
+const linesOf = (label: Label) => layoutText(label).lines.map(({ runs }) => runs.map(({ text }) => text).join('|'))
+
+test('a label has the size of its text one frame later', () => {
+  const label = makeLabel({ text: '两行\n文字啊' })
+  stepFrame(0.1)
+  expect([label.node.width, label.node.height]).toEqual([30, 24])
+  label.text = '短'
+  stepFrame(0.1)
+  expect([label.node.width, label.node.height]).toEqual([10, 12])
+})
+
+test('lines break between Chinese letters, never before a comma or within a word that fits', () => {
+  expect(linesOf(makeLabel({ text: '一二三，四five六😀七', wrap: true }, 35))).toEqual(['一二', '三，四', 'five六', '😀七'])
+  expect(linesOf(makeLabel({ text: 'abcdefghij', wrap: true }, 30))).toEqual(['abcde', 'fghij'])
+})
+
+test('marks change the look of what they enclose, and what is no mark stays text', () => {
+  const text = '<color=#ff0000>红<size=20>大</size></color><outline color=#000000width=2>边</outline><b>粗</b> a<b1>'
+  const runs = layoutText(makeLabel({ text, rich: true })).lines[0]!.runs
+  expect(runs.map((run) => [run.text, run.color, run.size, run.outline, run.bold])).toEqual([
+    ['红', 0xff0000, 10, 0, false],
+    ['大', 0xff0000, 20, 0, false],
+    ['边', 0xffffff, 10, 2, false],
+    ['粗', 0xffffff, 10, 0, true],
+    [' a<b1>', 0xffffff, 10, 0, false],
+  ])
+  expect(linesOf(makeLabel({ text: '<b>名</b>' }))).toEqual(['<b>名</b>'])
+})
+
+test('letters shrink until they fit', () => {
+  expect(layoutText(makeLabel({ text: '一二三四', shrink: true }, 20, 10)).width).toBeCloseTo(20)
+  const { width, height } = layoutText(makeLabel({ text: '一二三四五六', shrink: true, wrap: true }, 30, 20))
+  expect(width).toBeLessThanOrEqual(30)
+  expect(height).toBeLessThanOrEqual(20)
+})
