@@ -68,6 +68,23 @@ beforeEach(() => {
   logged()
 })
 
+test('a screen is set up, loaded and shown before its first frame', () => {
+  class Order extends UIBase {
+    override init() { log.push('init') }
+    override onLoad() { log.push('load') }
+    override onShow() { log.push('show') }
+    override start() { log.push('start') }
+    override update() {
+      log.push('update')
+      this.enabled = false
+    }
+  }
+  addPrefabs({ [screenPath(ModuleDefine.MoreUI)]: () => <node parts={[new Order()]} /> })
+  open(ModuleDefine.MoreUI)
+  run(0.1)
+  expect(logged()).toEqual(['init', 'load', 'show', 'start', 'update'])
+})
+
 test('a screen enters, is shown again in place, and leaves with its exit clip', () => {
   const pop = vi.spyOn(GameVars.audio, 'playEffect')
   open(ModuleDefine.MailUI, 'a')
