@@ -1,5 +1,32 @@
 import type { ItemRecord } from '../inventory/BagConst'
-import { StageType } from '../stages/StageConst'
+import { BoxWeightConfig } from './combat/BoxWeightConfig'
+import { BuffTypeConfig } from './combat/BuffTypeConfig'
+import { BulletTypeConfig } from './combat/BulletTypeConfig'
+import type { SkillConditionRow, SkillEffectRow, SkillGrowRow, SkillStudyRow, SkillTypeRow } from './combat/combatRows'
+import { EffectInfo, type EffectRow } from './combat/EffectInfo'
+import { HeroBuffTypeConfig } from './combat/HeroBuffTypeConfig'
+import { HeroBulletSkillConfig } from './combat/HeroBulletSkillConfig'
+import { HeroDefaultSkillReplaceConfig, type HeroSkillReplaceRow } from './combat/HeroDefaultSkillReplaceConfig'
+import { HeroSkillConditionConfig } from './combat/HeroSkillConditionConfig'
+import { HeroSkillEffectTypeConfig } from './combat/HeroSkillEffectTypeConfig'
+import { HeroSkillGrowConfig } from './combat/HeroSkillGrowConfig'
+import { HeroSkillStudyConfig } from './combat/HeroSkillStudyConfig'
+import { HeroSkillTypeConfig } from './combat/HeroSkillTypeConfig'
+import { MonsterBuffTypeConfig } from './combat/MonsterBuffTypeConfig'
+import { MonsterSkillConditionConfig } from './combat/MonsterSkillConditionConfig'
+import { MonsterSkillEffectTypeConfig } from './combat/MonsterSkillEffectTypeConfig'
+import { MonsterSkillTypeConfig } from './combat/MonsterSkillTypeConfig'
+import { PassiveSkillConditionConfig } from './combat/PassiveSkillConditionConfig'
+import { PassiveSkillEffectTypeConfig } from './combat/PassiveSkillEffectTypeConfig'
+import { PassiveSkillGrowConfig } from './combat/PassiveSkillGrowConfig'
+import { PassiveSkillTypeConfig } from './combat/PassiveSkillTypeConfig'
+import { PropPoolConfig } from './combat/PropPoolConfig'
+import { PropTypeConfig } from './combat/PropTypeConfig'
+import { RoleDefaultConfig, type RoleDefaultRow } from './combat/RoleDefaultConfig'
+import { RoleSkillStudyConfig } from './combat/RoleSkillStudyConfig'
+import { RoleTalkConfig, type RoleTalkRow } from './combat/RoleTalkConfig'
+import { SkillTypeConfig, type BulletSkillRow } from './combat/SkillTypeConfig'
+import { SkillUpgradeConfig } from './combat/SkillUpgradeConfig'
 import { fightTypeInfo, type FightTypeInfo } from './fightTypeId'
 import {
   GoldBeanConfig,
@@ -13,37 +40,19 @@ import {
 } from './fighterConfigs'
 import { HeroTypeConfig, type HeroTypeRow } from './inventory/HeroTypeConfig'
 import { RoleTypeConfig, type RoleTypeRow } from './inventory/RoleTypeConfig'
-import { levelUpExp, type LevelUpExp } from './levelUpExp'
-import { BossStageConfig } from './stage/BossStageConfig'
-import { CoinStageConfig } from './stage/CoinStageConfig'
-import { GoldenPowderStageConfig } from './stage/GoldenPowderStageConfig'
-import { MazeStageConfig } from './stage/MazeStageConfig'
-import { MonsterBrushGroupConfig } from './stage/MonsterBrushGroupConfig'
-import { MonsterPointConfig } from './stage/MonsterPointConfig'
+import type { LevelUpExp } from './levelUpExp'
 import { MonsterTypeConfig, type MonsterTypeRow } from './stage/MonsterTypeConfig'
-import { StageConfig } from './stage/StageConfig'
-import { SunnyStageConfig } from './stage/SunnyStageConfig'
-import { TowerStageConfig } from './stage/TowerStageConfig'
 import type { WaveRow } from './stage/waveRow'
-import { WorldBossStageConifg } from './stage/WorldBossStageConifg'
-import { indexRows, lazy, type Table } from './table'
+import { levelUpExpOf, monsterBrushGroups, monsterPoints, stagesOf } from './stageIndexes'
+import { byId, byTypeId, groupRows, indexRows, lazy } from './table'
 
 export type CardTypeRow = RoleTypeRow | MonsterTypeRow | HeroTypeRow
 
-/** The wave table of each stage type. */
-const waveTables: readonly (readonly [number, Table<WaveRow>])[] = [
-  [StageType.Main, StageConfig],
-  [StageType.Boss, BossStageConfig],
-  [StageType.Coin, CoinStageConfig],
-  [StageType.Sunny, SunnyStageConfig],
-  [StageType.GoldenPowder, GoldenPowderStageConfig],
-  [StageType.Maze, MazeStageConfig],
-  [StageType.Tower, TowerStageConfig],
-  [StageType.WorldBoss, WorldBossStageConifg],
-]
-
-const stages = lazy(() => new Map(waveTables.map(([type, table]) => [type, indexRows([table], (row) => row.id)])))
-const levelUpExps = new Map<number, LevelUpExp>()
+const effects = byTypeId(EffectInfo)
+const roleTalks = lazy(() => indexRows([RoleTalkConfig], (row) => row.group_id))
+const heroBulletSkills = byTypeId(HeroBulletSkillConfig)
+const heroSkillReplacements = byId(HeroDefaultSkillReplaceConfig)
+const heroSkillStudies = byId(HeroSkillStudyConfig)
 
 /**
  * The one way to the tables that fights, cards and stages are made of. Every index is built at its first use and kept;
@@ -51,9 +60,7 @@ const levelUpExps = new Map<number, LevelUpExp>()
  */
 export class DBData {
   /** The type rows of roles, monsters and heroes together. */
-  static readonly getCardTypeBaseConfig = lazy(() =>
-    indexRows<CardTypeRow>([RoleTypeConfig, MonsterTypeConfig, HeroTypeConfig], (row) => row.type_id),
-  )
+  static readonly getCardTypeBaseConfig = byTypeId<CardTypeRow>(RoleTypeConfig, MonsterTypeConfig, HeroTypeConfig)
 
   static readonly getRoleTypeConfig = roles.types
   static readonly getRoleQualityConfig = roles.qualities
@@ -69,8 +76,8 @@ export class DBData {
   static readonly getMonsterQualityConfig = monsters.qualities
   static readonly getMonsterLevelConfig = monsters.levels
 
-  static readonly getMonsterPointConfig = lazy(() => indexRows([MonsterPointConfig], (row) => row.type_id))
-  static readonly getMonsterBrushGroupConfig = lazy(() => indexRows([MonsterBrushGroupConfig], (row) => row.id))
+  static readonly getMonsterPointConfig = monsterPoints
+  static readonly getMonsterBrushGroupConfig = monsterBrushGroups
 
   /** The heroes in the order in which they are listed. */
   static getHeroTypeConfigList(): readonly HeroTypeRow[] {
@@ -119,16 +126,67 @@ export class DBData {
 
   /** The stages of one type by id; undefined for a type without stages. */
   static getStageConfig(stageType: number): ReadonlyMap<number, WaveRow> | undefined {
-    return stages().get(stageType)
+    return stagesOf(stageType)
   }
 
   /** What one level-up takes in a stage of this type, by stage, then by day. */
   static getLevelUpExpConfig(stageType: number): LevelUpExp {
-    const known = levelUpExps.get(stageType)
-    if (known) return known
-    const waves = stages().get(stageType) ?? new Map<number, WaveRow>()
-    const exps = levelUpExp(waves, DBData.getMonsterPointConfig(), DBData.getMonsterBrushGroupConfig())
-    levelUpExps.set(stageType, exps)
-    return exps
+    return levelUpExpOf(stageType)
+  }
+
+  static readonly getBulletSkillTypeConfig = byTypeId<BulletSkillRow>(SkillTypeConfig, HeroBulletSkillConfig)
+  static readonly getBulletSkillUpgradeConfig = byId(SkillUpgradeConfig)
+  static readonly getBulletTypeConfig = byTypeId(BulletTypeConfig)
+  static readonly getBuffTypeConfig = byTypeId(BuffTypeConfig, HeroBuffTypeConfig, MonsterBuffTypeConfig)
+
+  static readonly getAllSkillTypeConfig = byTypeId<SkillTypeRow>(
+    PassiveSkillTypeConfig,
+    HeroSkillTypeConfig,
+    MonsterSkillTypeConfig,
+  )
+  static readonly getAllSkillConditionConfig = byId<SkillConditionRow>(
+    PassiveSkillConditionConfig,
+    HeroSkillConditionConfig,
+    MonsterSkillConditionConfig,
+  )
+  static readonly getAllSkillEffectTypeConfig = byId<SkillEffectRow>(
+    PassiveSkillEffectTypeConfig,
+    HeroSkillEffectTypeConfig,
+    MonsterSkillEffectTypeConfig,
+  )
+  static readonly getAllSkillGrowConfig = byId<SkillGrowRow>(PassiveSkillGrowConfig, HeroSkillGrowConfig)
+  static readonly getHeroSkillGrowConfig = byId(HeroSkillGrowConfig)
+  static readonly getSkillStudyConfig = byId<SkillStudyRow>(RoleSkillStudyConfig, HeroSkillStudyConfig)
+
+  static readonly getPropTypeConfig = byId(PropTypeConfig)
+  static readonly getGlobalPropPoolConfig = lazy(() => groupRows(PropPoolConfig, (row) => row.pool_id))
+  static readonly getBoxWeightConfig = lazy(() => indexRows([BoxWeightConfig], (row) => row.box_level))
+
+  /** The visual effects. */
+  static get effectConfig(): ReadonlyMap<number, EffectRow> {
+    return effects()
+  }
+
+  /** What the roles of each group say. */
+  static get roleTalkConfig(): ReadonlyMap<number, RoleTalkRow> {
+    return roleTalks()
+  }
+
+  /** The values that fighters have where they hold none of their own. */
+  static getRoleDefaultConfig(): RoleDefaultRow {
+    return RoleDefaultConfig.config[0]
+  }
+
+  static GetHeroBulletSkillConfig(typeId: number): BulletSkillRow | undefined {
+    return heroBulletSkills().get(typeId)
+  }
+
+  static GetHeroDefaultSkillReplaceConfig(id: number): HeroSkillReplaceRow | undefined {
+    return heroSkillReplacements().get(id)
+  }
+
+  /** Whether a studied skill is the hero's, not the roles'. */
+  static CheckIsHeroSkillBaseId(id: number): boolean {
+    return heroSkillStudies().has(id)
   }
 }

@@ -11,7 +11,7 @@ import { RoleTypeConfig, type RoleTypeRow } from './inventory/RoleTypeConfig'
 import { MonsterLevelConfig, type MonsterLevelRow } from './stage/MonsterLevelConfig'
 import { MonsterQualityConfig, type MonsterQualityRow } from './stage/MonsterQualityConfig'
 import { MonsterTypeConfig, type MonsterTypeRow } from './stage/MonsterTypeConfig'
-import { indexPairs, indexRows, lazy, type PropMap } from './table'
+import { byTypeId, indexPairs, indexRows, lazy, type PropMap } from './table'
 
 /** A fighter as its type, quality and level make it. It is shared and frozen: copy it before changing it. */
 type Composed<Type, Quality, Level> = Readonly<Type & Quality & Level & { props: PropMap; typeId: number }>
@@ -117,7 +117,7 @@ function composeProps(type: TypeRow, quality: QualityRow, level: LevelRow): Prop
 
 export const roles = new Fighters(
   CardType.Role,
-  lazy(() => indexRows([RoleTypeConfig], (row) => row.type_id)),
+  byTypeId(RoleTypeConfig),
   lazy(() => indexRows([RoleQualityConfig], (row) => row.quality)),
   lazy(() => indexPairs(RoleLevelConfig, (row) => row.group_id, (row) => row.level)),
   (quality) => quality,
@@ -125,7 +125,7 @@ export const roles = new Fighters(
 
 export const heroes = new Fighters(
   CardType.Hero,
-  lazy(() => indexRows([HeroTypeConfig], (row) => row.type_id)),
+  byTypeId(HeroTypeConfig),
   lazy(() => indexRows([HeroQualityConfig], (row) => row.quality)),
   lazy(() => indexPairs(HeroLevelConfig, (row) => row.group_id, (row) => row.level)),
   (quality) => quality,
@@ -133,7 +133,7 @@ export const heroes = new Fighters(
 
 export const monsters = new Fighters(
   CardType.Monster,
-  lazy(() => indexRows([MonsterTypeConfig], (row) => row.type_id)),
+  byTypeId(MonsterTypeConfig),
   lazy(() => indexRows([MonsterQualityConfig], (row) => row.group_id)),
   lazy(() => indexPairs(MonsterLevelConfig, (row) => row.group_id, (row) => row.level)),
   (_quality, group) => group,

@@ -65,3 +65,13 @@ export function lazy<Value>(build: () => Value): () => Value {
   let value: Value | undefined
   return () => (value ??= build())
 }
+
+/** An index by `type_id` over like tables, built at its first use. */
+export function byTypeId<Row extends { readonly type_id: number }>(...tables: readonly Table<Row>[]) {
+  return lazy(() => indexRows(tables, (row) => row.type_id))
+}
+
+/** An index by `id` over like tables, built at its first use. */
+export function byId<Row extends { readonly id: number }>(...tables: readonly Table<Row>[]) {
+  return lazy(() => indexRows(tables, (row) => row.id))
+}

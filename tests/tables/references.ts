@@ -72,7 +72,6 @@ function missingIn(value: unknown, column: string): string[] {
   }
   const named = targets[column]
   if (!named || typeof value !== 'number' || value === 0) return []
-  if (named.some((ids) => ids.size === 0)) return []
   const isMissing = !named.some((ids) => ids.has(value)) && !knownGaps.has(`${column} ${value}`)
   return isMissing ? [`${column} ${value}`] : []
 }

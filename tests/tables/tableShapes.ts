@@ -1,6 +1,11 @@
-/** The columns that make up the key of each table (none where rows repeat or stand alone) and its number of rows. */
+/**
+ * The columns that make up the key of each table (none where rows repeat or stand alone) and its number of rows.
+ * A new table is entered here.
+ */
 export const tableShapes: Readonly<Record<string, readonly [key: string, rows: number]>> = {
+  ModuleOpenConfig: ['id', 33],
   SelectServerConfig: ['main_channel', 3],
+  UnlockFun: ['', 57],
   UpLevel: ['level', 199],
 
   BagConfig: ['index', 4],

@@ -12,7 +12,7 @@ describe('every table', () => {
       const keys = new Set(table.config.map((row, index) => (key ? columns.map((column) => row[column]).join() : index)))
       return [name, [key, keys.size]]
     })
-    expect(tableShapes).toMatchObject(Object.fromEntries(found))
+    expect(Object.fromEntries(found)).toEqual(tableShapes)
   })
 
   test('cannot be changed', () => {
