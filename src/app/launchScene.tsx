@@ -1,12 +1,12 @@
 import { part } from '../engine/jsxRuntime'
 import type { Node } from '../engine/Node'
 import { fillView } from '../engine/view'
+import { AudioManager } from '../framework/AudioManager'
 import { GuideManager } from '../framework/GuideManager'
 import { Timer } from '../framework/Timer'
 import { TopTouchEffect } from '../framework/TopTouchEffect'
 import { UIContainer } from '../framework/UIContainer'
 import { LMainApp } from './LMainApp'
-import { SilentAudio } from './SilentAudio'
 
 export type LaunchFlags = Partial<Pick<LMainApp, 'isTestEnv' | 'isUseSDK' | 'isGuide'>>
 
@@ -16,7 +16,7 @@ export function launchScene(flags: LaunchFlags): Node {
   return (
     <node>
       <node name="MainApp" parts={[part(LMainApp, flags), new Timer()]}>
-        <node name="Manager" parts={[new SilentAudio(), new GuideManager()]} />
+        <node name="Manager" parts={[new AudioManager(), new GuideManager()]} />
         <node name="GameCommon" />
       </node>
       <node name="GameRoot">

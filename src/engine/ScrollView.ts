@@ -45,9 +45,10 @@ export class ScrollView extends Component {
   }
 
   override onLoad(): void {
-    if (!this.node.get(Mask)) this.node.add(new Mask())
     this.place(this.clamp(this.offset))
     this.last = { x: this.content.x, y: this.content.y }
+    // Last, because it loads the components beside this one.
+    if (!this.node.get(Mask)) this.node.add(new Mask())
   }
 
   override onEnable(): void {

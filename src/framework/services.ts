@@ -6,6 +6,11 @@ export const services = {
   playerId: (): number => 0,
   /** The channel that chooses the folder on the content server. */
   mainChannel: (): string => 'local',
+  playerLevel: (): number => 1,
+  /** How many main stages the player has unlocked. */
+  unlockedMainStages: (): number => 1,
+  /** What kind of place a jump link leads to, a `JumpType`; undefined for a link that does not exist. */
+  jumpTypeOf: (_jumpId: number): number | undefined => undefined,
   /** Starts the publisher's SDK. */
   startSdk(): void {},
   /** Plays an effect of the effect table below a node, at a world position. */

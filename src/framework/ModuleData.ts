@@ -1,0 +1,47 @@
+import { ModuleDBData } from '../tables/account/ModuleDBData'
+import { moduleOpenState } from '../tables/account/ModuleOpenRules'
+import { featureOf } from './features'
+import { GameUtils } from './GameUtils'
+import { ModuleId } from './ModuleId'
+import { services } from './services'
+
+const { Farm, Card, Mall, Boss, SignSeven, SevenTask, StagePassPort, LevelPassPort } = ModuleId
+const { MonthCard, IdleAward, Task, More, WeekActivity, MonthActivity } = ModuleId
+
+/** Kinds of jump links have the ids of the features to which they lead. */
+const alwaysOpen: readonly number[] = [Farm, Card, Mall]
+const openByProgress: readonly number[] = [Boss, More]
+/** These know more conditions of their own. */
+const openByFeature: readonly ModuleId[] = [
+  SignSeven, SevenTask, StagePassPort, LevelPassPort, MonthCard, IdleAward, Task, WeekActivity, MonthActivity,
+]
+
+/** Whether the player has come far enough for a feature. */
+export class ModuleData {
+  private static instance: ModuleData | null = null
+
+  static GetInstance(): ModuleData {
+    return (this.instance ??= new ModuleData())
+  }
+
+  checkModuleOpen(moduleId: number, isTipShown = false): boolean {
+    const progress = { level: services.playerLevel(), mainStages: services.unlockedMainStages() }
+    const { isOpen, reason } = moduleOpenState(moduleId, progress)
+    if (reason && isTipShown) GameUtils.PopCenterTips(reason)
+    return isOpen
+  }
+
+  getModuleNameByModuleId(moduleId: number): string {
+    return ModuleDBData.GetModuleOpenConfig().get(moduleId)?.name ?? ''
+  }
+
+  /** Whether the place of a jump link can be visited. */
+  checkModuleOpenByJumpId(jumpId: number): boolean {
+    const type = services.jumpTypeOf(jumpId)
+    if (type === undefined) return false
+    if (alwaysOpen.includes(type)) return true
+    if (openByProgress.includes(type)) return this.checkModuleOpen(type)
+    const feature = openByFeature.find((id) => id === type)
+    return feature !== undefined && featureOf(feature).checkIsOpen()
+  }
+}

@@ -1,0 +1,51 @@
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+
+/** On the root node of every list row: gets the row's data and shows it. */
+export class ListViewItem<Row = unknown> extends Component {
+  index = 0
+  protected _data!: Row
+  /** The row's own children, which stand in the layers of the list. */
+  _bakChildren: Node[] = []
+  /** The layer of each of them. */
+  _bakLayers: Node[] = []
+
+  updateData(row: Row, index: number): void {
+    this.index = index
+    this._data = row
+    this.initView(row)
+  }
+
+  /** Shows the row. */
+  initView(_row: Row): void {}
+
+  setData(_data?: unknown): void {}
+
+  setSelect(_isSelected?: boolean): void {}
+
+  /** Draws the whole row above all others; only while its children are in their layers. */
+  showAtFront(): void {
+    for (const child of this._bakChildren) {
+      child.setPosition(child.x - this.node.x, child.y - this.node.y)
+      this.node.addChild(child)
+    }
+    this.node.moveToTop()
+  }
+
+  /** Puts the row back between the others. */
+  showAtIndex(): void {
+    if (this.index < 0) return
+    this._bakChildren.forEach((child, place) => {
+      const layer = this._bakLayers[place]!
+      if (child.parent === layer) return
+      child.setPosition(child.x + this.node.x, child.y + this.node.y)
+      layer.insertChild(child, Math.min(this.index, layer.children.length))
+    })
+    this.node.siblingIndex = this.index
+  }
+
+  override onDestroy(): void {
+    this._bakChildren = []
+    this._bakLayers = []
+  }
+}

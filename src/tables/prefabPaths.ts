@@ -1,0 +1,34 @@
+import { DBData } from './DBData'
+
+// Where the figures of fighters lie.
+
+const figureFolder = 'ArtAssets/Avatar/Prefab/'
+
+/** The figure of a role group at a fight level. */
+export function getRolePrefabPath(groupId: number, level: number): string {
+  return `${figureFolder}R${threeDigits(groupId)}${level}`
+}
+
+export function getHeroPrefabPath(groupId: number): string {
+  return `${figureFolder}H${threeDigits(groupId)}`
+}
+
+export function getHeroPrefabPathByFightTypeId(fightTypeId: number): string {
+  return getHeroPrefabPath(DBData.getCardInfoFromFightTypeId(fightTypeId).groupId)
+}
+
+/** The figure of the group's first monster; empty for a group that does not exist. */
+export function getMonsterPrefabPath(groupId: number): string {
+  for (const monster of DBData.getMonsterTypeConfig().values()) {
+    if (monster.group_id === groupId) return monster.show_prefab
+  }
+  return ''
+}
+
+export function getMonsterPrefabPathByTypeId(typeId: number): string {
+  return DBData.getMonsterTypeConfig().get(typeId)?.show_prefab ?? ''
+}
+
+function threeDigits(groupId: number): string {
+  return String(groupId).padStart(3, '0')
+}

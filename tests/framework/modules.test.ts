@@ -1,0 +1,38 @@
+import { beforeEach, expect, test } from 'vitest'
+import { registerFeature } from '../../src/framework/features'
+import { ModuleData } from '../../src/framework/ModuleData'
+import { ModuleId } from '../../src/framework/ModuleId'
+import { services } from '../../src/framework/services'
+import { ModuleOpenConfig } from '../../src/tables/account/ModuleOpenConfig'
+import { moduleOpenState } from '../../src/tables/account/ModuleOpenRules'
+
+const modules = ModuleData.GetInstance()
+beforeEach(() => Object.assign(services, { playerLevel: () => 1, unlockedMainStages: () => 1, jumpTypeOf: (id: number) => (id < 24 ? id : undefined) }))
+
+test('every feature has its conditions', () => {
+  expect(ModuleOpenConfig.config.map(({ id }) => id)).toEqual(Object.values(ModuleId))
+  expect(moduleOpenState(ModuleId.Boss, { level: 9, mainStages: 4 })).toEqual({ isOpen: false, reason: '需要到达第5关' })
+  expect(moduleOpenState(ModuleId.MonthCard, { level: 1, mainStages: 9 })).toEqual({ isOpen: false, reason: '玩家等级达到2级可解锁' })
+  expect(moduleOpenState(34, { level: 99, mainStages: 99 })).toEqual({ isOpen: false, reason: '' })
+})
+
+test('features open as soon as the player has come far enough', () => {
+  const { Card, MonthCard, FruitMachine, StagePassPort, HeroDevelop } = ModuleId
+  const open = () => [Card, MonthCard, FruitMachine, StagePassPort, HeroDevelop].map((id) => modules.checkModuleOpen(id))
+  expect(open()).toEqual([true, false, false, false, false])
+  services.playerLevel = () => 2
+  expect(open()).toEqual([true, true, true, false, false])
+  services.unlockedMainStages = () => 2
+  expect(open()).toEqual([true, true, true, true, true])
+  expect([9, 34].map((id) => modules.getModuleNameByModuleId(id))).toEqual(['通行证', ''])
+})
+
+test('a jump link is open when its place is', () => {
+  registerFeature(ModuleId.SignSeven, {})
+  registerFeature(ModuleId.Bag, {})
+  registerFeature(ModuleId.SevenTask, { checkIsOpen: () => false })
+  const open = () => Array.from({ length: 25 }, (_, index) => index).filter((id) => modules.checkModuleOpenByJumpId(id))
+  expect(open()).toEqual([1, 2, 3, 6, 15])
+  services.unlockedMainStages = () => 5
+  expect(open()).toEqual([1, 2, 3, 4, 6, 15])
+})
