@@ -1,3 +1,5 @@
+import { PassiveSkillConditionType, PassiveSkillEffectType } from '../../src/battle/PassiveSkillConst'
+import { DBData } from '../../src/tables/DBData'
 import { allTables, rowsOf, type Row } from './allTables'
 
 /** The keys of some tables together. */
@@ -74,6 +76,40 @@ function missingIn(value: unknown, column: string): string[] {
   if (!named || typeof value !== 'number' || value === 0) return []
   const isMissing = !named.some((ids) => ids.has(value)) && !knownGaps.has(`${column} ${value}`)
   return isMissing ? [`${column} ${value}`] : []
+}
+
+const Effect = PassiveSkillEffectType
+const Condition = PassiveSkillConditionType
+const growths = keysOf('id', 'PassiveSkillGrowConfig', 'HeroSkillGrowConfig')
+const monsterGroups = keysOf('group_id', 'MonsterTypeConfig')
+
+/** What the parameters of some effects and conditions name, by type; 0 names nothing. */
+const effectTargets: Readonly<Record<number, Readonly<Record<string, ReadonlySet<unknown>>>>> = {
+  [Effect.Skill_Grow]: { param_value1: growths },
+  [Effect.Bullet_Level_Up]: { param_key: bulletSkills },
+  [Effect.Bullet_Attack_Range_Level_Up]: { param_key: bulletSkills },
+  [Effect.Bullet_Shape_Level_Up]: { param_key: bulletSkills },
+  [Effect.Bullet_Damage_Mul]: { param_key: bulletSkills },
+  [Effect.Fire_Special_Bullet]: { param_value1: bulletSkills },
+  [Effect.Call_Monster]: { param_key: monsterGroups },
+}
+const conditionTargets: typeof effectTargets = {
+  [Condition.Hit]: { param_value2: bulletSkills },
+  [Condition.Near]: { param_value1: keysOf('group_id', 'RoleTypeConfig') },
+  [Condition.Special_Bullet_Hit]: { param_value1: bulletSkills },
+}
+
+/** Effects and conditions whose parameters name nothing, as "id column value". */
+export function missingParameters(): string[] {
+  const missing = (row: object & { id: number }, named: (typeof effectTargets)[number] = {}) =>
+    Object.entries(named).flatMap(([column, ids]) => {
+      const value: unknown = row[column as keyof typeof row]
+      return !value || ids.has(value) ? [] : [`${row.id} ${column} ${value}`]
+    })
+  return [
+    ...[...DBData.getAllSkillEffectTypeConfig().values()].flatMap((row) => missing(row, effectTargets[row.effect_type])),
+    ...[...DBData.getAllSkillConditionConfig().values()].flatMap((row) => missing(row, conditionTargets[row.type])),
+  ]
 }
 
 /** All dangling references, as "table: column id". */

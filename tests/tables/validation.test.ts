@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest'
+import { PassiveSkillEffectType } from '../../src/battle/PassiveSkillConst'
 import { DBData } from '../../src/tables/DBData'
 import { allTables, rowsOf } from './allTables'
-import { missingReferences } from './references'
+import { missingParameters, missingReferences } from './references'
 import { tableShapes } from './tableShapes'
 
 describe('every table', () => {
@@ -22,6 +23,7 @@ describe('every table', () => {
 
   test('names only what exists', () => {
     expect(missingReferences()).toEqual([])
+    expect(missingParameters()).toEqual([])
   })
 })
 
@@ -42,6 +44,18 @@ test.each([
 ])('tables that share an index share no %s: %j', (key, names) => {
   const keys = names.flatMap((name) => rowsOf(name).map((row) => row[key]))
   expect(new Set(keys).size).toBe(keys.length)
+})
+
+test('every effect of a role or hero serves one skill, and every growth row one effect', () => {
+  const effects = DBData.getAllSkillEffectTypeConfig()
+  const isMonsters = (id: number) => id > 2000 && id < 3000
+  const skills = [...DBData.getAllSkillTypeConfig().values()]
+  const named = skills.flatMap((skill) => skill.skill_effect_id_list).filter((id) => !isMonsters(id))
+  expect(named.toSorted((a, b) => a - b)).toEqual([...effects.keys()].filter((id) => !isMonsters(id)))
+
+  const growing = [...effects.values()].filter((effect) => effect.effect_type === PassiveSkillEffectType.Skill_Grow)
+  const growths = growing.map((effect) => effect.param_value1)
+  expect(growths.toSorted((a, b) => a - b)).toEqual([...DBData.getAllSkillGrowConfig().keys()])
 })
 
 describe('levels', () => {
