@@ -1,0 +1,124 @@
+import { DBData } from '../tables/DBData'
+import type { HeroTypeRow } from '../tables/inventory/HeroTypeConfig'
+import { BagData } from './BagData'
+import { BagItemIdx, type ItemRecord } from './BagConst'
+import { fightTypeIdOfCard } from './CardRules'
+
+const { group_id, type_id } = BagItemIdx
+
+/** Stands in a formation where no card is. */
+export const EMPTY_SLOT = -1
+const emptyFormation: readonly number[] = Object.freeze(Array.from({ length: 5 }, () => EMPTY_SLOT))
+
+/** The formation: the item ids of one hero and four roles. Its lists are replaced, never changed in place. */
+export class CardData {
+  private static instance: CardData | null = null
+
+  /** As the server last sent it; empty until then. */
+  private _fightCardList: readonly number[] = []
+  /** As the player edits it. */
+  private _tempFightCardList: readonly number[] = []
+  /** Whether the player has looked at a card since it last could grow, by item id. */
+  private readonly _redPointRecord = new Map<number, boolean>()
+
+  static GetInstance(): CardData {
+    return (this.instance ??= new CardData())
+  }
+
+  reset(): void {
+    this._fightCardList = []
+    this._tempFightCardList = []
+    this._redPointRecord.clear()
+  }
+
+  setFightCardList(itemIds: readonly number[]): void {
+    this.startRedPoints(itemIds)
+    this._fightCardList = itemIds
+    this._tempFightCardList = itemIds
+  }
+
+  setTempFightCardList(itemIds: readonly number[]): void {
+    this.startRedPoints(itemIds)
+    this._tempFightCardList = itemIds
+  }
+
+  getFightCardList(): readonly number[] {
+    return this._fightCardList.length > 0 ? this._fightCardList : emptyFormation
+  }
+
+  getFightRoleCardList(): readonly number[] {
+    return this.getFightCardList().slice(1)
+  }
+
+  getTempFightCardList(): readonly number[] {
+    return this._tempFightCardList
+  }
+
+  /** Whether the edited formation has no empty slot. */
+  checkTempFightCardGroup(): boolean {
+    return this._tempFightCardList.length > 0 && !this._tempFightCardList.includes(EMPTY_SLOT)
+  }
+
+  /** Whether a fight can start: the formation is complete, and its cards are in the bag. */
+  checkFightCardGroup(): boolean {
+    return this.getHeroFightTypeIdList() > 0 && this.getRoleFightTypeIdList().every((fightTypeId) => fightTypeId > 0)
+  }
+
+  /** Whether a card stands in the formation, as it is or as it is being edited. */
+  checkIsInFormation(itemId: number): boolean {
+    return this._fightCardList.includes(itemId) || this._tempFightCardList.includes(itemId)
+  }
+
+  getFightingHeroGroupId(): number {
+    return this.heroCard()?.[group_id] ?? -1
+  }
+
+  getFightingHeroTypeId(): number {
+    return this.heroCard()?.[type_id] ?? -1
+  }
+
+  /** The fight type id of the hero; 0 when there is none. */
+  getHeroFightTypeIdList(): number {
+    return fightTypeIdOfCard(this.heroCard())
+  }
+
+  /** The fight type ids of the four roles, with 0 for a slot that is empty or whose card is gone. */
+  getRoleFightTypeIdList(): number[] {
+    return this.getFightRoleCardList().map((itemId) => fightTypeIdOfCard(BagData.GetInstance().getItem(itemId)))
+  }
+
+  /** The role cards that a formation leaves over. */
+  getRoleShowCardList(formation: readonly number[]): ItemRecord[] {
+    return BagData.GetInstance().getRoleCardList(formation.slice(1))
+  }
+
+  getHeroConfigList(): readonly HeroTypeRow[] {
+    return DBData.getHeroTypeConfigList()
+  }
+
+  updateRedPointRecordById(itemId: number, isSeen: boolean): void {
+    this._redPointRecord.set(itemId, isSeen)
+  }
+
+  checkShowRedPoint(itemId: number): boolean {
+    return !this._redPointRecord.get(itemId)
+  }
+
+  clearRedPointRecord(): void {
+    this._redPointRecord.clear()
+  }
+
+  private heroCard(): ItemRecord | undefined {
+    return BagData.GetInstance().getItem(this.getFightCardList()[0]!)
+  }
+
+  /** A card that enters the formation has not been looked at; one that leaves it is forgotten. */
+  private startRedPoints(itemIds: readonly number[]): void {
+    itemIds.forEach((itemId, slot) => {
+      const former = this._fightCardList[slot]
+      if (former === itemId) return
+      if (former !== undefined) this._redPointRecord.delete(former)
+      this._redPointRecord.set(itemId, false)
+    })
+  }
+}
