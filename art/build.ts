@@ -15,7 +15,7 @@ import { drawSheets } from './sheet'
 
 const output = 'dist/assets'
 /** Raise it when the way in which drawings become pages changes. */
-const version = 1
+const version = 2
 
 /** What the last build was made from; each part is made anew only when its own inputs have changed. */
 interface Stamps {
@@ -58,10 +58,16 @@ async function buildPictures(groups: Record<string, Picture[]>, sheet: boolean):
   const rasters = new Map<string, Raster>()
   let pageCount = 0
   for (const [group, pictures] of Object.entries(groups)) {
-    const { pages, places } = await makePages(await rasteriseAll(pictures, rasters, fontFile))
-    for (const place of places) placed.set(keyOf(place.drawing), { ...place, page: place.page + pageCount })
-    pageCount += pages.length
-    atlas.groups[group] = pages.map(({ width, height, image }): AtlasPage => ({ image: writeNamed(group, 'webp', image), width, height }))
+    const fresh = [...await rasteriseAll(pictures, rasters, fontFile)]
+    const made: AtlasPage[] = []
+    // Plain colours are shown many times larger than they are: there every change would be seen.
+    for (const solid of [true, false]) {
+      const { pages, places } = await makePages(new Map(fresh.filter(([drawing]) => drawing.solid === solid)), solid)
+      for (const place of places) placed.set(keyOf(place.drawing), { ...place, page: place.page + pageCount })
+      pageCount += pages.length
+      made.push(...pages.map(({ width, height, image }) => ({ image: writeNamed(group, 'webp', image), width, height })))
+    }
+    atlas.groups[group] = made
     for (const picture of pictures) {
       if (atlas.frames[picture.path]) throw new Error(`Two pictures are named "${picture.path}"`)
       atlas.frames[picture.path] = layersOf(picture, placed)

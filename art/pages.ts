@@ -24,8 +24,8 @@ export interface Page {
   image: Buffer
 }
 
-/** Puts drawings together on as few pages as will do. */
-export async function makePages(drawings: ReadonlyMap<Drawing, Raster>): Promise<{ pages: Page[]; places: Placed[] }> {
+/** Puts drawings together on as few pages as will do; with `exact`, no colour changes by the compression. */
+export async function makePages(drawings: ReadonlyMap<Drawing, Raster>, exact = false): Promise<{ pages: Page[]; places: Placed[] }> {
   const packer = new MaxRectsPacker<Placed>(pageSize, pageSize, gap, { smart: true, pot: false, square: false, allowRotation: false, border: gap })
   packer.addArray([...drawings].map(([drawing, raster]) => {
     return { drawing, raster, page: 0, x: 0, y: 0, width: raster.width, height: raster.height }
@@ -34,7 +34,7 @@ export async function makePages(drawings: ReadonlyMap<Drawing, Raster>): Promise
   const pages = packer.bins.map(async ({ width, height }, page) => {
     const pixels = new Uint8Array(width * height * 4)
     for (const place of places) if (place.page === page) put(place, pixels, width)
-    return { width, height, image: await encode(pixels, width, height) }
+    return { width, height, image: await encode(pixels, width, height, exact) }
   })
   return { pages: await Promise.all(pages), places }
 }
@@ -67,14 +67,14 @@ function repeatEdges(page: Uint8Array, pageWidth: number, x: number, y: number, 
   }
 }
 
-async function encode(pixels: Uint8Array, width: number, height: number): Promise<Buffer> {
+async function encode(pixels: Uint8Array, width: number, height: number, exact: boolean): Promise<Buffer> {
   for (let at = 0; at < pixels.length; at += 4) {
     const opacity = pixels[at + 3]!
     if (opacity === 0 || opacity === 255) continue
     for (let channel = at; channel < at + 3; channel++) pixels[channel] = Math.min(255, Math.round((pixels[channel]! * 255) / opacity))
   }
   spreadColors(pixels, width, height)
-  return sharp(pixels, { raw: { width, height, channels: 4 } }).webp({ quality: 90, alphaQuality: 100, smartSubsample: true, effort: 4 }).toBuffer()
+  return sharp(pixels, { raw: { width, height, channels: 4 } }).webp(exact ? { lossless: true } : { quality: 92, alphaQuality: 100, smartSubsample: true, effort: 4 }).toBuffer()
 }
 
 /** Gives the empty pixels around a drawing its colours: the compression mixes neighbours, and black would show. */

@@ -5,7 +5,7 @@ import { palette as c } from '../palette'
 const icons: Record<string, string | readonly [name: string, tint: Tint]> = {
   // Values
   gem: 'gem-stone', coin: 'coin', energy: 'high-voltage', clock: 'stopwatch', steps: ['footprints', 'white'], wave: 'chequered-flag', heart: 'red-heart',
-  attack: 'crossed-swords', shield: 'shield', star: 'star', crown: 'crown', key: 'key', damage: 'collision',
+  attack: 'crossed-swords', shield: 'shield', star: 'star', crown: 'crown', key: 'key', damage: 'collision', chick: 'hatching-chick',
   // Tabs of the hall
   mall: 'shopping-bags', card: 'joker', farm: 'house-with-garden', boss: 'ogre', special: 'pick', hero: 'princess', temple: 'classical-building',
   // Features

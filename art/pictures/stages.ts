@@ -25,7 +25,7 @@ const scenes: readonly Scene[] = [
   },
   {
     ground: ['#f3d491', '#eccb84'],
-    plants: ['cactus', 'shell', 'palm-tree', 'cactus', 'rock', 'palm-tree', 'bone', 'cactus'].map((name) => (name === 'shell' ? 'spiral-shell' : name)),
+    plants: ['cactus', 'spiral-shell', 'palm-tree', 'cactus', 'rock', 'palm-tree', 'bone', 'cactus'],
     board: ['#9a5a36', '#6b3a20', '#f6dcb4'],
     cells: ['#f2cfa0', '#e8bd8a'],
     island: [['two-hump-camel', 108, 122, 86], ['palm-tree', 44, 116, 88], ['cactus', 178, 118, 56]],
@@ -46,28 +46,32 @@ const scenes: readonly Scene[] = [
   },
 ]
 
+/** Size of a square of the ground: sixteen times a small drawing of one colour, which stays flat however large it is shown. */
 const square = [144, 128] as const
 
-/** Two by two squares of the ground. */
-export function groundOf([light, dark]: Scene['ground']): Drawing {
-  const [width, height] = square
-  return drawing(width * 2, height * 2, `<rect width="${width * 2}" height="${height * 2}" fill="${light}"/><rect x="${width}" width="${width}" height="${height}" fill="${dark}"/><rect y="${height}" width="${width}" height="${height}" fill="${dark}"/>`, { resolution: 1, solid: true })
+function flat(color: string): Drawing {
+  return drawing(9, 8, `<rect width="9" height="8" fill="${color}"/>`, { solid: true })
+}
+
+/** The ground, some squares wide and high; `power` says how often its width doubles that of one square. */
+function groundOf([light, dark]: Scene['ground'], power: number): { width: number; height: number; layers: Layer[] } {
+  const count = 2 ** power
+  const darkSquares = Array.from({ length: count * count }, (_, index) => [index % count, Math.floor(index / count)] as const)
+    .filter(([column, row]) => (column + row) % 2 === 1)
+    .map(([column, row]) => layer(flat(dark), column * square[0], row * square[1], 16))
+  return { width: square[0] * count, height: square[1] * count, layers: [layer(flat(light), 0, 0, 16 * count), ...darkSquares] }
 }
 
 /** Larger than any window; the board covers its middle. */
-const mapSize = [square[0] * 14, square[1] * 16] as const
-
-function mapOf({ ground, plants }: Scene): Layer[] {
-  const [width, height] = mapSize
-  const tile = groundOf(ground)
-  const tiles = Array.from({ length: 7 * 8 }, (_, index) => layer(tile, (index % 7) * tile.width, Math.floor(index / 7) * tile.height))
+function mapOf(path: string, { ground, plants }: Scene): Picture {
+  const { width, height, layers } = groundOf(ground, 4)
   // Down both sides of a narrow screen, and again further out for wide ones.
-  const grown = plants.flatMap((name, index) => [-1, 1].flatMap((side) => [342, 560, 800].map((distance, column) => {
+  const grown = plants.flatMap((name, index) => [-1, 1].flatMap((side) => [318, 540, 780].map((distance, column) => {
     const place = (index * 5 + column * 3 + (side > 0 ? 4 : 0)) % plants.length
-    const size = /tree|moon|snowman|palm/.test(name) ? 80 : 54
-    return fitted(figure(name, 80), width / 2 + side * (distance + ((index * 37) % 40)) - size / 2, height / 2 - 680 + place * 172 + ((column * 61) % 90) - size / 2, size, size)
+    const size = /tree|snowman/.test(name) ? 70 : 46
+    return fitted(figure(name, 80), width / 2 + side * (distance + ((index * 37) % 24)) - size / 2, height / 2 - 680 + place * 172 + ((column * 61) % 90) - size / 2, size, size)
   })))
-  return [...tiles, ...grown]
+  return layered(path, width, height, [...layers, ...grown])
 }
 
 function framed([line, lower, face]: Scene['board']): string {
@@ -90,7 +94,7 @@ function scenePictures(): Picture[] {
   return scenes.flatMap((scene, index) => {
     const map = `map_0${index + 1}`
     return [
-      layered(`RawAssets/UI/Stage/Map/${map}`, ...mapSize, mapOf(scene)),
+      mapOf(`RawAssets/UI/Stage/Map/${map}`, scene),
       picture(`RawAssets/UI/Stage/Grid/${map}_01`, cell(scene.cells[0])),
       picture(`RawAssets/UI/Stage/Grid/${map}_02`, cell(scene.cells[1])),
       picture(`RawAssets/UI/Stage/Grid/${map}_board`, drawing(96, 96, framed(scene.board)), [36, 36, 36, 42]),
@@ -152,5 +156,6 @@ export function stagePictures(): Picture[] {
 
 /** The ground behind screens that have none of their own. */
 export function screenGround(): Picture {
-  return picture('ui/ground', groundOf(scenes[0]!.ground))
+  const { width, height, layers } = groundOf(scenes[0]!.ground, 1)
+  return layered('ui/ground', width, height, layers)
 }

@@ -104,18 +104,18 @@ const shots: Record<string, Effect> = {
   '03': shot(0.04, { note: 24, voice: 'musicBox' }, { glide: { from: 900, to: 1250, time: 0.16, attack: 0.03 }, level: 0.25 }),
   '04': shot(0.045, { note: 26, voice: 'marimba' }, { rush: { from: 5200, to: 2400, time: 0.09, thin: true }, level: 0.5 }),
   // A thump, a dart, a burst of fire, a bite
-  '05': shot(0.005, { glide: { from: 190, to: 75, time: 0.16 } }, { rush: { from: 1100, to: 300, time: 0.07 }, level: 0.6 }),
+  '05': shot(0.05, { glide: { from: 190, to: 75, time: 0.16 } }, { rush: { from: 1100, to: 300, time: 0.07 }, level: 0.6 }),
   '06': shot(0.04, { glide: { from: 760, to: 360, time: 0.1 } }, { rush: { from: 3200, to: 1400, time: 0.08, thin: true }, level: 0.3 }),
-  '07': shot(0.005, { rush: { from: 500, to: 2800, time: 0.22, attack: 0.05 } }, { glide: { from: 240, to: 140, time: 0.16 }, level: 0.4 }),
+  '07': shot(0.05, { rush: { from: 500, to: 2800, time: 0.22, attack: 0.05 } }, { glide: { from: 240, to: 140, time: 0.16 }, level: 0.4 }),
   '08': shot(0.045, { glide: { from: 420, to: 170, time: 0.07 } }, { at: 0.02, note: 7, voice: 'marimba', level: 0.7 }),
   // A slash, a crackle, a knock on bamboo, a ray of light
   '09': shot(0.04, { rush: { from: 1500, to: 6000, time: 0.13, attack: 0.03, thin: true } }, { glide: { from: 900, to: 480, time: 0.08 }, level: 0.2 }),
   '10': shot(0.04, { glide: { from: 1200, to: 420, time: 0.06 } }, { at: 0.04, glide: { from: 1400, to: 500, time: 0.06 }, level: 0.7 }, { rush: { from: 6000, to: 3000, time: 0.1, thin: true }, level: 0.3 }),
-  '11': shot(0.005, { note: 3, voice: 'marimba' }, { note: 15, voice: 'marimba', level: 0.4 }, { rush: { from: 1800, to: 700, time: 0.03 }, level: 0.4 }),
+  '11': shot(0.05, { note: 3, voice: 'marimba' }, { note: 15, voice: 'marimba', level: 0.4 }, { rush: { from: 1800, to: 700, time: 0.03 }, level: 0.4 }),
   '13': shot(0.04, { note: 19, voice: 'kalimba' }, { glide: { from: 620, to: 940, time: 0.09 }, level: 0.4 }),
   // Wings at night, a drop of water, a cold breath, a splash of ink, a star
   '15': shot(0.04, { rush: { from: 1800, to: 500, time: 0.2, attack: 0.05 } }, { glide: { from: 330, to: 290, time: 0.16, attack: 0.03 }, level: 0.35 }),
-  '16': shot(0.005, { glide: { from: 320, to: 820, time: 0.09 } }, { at: 0.07, glide: { from: 520, to: 1000, time: 0.06 }, level: 0.4 }),
+  '16': shot(0.05, { glide: { from: 320, to: 820, time: 0.09 } }, { at: 0.07, glide: { from: 520, to: 1000, time: 0.06 }, level: 0.4 }),
   '21': shot(0.04, { rush: { from: 3400, to: 1500, time: 0.24, attack: 0.05, thin: true } }, { note: 28, voice: 'musicBox', level: 0.3 }),
   '24': shot(0.045, { glide: { from: 260, to: 120, time: 0.12 } }, { rush: { from: 1500, to: 500, time: 0.12 }, level: 0.6 }),
   '30': shot(0.04, ...notes('musicBox', 0.035, [24, 28, 31], 0.8)),
