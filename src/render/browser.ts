@@ -1,15 +1,19 @@
+import { addSounds } from '../engine/assets'
 import { usePlatform, type TextStore } from '../engine/platform'
+import { BrowserAudio } from './audio'
 import { loadFonts, measureText } from './fonts'
 import { listenToFingers } from './input'
 import { loadAtlas, loadPages } from './pictures'
 import { Screen } from './Screen'
+import { soundPaths } from './sound'
 import { offerTextInput } from './textInput'
 
 /** Opens the game's screen in an element of the page, ready to draw what the first screen shows. */
 export async function openScreen(host: HTMLElement): Promise<Screen> {
   const screen = new Screen(host)
   const [atlas] = await Promise.all([loadAtlas(), screen.start()])
-  usePlatform({ storage: browserStore, measureText, restart: () => location.reload() })
+  addSounds(soundPaths)
+  usePlatform({ storage: browserStore, audio: new BrowserAudio(), measureText, restart: () => location.reload() })
   const [first, ...others] = Object.keys(atlas.groups)
   await Promise.all([first && loadPages(first), loadFonts(atlas.fonts)])
   listenToFingers(screen.canvas)

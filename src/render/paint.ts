@@ -6,6 +6,7 @@ import { HoleMask, Label, Mask, Sprite } from '../engine/visuals'
 import { alignments, isNumberFont } from './fonts'
 import { dimAround, softEdge } from './holeShape'
 import { NodeView } from './NodeView'
+import type { ChangedLook } from './pictureLooks'
 import { findPicture } from './pictures'
 import { bordered, filled, quad, stretched, tiled, type Box } from './shapes'
 import { paintParticles, paintTrail } from './particles'
@@ -56,13 +57,17 @@ function boxOf({ width, height, anchorX, anchorY }: Node): Box {
 }
 
 function paintSprite(sprite: Sprite, view: NodeView, box: Box): void {
-  const picture = findPicture(sprite.frame, sprite.gray ? 'gray' : sprite.outline ? 'outline' : undefined)
+  const picture = findPicture(sprite.frame, lookOf(sprite))
   const place = sprite.tiled ? tiled : picture?.borders ? bordered : stretched
   for (const { texture, cutout } of picture?.layers ?? []) {
     const piece = view.addPiece(texture)
     piece.setShape(filled(place(cutout, picture!, box), box, sprite.fillMode, sprite.fill))
     piece.tint = sprite.color
   }
+}
+
+function lookOf({ tiled, gray, outline }: Sprite): ChangedLook | undefined {
+  return tiled ? 'tile' : gray ? 'gray' : outline ? 'outline' : undefined
 }
 
 /** Letters that are pictures stand side by side, as high as the label's letters. */

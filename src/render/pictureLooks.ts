@@ -1,26 +1,34 @@
 import { CanvasSource, Texture } from 'pixi.js'
-import type { Picture } from './pictures'
+import type { Layer, Picture } from './pictures'
 
-export type ChangedLook = 'gray' | 'outline'
+/** `tile` is the picture alone on its texture, which then repeats without a seam. */
+export type ChangedLook = 'gray' | 'outline' | 'tile'
 
 /** Width of the white line around a picture, in design units. */
 const outlineWidth = 4
-/** Pixels to a design unit. */
-const scale = 2
 
 /** A changed copy of a picture, on a texture of its own. */
 export function changeLook(picture: Picture, look: ChangedLook): Picture {
+  // As fine as the picture itself, so that a tile keeps its very pixels.
+  const [{ texture: { source: page }, cutout }] = picture.layers as [Layer]
+  const scale = (cutout.uWidth * page.pixelWidth) / cutout.width
   const margin = look === 'outline' ? outlineWidth : 0
   const place = { x: -margin, y: -margin, width: picture.width + margin * 2, height: picture.height + margin * 2 }
   const canvas = document.createElement('canvas')
-  canvas.width = Math.ceil(place.width * scale)
-  canvas.height = Math.ceil(place.height * scale)
+  canvas.width = Math.round(place.width * scale)
+  canvas.height = Math.round(place.height * scale)
   const context = canvas.getContext('2d', { willReadFrequently: look === 'gray' })!
   context.scale(scale, scale)
   context.translate(margin, margin)
   if (look === 'gray') drawGray(context, picture)
-  else drawOutlined(context, picture)
-  const source = new CanvasSource({ resource: canvas, alphaMode: 'premultiply-alpha-on-upload', autoGenerateMipmaps: true })
+  else if (look === 'outline') drawOutlined(context, picture)
+  else draw(context, picture)
+  const source = new CanvasSource({
+    resource: canvas,
+    alphaMode: 'premultiply-alpha-on-upload',
+    autoGenerateMipmaps: true,
+    addressMode: look === 'tile' ? 'repeat' : 'clamp-to-edge',
+  })
   return { ...picture, layers: [{ texture: new Texture({ source }), cutout: { ...place, u: 0, v: 0, uWidth: 1, vHeight: 1 } }] }
 }
 

@@ -76,15 +76,11 @@ export function bordered(cutout: Cutout, picture: Format, box: Box): Shape {
   return shape
 }
 
-/** The picture side by side in its own size, cut off at the right and the bottom edge. */
-export function tiled(cutout: Cutout, picture: Format, box: Box): Shape {
-  const areas: Area[] = []
-  for (let y = 0; y < box.height; y += picture.height) {
-    for (let x = 0; x < box.width; x += picture.width) {
-      areas.push(...toAreas(stretched(cutout, picture, { ...picture, x: box.x + x, y: box.y + y })))
-    }
-  }
-  return toShape(areas.map((area) => cut(cut(area, 1, 0, box.x + box.width), 0, 1, box.y + box.height)))
+/** A picture that has its texture for itself, side by side in its own size; the middle one stands in the box's middle. */
+export function tiled(_cutout: Cutout, picture: Format, box: Box): Shape {
+  const u = box.width / picture.width / 2
+  const v = box.height / picture.height / 2
+  return quad(box, 0.5 - u, 0.5 - v, 0.5 + u, 0.5 + v)
 }
 
 /** What is left of a shape when only a share of its box is shown. */
