@@ -27,10 +27,14 @@ export class Store {
 
   constructor(file: string) {
     this.database = new Database(file)
-    // Only one process may hold the file, since each keeps its players in memory. A killed process loses nothing that
-    // was committed; only a power cut can take the last moments.
-    this.database.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL')
-    this.addTables(tables)
+    try {
+      // Only one process may hold the file, since each keeps its players in memory. A killed process loses nothing that
+      // was committed; only a power cut can take the last moments.
+      this.database.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL')
+      this.addTables(tables)
+    } catch (error) {
+      throw new Error(`${file} cannot be used; perhaps another server is running with it`, { cause: error })
+    }
   }
 
   addTables(sql: string): void {

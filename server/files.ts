@@ -93,8 +93,8 @@ async function compress(content: Buffer, encoding: Encoding): Promise<Buffer> {
 }
 
 function send(request: IncomingMessage, response: ServerResponse, path: string, encoding: Encoding, { tag, body }: Served): void {
-  // The bundler puts a hash of the content into these names: they never change their meaning.
-  const isHashed = /^\/assets\/.*-[\w-]{8}\.\w+$/.test(path)
+  // The bundler and the picture build put a hash of the content into these names: they never change their meaning.
+  const isHashed = /^\/assets\/.*-[\w-]{8}\.\w+$|-[0-9a-f]{12}\.\w+$/.test(path)
   response.setHeader('Cache-Control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache')
   response.setHeader('ETag', tag)
   response.setHeader('Vary', 'Accept-Encoding')

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, describe, expect, it } from 'vitest'
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
@@ -29,6 +29,18 @@ describe('what happens by itself', () => {
     server.advance(1)
     expect((await client.next(common.sc_heart_beat_ping)).time1).toBe(server.now)
     expect(client.inbox.filter(({ id }) => id === common.sc_heart_beat_ping)).toEqual([])
+  })
+
+  it('gives up a client that has not answered for ninety seconds, so that it may come back', async () => {
+    const silent = await server.logIn({ account: '8' })
+    const start = performance.now()
+    const clock = vi.spyOn(performance, 'now').mockReturnValue(start + 89_000)
+    server.advance(0)
+    expect(silent.socket.readyState).toBe(silent.socket.OPEN)
+    clock.mockReturnValue(start + 91_000)
+    server.advance(0)
+    clock.mockRestore()
+    expect(await silent.closed).toBe(1011)
   })
 
   it('gives energy back point by point up to thirty, also while the player is away', async () => {
