@@ -20,6 +20,65 @@ function bubble(light: string, dark: string, edge: string): Drawing {
     + circle(28, 30, 22, { fill: 'url(#ball)', edge, line: 3 }) + circle(44, 11, 7, { fill: light, edge, line: 2.5 }))
 }
 
+/** What each role throws, by its group, and each hero; the others throw what their element does. */
+const shots: Record<string, Drawing> = {
+  R001: figure('fire', 56),
+  R002: bubble('#c9f27a', '#6fae2c', '#3f7a17'),
+  R003: figure('crescent-moon', 56),
+  R004: figure('ice', 56),
+  R005: figure('brown-circle', 56),
+  R006: figure('bat', 56, { tint: 'shadow' }),
+  R007: figure('bomb', 56),
+  R008: figure('bone', 56),
+  R009: blade('dark'),
+  R010: figure('high-voltage', 56),
+  R011: figure('pine-decoration', 56),
+  R012: figure('comet', 56, { turn: 45 }),
+  R013: figure('egg', 56),
+  R014: bullets.poison,
+  R015: figure('feather', 56),
+  R016: figure('droplet', 56),
+  R017: figure('sewing-needle', 56, { turn: 45 }),
+  R018: figure('envelope', 56),
+  R019: figure('syringe', 56, { turn: -135 }),
+  R020: figure('hot-pepper', 56),
+  R021: figure('snowflake', 56),
+  R022: figure('fire', 56, { tint: 'blue' }),
+  R024: figure('droplet', 56, { tint: 'shadow' }),
+  R025: figure('hibiscus', 56),
+  R026: figure('nazar-amulet', 56),
+  R027: figure('paw-prints', 56),
+  R028: figure('water-wave', 56),
+  R029: figure('light-bulb', 56),
+  R030: figure('glowing-star', 56),
+  R031: figure('sweat-droplets', 56),
+  R032: figure('cloud-with-rain', 56),
+  R033: bubble('#7df0b0', '#1f9e62', '#0f6a3e'),
+  R034: figure('rock', 56),
+  R035: figure('tornado', 56),
+  R036: figure('dagger', 56, { turn: 135 }),
+  R037: figure('right-anger-bubble', 56),
+  R038: figure('dizzy', 56),
+  R039: figure('meat-on-bone', 56),
+  R040: figure('feather', 56, { tint: 'copper' }),
+  R041: figure('sun', 56),
+  H001: figure('fire', 56),
+  H002: figure('glowing-star', 56),
+  H003: figure('full-moon', 56),
+  H004: figure('oncoming-fist', 56),
+  H005: figure('potato', 56),
+}
+
+/** A crescent that cuts as it turns. */
+function blade(element: Element): Drawing {
+  const [face, shade] = elementColors[element]
+  return drawing(120, 60, path('M4 56C20 10 100 10 116 56C96 30 24 30 4 56Z', { fill: mixed(face, '#ffffff', 0.35), edge: shade, line: 4 }))
+}
+
+function shotPictures(): Picture[] {
+  return Object.entries(shots).map(([name, shot]) => layered(`effect/shot/${name}`, 44, 44, [fitted(shot, 0, 0, 44, 44)]))
+}
+
 /** A jagged burst, brighter towards its middle. */
 function burst(size: number, points: number, [face, shade, edge]: readonly string[]): Drawing {
   const middle = size / 2
@@ -43,7 +102,7 @@ function elementPictures(): Picture[] {
       picture(`${folder}blast`, burst(180, 13, colors)),
       picture(`${folder}wave`, wave(colors)),
       picture(`${folder}bit`, drawing(24, 24, `<defs>${halo('bit', colors[0], 1, 0.4)}</defs><circle cx="12" cy="12" r="12" fill="url(#bit)"/><circle cx="12" cy="12" r="4.500" fill="${mixed(colors[0], '#ffffff', 0.7)}"/>`)),
-      picture(`${folder}slash`, drawing(120, 60, path('M4 56C20 10 100 10 116 56C96 30 24 30 4 56Z', { fill: mixed(colors[0], '#ffffff', 0.35), edge: colors[1], line: 4 }))),
+      picture(`${folder}slash`, blade(element)),
       // A ray of any length: its ends keep their shape.
       picture(`${folder}ray`, drawing(28, 64, `<defs><linearGradient id="ray">${[0, 0.25, 0.5, 0.75, 1].map((at, index) => `<stop offset="${at}" stop-color="${index === 2 ? '#ffffff' : colors[0]}" stop-opacity="${[0, 0.8, 1, 0.8, 0][index]}"/>`).join('')}</linearGradient></defs><rect width="28" height="64" rx="14" fill="url(#ray)"/>`), [13, 28, 13, 28]),
     ]
@@ -91,5 +150,5 @@ function commonPictures(): Picture[] {
 }
 
 export function effectPictures(): Picture[] {
-  return [...elementPictures(), ...statePictures(), ...commonPictures()]
+  return [...elementPictures(), ...shotPictures(), ...statePictures(), ...commonPictures()]
 }

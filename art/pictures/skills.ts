@@ -72,7 +72,7 @@ function faceBadge(name: string, color: string): Layer[] {
 }
 
 function heroPictures(): Picture[] {
-  const shots = ['fire', 'magic-wand', 'comet', 'oncoming-fist', 'potato']
+  const shots = ['fire', 'glowing-star', 'full-moon', 'oncoming-fist', 'potato']
   const spells = ['fire', 'snowflake', 'cloud-with-lightning']
   const colors = ['fire', 'light', 'light', 'light', 'soil'] as const
   return [...shots, ...spells].map((name, index) => {
