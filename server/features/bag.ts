@@ -1,10 +1,10 @@
 import type { common } from '../../protocol/generated/schema'
 import { MsgDef } from '../../protocol/messages'
 import { packValues } from '../../protocol/values'
+import type { Bag, Item } from '../../src/inventory/Bag'
 import { BagItemIdx, BagSubType, BagType, type ItemRecord } from '../../src/inventory/BagConst'
 import { CardTypeIdLimit } from '../../src/inventory/CardConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { BagConfig } from '../../src/tables/inventory/BagConfig'
+import { addItems, canPay, isCard, isChip, isTooMuchForCardBag } from '../../src/inventory/ItemRules'
 import { InitRole } from '../../src/tables/inventory/InitRole'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
@@ -15,30 +15,23 @@ const { cl2gs } = MsgDef
 /** Item records as the client knows them, by their item ids. */
 const bagPart = definePart('bag', () => ({ lastId: 0, items: {} as Record<number, ItemRecord> }))
 
-type Item = Readonly<ItemRecord>
-
-const cardCapacity = BagConfig.config.find(({ index }) => index === BagType.TYPE_CARD)?.size ?? 0
-
-export function bagTypeOf(typeId: number): BagType {
-  if (typeId >= ItemTypeId.CARD_START) return BagType.TYPE_CARD
-  return typeId >= ItemTypeId.CHIP_START ? BagType.TYPE_CHIP : BagType.TYPE_PROP
-}
-
-/** What the player owns, in the order in which he got it. */
-export function itemsOf(player: Player, bagType: BagType): Item[] {
-  return Object.values(player.read(bagPart).items).filter((item) => bagTypeOf(item[BagItemIdx.type_id]) === bagType)
-}
-
-export function findItem(player: Player, itemId: number): Item | undefined {
-  return player.read(bagPart).items[itemId]
-}
-
-export function countOf(player: Player, typeId: number): number {
-  let count = 0
-  for (const item of Object.values(player.read(bagPart).items)) {
-    if (item[BagItemIdx.type_id] === typeId) count += item[BagItemIdx.count]
+/** The player's possessions, as the rules shared with the client ask for them. */
+export function bagOf(player: Player): Bag {
+  const { items } = player.read(bagPart)
+  return {
+    getItem: (itemId) => items[itemId],
+    getItemCount(typeId) {
+      const ofType = Object.values(items).filter((item) => item[BagItemIdx.type_id] === typeId)
+      return ofType.reduce((sum, item) => sum + item[BagItemIdx.count], 0)
+    },
+    getItemList: (bagType) => Object.values(items).filter((item) => bagTypeOf(item) === bagType),
   }
-  return count
+}
+
+function bagTypeOf(item: Item): BagType {
+  const typeId = item[BagItemIdx.type_id]
+  if (isCard(typeId)) return BagType.TYPE_CARD
+  return isChip(typeId) ? BagType.TYPE_CHIP : BagType.TYPE_PROP
 }
 
 /**
@@ -46,11 +39,9 @@ export function countOf(player: Player, typeId: number): number {
  * cards would not all fit, nothing is granted and the answer is false.
  */
 export function grantItems(player: Player, grants: readonly Item[]): boolean {
-  const cards = grants.filter((grant) => bagTypeOf(grant[BagItemIdx.type_id]) === BagType.TYPE_CARD)
-  const newCards = cards.reduce((sum, card) => sum + card[BagItemIdx.count], 0)
-  if (newCards > 0 && itemsOf(player, BagType.TYPE_CARD).length + newCards > cardCapacity) return false
+  if (isTooMuchForCardBag(bagOf(player), grants)) return false
   for (const grant of grants) {
-    if (cards.includes(grant)) for (let i = 0; i < grant[BagItemIdx.count]; i++) addItem(player, newCard(grant))
+    if (isCard(grant[BagItemIdx.type_id])) for (let i = 0; i < grant[BagItemIdx.count]; i++) addItem(player, newCard(grant))
     else addToStack(player, grant[BagItemIdx.type_id], grant[BagItemIdx.count])
   }
   return true
@@ -58,13 +49,10 @@ export function grantItems(player: Player, grants: readonly Item[]): boolean {
 
 /** Takes the cost out of the bag, or nothing and answers false when he cannot pay all of it. */
 export function payItems(player: Player, costs: readonly Item[]): boolean {
-  const total = new Map<number, number>()
-  for (const cost of costs) {
-    const typeId = cost[BagItemIdx.type_id]
-    total.set(typeId, (total.get(typeId) ?? 0) + cost[BagItemIdx.count])
-  }
-  if ([...total].some(([typeId, count]) => countOf(player, typeId) < count)) return false
-  for (const [typeId, count] of total) if (count > 0) addToStack(player, typeId, -count)
+  if (!canPay(bagOf(player), costs)) return false
+  const total: Item[] = []
+  addItems(total, costs)
+  for (const cost of total) addToStack(player, cost[BagItemIdx.type_id], -cost[BagItemIdx.count])
   return true
 }
 
@@ -72,13 +60,12 @@ export function payItems(player: Player, costs: readonly Item[]): boolean {
 export function changeItem(player: Player, itemId: number, values: Item): void {
   const item = player.change(bagPart).items[itemId]
   Object.assign(item, values)
-  const bagType = bagTypeOf(item[BagItemIdx.type_id])
-  player.send(cl2gs.sc_update_bag_item_values, { bagType, itemID: itemId, values: packValues(values) })
+  player.send(cl2gs.sc_update_bag_item_values, { bagType: bagTypeOf(item), itemID: itemId, values: packValues(values) })
 }
 
 export function removeItem(player: Player, itemId: number): void {
   const { items } = player.change(bagPart)
-  player.send(cl2gs.sc_clear_bag_item, { bagType: bagTypeOf(items[itemId][BagItemIdx.type_id]), itemID: itemId })
+  player.send(cl2gs.sc_clear_bag_item, { bagType: bagTypeOf(items[itemId]), itemID: itemId })
   delete items[itemId]
 }
 
@@ -88,7 +75,8 @@ export function showItems(player: Player, grants: readonly Item[]): void {
 }
 
 function addToStack(player: Player, typeId: number, count: number): void {
-  const stack = itemsOf(player, bagTypeOf(typeId)).find((item) => item[BagItemIdx.type_id] === typeId)
+  if (count === 0) return
+  const stack = Object.values(player.read(bagPart).items).find((item) => item[BagItemIdx.type_id] === typeId)
   if (!stack) addItem(player, { [BagItemIdx.type_id]: typeId, [BagItemIdx.count]: count })
   else if (stack[BagItemIdx.count] + count === 0) removeItem(player, stack[BagItemIdx.id])
   else changeItem(player, stack[BagItemIdx.id], { [BagItemIdx.count]: stack[BagItemIdx.count] + count })
@@ -99,8 +87,7 @@ function addItem(player: Player, values: Item): void {
   const id = ++bag.lastId
   // The high key first: an object that grows upwards by such keys would take fifty times the memory.
   bag.items[id] = { [BagItemIdx.id]: id, ...values }
-  const bagType = bagTypeOf(values[BagItemIdx.type_id])
-  player.send(cl2gs.sc_update_bag_item, { bagType, item: packItem(bag.items[id]) })
+  player.send(cl2gs.sc_update_bag_item, { bagType: bagTypeOf(values), item: packItem(bag.items[id]) })
 }
 
 function newCard(grant: Item): Item {
@@ -121,7 +108,7 @@ function packItem(item: Item): common.item {
 }
 
 function sendBag(player: Player, bagType: BagType): void {
-  player.send(cl2gs.sc_send_bag_items, { bagType, items: itemsOf(player, bagType).map(packItem) })
+  player.send(cl2gs.sc_send_bag_items, { bagType, items: bagOf(player).getItemList(bagType).map(packItem) })
 }
 
 export const bag: Feature = {

@@ -2,7 +2,7 @@ import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Feature } from '../Feature'
-import { countOf, grantItems } from './bag'
+import { bagOf, grantItems } from './bag'
 import { getValue, setValues } from './playerValues'
 
 const FULL = 30
@@ -12,7 +12,7 @@ const SECONDS_PER_POINT = 300
 export const energy: Feature = {
   settle(player) {
     const { now } = player
-    const missing = FULL - countOf(player, ItemTypeId.ENERGY)
+    const missing = FULL - bagOf(player).getItemCount(ItemTypeId.ENERGY)
     const due = getValue(player, UserPropIds.energy_recover_time)
     let next = 0
     if (missing > 0) {

@@ -4,7 +4,7 @@ import { InitRole } from '../../src/tables/inventory/InitRole'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
-import { findItem, itemsOf } from './bag'
+import { bagOf } from './bag'
 
 const { cl2gs } = MsgDef
 const SLOTS = 5
@@ -18,11 +18,10 @@ export function getFormation(player: Player): readonly number[] {
 
 /** One hero and four roles of different types, all his own. */
 function isAllowed(player: Player, itemIDs: readonly number[]): boolean {
-  const cards = itemIDs.map((itemId) => findItem(player, itemId))
-  const subTypes = cards.map((card) => card?.[BagItemIdx.sub_type])
-  return itemIDs.length === SLOTS
-    && subTypes.every((subType, slot) => subType === (slot === 0 ? BagSubType.HERO_CARD : BagSubType.ROLE_CARD))
-    && new Set(cards.map((card) => card?.[BagItemIdx.type_id])).size === SLOTS
+  if (itemIDs.length !== SLOTS) return false
+  const cards = itemIDs.map((itemId) => bagOf(player).getItem(itemId))
+  const isInPlace = cards.every((card, slot) => card?.[BagItemIdx.sub_type] === (slot === 0 ? BagSubType.HERO_CARD : BagSubType.ROLE_CARD))
+  return isInPlace && new Set(cards.map((card) => card?.[BagItemIdx.type_id])).size === SLOTS
 }
 
 function sendFormation(player: Player): void {
@@ -39,7 +38,7 @@ export const formation: Feature = {
   },
 
   create(player) {
-    const cards = itemsOf(player, BagType.TYPE_CARD)
+    const cards = bagOf(player).getItemList(BagType.TYPE_CARD)
     const { itemIDs } = player.change(formationPart)
     for (const { item } of InitRole.config) {
       const slot = item[BagItemIdx.fight_slot]

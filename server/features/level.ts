@@ -5,7 +5,7 @@ import { UpLevel } from '../../src/tables/account/UpLevel'
 import { item } from '../../src/tables/items'
 import { indexRows } from '../../src/tables/table'
 import type { Feature } from '../Feature'
-import { countOf, payItems } from './bag'
+import { bagOf, payItems } from './bag'
 import { getValue, setValues } from './playerValues'
 
 const levels = indexRows([UpLevel], ({ level }) => level)
@@ -13,7 +13,7 @@ const levels = indexRows([UpLevel], ({ level }) => level)
 /** Experience that fills the bar is spent on the next level. */
 export const level: Feature = {
   settle(player) {
-    const experience = countOf(player, ItemTypeId.EXP)
+    const experience = bagOf(player).getItemCount(ItemTypeId.EXP)
     const from = getValue(player, UserPropIds.level)
     let to = from
     let spent = 0

@@ -5,7 +5,7 @@ import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
-import { countOf, grantItems, itemsOf, payItems } from '../../server/features/bag'
+import { bagOf, grantItems, payItems } from '../../server/features/bag'
 import { find, TestServer, type TestClient } from '../../server/testing'
 
 const { cl2gs } = MsgDef
@@ -31,7 +31,7 @@ beforeAll(async () => {
 })
 afterAll(() => server.close())
 
-const coins = () => server.edit(client.playerId, (player) => countOf(player, ItemTypeId.COIN))
+const coins = () => server.edit(client.playerId, (player) => bagOf(player).getItemCount(ItemTypeId.COIN))
 
 describe('a request', () => {
   it('that fails half-way has done nothing and is not answered', async () => {
@@ -49,11 +49,11 @@ describe('a request', () => {
 describe('the bag', () => {
   it('grants no card when they do not all fit', async () => {
     const [full, tooMany, count] = await server.edit(client.playerId, (player) => {
-      const held = itemsOf(player, BagType.TYPE_CARD).length
+      const held = bagOf(player).getItemList(BagType.TYPE_CARD).length
       return [
         grantItems(player, [item(CARD, 299 - held, 2)]),
         grantItems(player, [item(ItemTypeId.COIN, 5), item(CARD, 1, 2), item(CARD, 1, 2)]),
-        itemsOf(player, BagType.TYPE_CARD).length,
+        bagOf(player).getItemList(BagType.TYPE_CARD).length,
       ]
     })
     expect([full, tooMany, count]).toEqual([true, false, 299])
@@ -68,13 +68,13 @@ describe('the bag', () => {
     ])
     expect(paid).toEqual([false, false, true])
     expect(await coins()).toBe(14_000)
-    expect(await server.edit(client.playerId, (player) => countOf(player, ItemTypeId.DIAMOND))).toBe(0)
+    expect(await server.edit(client.playerId, (player) => bagOf(player).getItemCount(ItemTypeId.DIAMOND))).toBe(0)
   })
 })
 
 describe('the formation', () => {
   it('takes one hero and four different roles of his own, and answers anything else with the old one', async () => {
-    const cards = await server.edit(client.playerId, (player) => itemsOf(player, BagType.TYPE_CARD).map((card) => [card[3001], card[1001]]))
+    const cards = await server.edit(client.playerId, (player) => bagOf(player).getItemList(BagType.TYPE_CARD).map((card) => [card[3001], card[1001]]))
     const [hero, panda, cat, chick, frog] = cards.map(([id]) => id)
     const otherPanda = cards.findLast(([, type]) => type === CARD)?.[0] ?? 0
     const set = async (itemIDs: number[]) => {

@@ -3,7 +3,7 @@ import { MsgDef } from '../../protocol/messages'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
-import { countOf, grantItems, payItems } from '../../server/features/bag'
+import { bagOf, grantItems, payItems } from '../../server/features/bag'
 import { getValue } from '../../server/features/playerValues'
 import { TestServer, type TestClient } from '../../server/testing'
 
@@ -17,7 +17,7 @@ beforeAll(async () => {
 afterAll(() => server.close())
 
 const energyOf = ({ playerId }: TestClient) => server.edit(playerId, (player) => ({
-  energy: countOf(player, ItemTypeId.ENERGY),
+  energy: bagOf(player).getItemCount(ItemTypeId.ENERGY),
   next: getValue(player, UserPropIds.energy_recover_time) && getValue(player, UserPropIds.energy_recover_time) - player.now,
 }))
 
@@ -70,7 +70,7 @@ describe('what happens by itself', () => {
     await server.edit(playerId, (player) => grantItems(player, [item(ItemTypeId.EXP, 4)]))
     expect(await server.edit(playerId, (player) => getValue(player, UserPropIds.level))).toBe(1)
     await server.edit(playerId, (player) => grantItems(player, [item(ItemTypeId.EXP, 1 + 38 + 54)]))
-    const [level, rest] = await server.edit(playerId, (player) => [getValue(player, UserPropIds.level), countOf(player, ItemTypeId.EXP)])
+    const [level, rest] = await server.edit(playerId, (player) => [getValue(player, UserPropIds.level), bagOf(player).getItemCount(ItemTypeId.EXP)])
     expect([level, rest]).toEqual([3, 54])
   })
 })
@@ -78,7 +78,7 @@ describe('what happens by itself', () => {
 describe('the player\'s own midnight', () => {
   it('fills the tickets up once, at the midnight of his own clock', async () => {
     const early = await TestServer.start({ now: MIDNIGHT_IN_SHANGHAI - 10 })
-    const tickets = ({ playerId }: TestClient) => early.edit(playerId, (player) => countOf(player, ItemTypeId.MAZE_TICKET))
+    const tickets = ({ playerId }: TestClient) => early.edit(playerId, (player) => bagOf(player).getItemCount(ItemTypeId.MAZE_TICKET))
     const home = await early.logIn({ account: '1', utcOffset: 480 })
     const abroad = await early.logIn({ account: '2', utcOffset: 0 })
     for (const { playerId } of [home, abroad]) await early.edit(playerId, (player) => payItems(player, [item(ItemTypeId.MAZE_TICKET, 2)]))
