@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto'
 import { MsgDef, type Message } from '../protocol/messages'
 import type { Connection, Listener } from './Connection'
 import type { Feature } from './Feature'
-import { Player, type PlayerRow } from './Player'
+import { calendarPart, Player, type PlayerRow } from './Player'
 import { Session } from './Session'
 import type { GameSettings } from './settings'
 import type { Store } from './Store'
@@ -100,7 +100,7 @@ export class GameServer {
       older.connection.close()
     }
     const player = new Player(this.findPlayer(accountID, server), this.store, this.settings)
-    player.utcOffset = Math.max(-MAX_UTC_OFFSET, Math.min(utcOffset, MAX_UTC_OFFSET))
+    player.change(calendarPart).utcOffset = Math.max(-MAX_UTC_OFFSET, Math.min(utcOffset, MAX_UTC_OFFSET))
     const session = new Session(this, connection, player)
     this.sessions.set(accountID, session)
     session.enter()

@@ -1,7 +1,7 @@
 import { encodeFrame } from '../protocol/frame'
 import { messageType, type MessageDraft, type MsgId } from '../protocol/messages'
 import type { GameSettings } from './settings'
-import type { Frozen, Part } from './Part'
+import { definePart, type Frozen, type Part } from './Part'
 import type { Store } from './Store'
 
 const DAY = 86400
@@ -14,12 +14,13 @@ export interface PlayerRow {
   readonly name: string
 }
 
+/** `utcOffset`: minutes that his clock was ahead of UTC at his last login. `day`: the last one that he was given. */
+export const calendarPart = definePart('calendar', () => ({ isCreated: false, day: 0, utcOffset: 0 }))
+
 /** A player as the features see him: his parts, his clock, and the messages to him. */
 export class Player {
   /** Server time in whole seconds, the same all through one request. */
   now = 0
-  /** Minutes that his clock is ahead of UTC. */
-  utcOffset = 0
   /** The next moment at which something happens by itself, such as an energy point or midnight. */
   wakeTime = Infinity
   private readonly parts = new Map<string, object>()
@@ -34,12 +35,12 @@ export class Player {
 
   /** The number of his local day; grows by one at his midnight. */
   get today(): number {
-    return Math.floor((this.now + this.utcOffset * 60) / DAY)
+    return Math.floor((this.now + this.read(calendarPart).utcOffset * 60) / DAY)
   }
 
   /** When his day began, in server seconds. */
   get midnight(): number {
-    return this.today * DAY - this.utcOffset * 60
+    return this.today * DAY - this.read(calendarPart).utcOffset * 60
   }
 
   /** Uniform in [0, 1). */

@@ -1,16 +1,13 @@
 import { MsgDef } from '../protocol/messages'
 import type { Connection } from './Connection'
 import type { GameServer } from './GameServer'
-import { definePart } from './Part'
-import type { Player } from './Player'
+import { calendarPart, type Player } from './Player'
 
 const { cl2gs, common } = MsgDef
 const DAY = 86400
 const PING_INTERVAL = 30
 /** Milliseconds on this machine's own clock after which a client that answers no ping is gone. */
 const MAX_SILENCE = 3 * PING_INTERVAL * 1000
-
-const calendarPart = definePart('calendar', () => ({ isCreated: false, day: 0 }))
 
 /** One player's stay on the game server, from his login to the end of his connection. */
 export class Session {
