@@ -13,7 +13,13 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
   const screen = new Screen(host)
   const [atlas] = await Promise.all([loadAtlas(), screen.start()])
   addSounds(soundPaths)
-  usePlatform({ storage: browserStore, audio: new BrowserAudio(), measureText, restart: () => location.reload() })
+  usePlatform({
+    storage: browserStore,
+    audio: new BrowserAudio(),
+    measureText,
+    restart: () => location.reload(),
+    isHidden: () => document.hidden,
+  })
   const [first, ...others] = Object.keys(atlas.groups)
   await Promise.all([first && loadPages(first), loadFonts(atlas.fonts)])
   listenToFingers(screen.canvas)

@@ -20,7 +20,8 @@ const drawn = new Map<string, TextPicture>()
 /** The picture of a label's text, or null when there is nothing to see. Give it back with `releaseText`. */
 export function drawText(label: Label): TextPicture | null {
   if (label.text.trim() === '') return null
-  const scale = viewScale()
+  // Labels that are enlarged themselves stay sharp.
+  const scale = viewScale() * Math.max(1, Math.ceil(Math.abs(label.node.scaleX) * 2) / 2)
   const layout = layoutText(label)
   const key = JSON.stringify([scale, label.font, label.align, label.spacing, layout])
   let picture = drawn.get(key)

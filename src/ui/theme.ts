@@ -15,6 +15,7 @@ export const colors = {
   bad: parseColor(palette.redDark),
   /** The line around bright letters. */
   line: parseColor(palette.ink),
+  sky: 0x9fdcf7,
   experience: parseColor(palette.experience),
   health: parseColor(palette.health),
   danger: parseColor(palette.danger),

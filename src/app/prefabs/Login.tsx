@@ -1,22 +1,24 @@
-import { Figure } from '../../engine/Figure'
+import { Sprite } from '../../engine/visuals'
 import { UIBase } from '../../framework/UIBase'
-import { FullScreen, PrimaryButton, Text } from '../../ui'
-import { figureFolder } from './figures'
+import { colors, FullScreen, PrimaryButton, Text } from '../../ui'
 
 /** The first screen, until players can log in. */
 export class LoginUI extends UIBase {}
 
-const fighters = ['R0010', 'R0022', 'R0033', 'R0044']
+/** Where the meadow ends and the sky begins. */
+const horizon = -200
 
 export function Login() {
   return (
     <FullScreen screen={new LoginUI()} name="LoginUI">
-      <Text name="title" look="banner" text="合成防线" y={330} />
-      <Figure picture={`${figureFolder}H001`} y={90} scale={2} />
-      {fighters.map((name, index) => (
-        <Figure picture={figureFolder + name} x={(index - 1.5) * 130} y={-90} scale={1.5} />
-      ))}
-      <PrimaryButton name="btn_start" text="开始游戏" y={-320} w={320} h={110} />
+      <Sprite name="sky" frame="ui/white" color={colors.sky} anchor={[0.5, 0]} y={horizon} w={3000} h={2000} />
+      <Sprite frame="ui/glow" y={horizon + 150} w={1300} h={1100} opacity={170} />
+      <Sprite name="meadow" frame="ui/ground" tiled anchor={[0.5, 1]} y={horizon + 4} w={3000} h={2000} />
+      <Sprite frame="ui/cloud" x={-250} y={600} />
+      <Sprite frame="ui/cloud" x={270} y={260} scale={0.8} />
+      <Text name="title" look="banner" text="合成防线" y={430} scale={1.5} />
+      <Sprite name="picture" frame="ui/title" anchor={[0.5, 0]} y={horizon} />
+      <PrimaryButton name="btn_start" text="开始游戏" y={-420} w={320} h={100} />
     </FullScreen>
   )
 }
