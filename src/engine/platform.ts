@@ -60,6 +60,8 @@ export interface Platform {
   utcOffset(time: number): number
   /** Uniform in [0, 1), for looks and sounds; a fight draws from its own generator. */
   random(): number
+  /** Whether the player cannot see the game now. */
+  isHidden(): boolean
 }
 
 function memoryStore(): TextStore {
@@ -92,6 +94,7 @@ export const platform: Platform = {
   now: () => Date.now(),
   utcOffset: (time) => -new Date(time).getTimezoneOffset(),
   random: () => Math.random(),
+  isHidden: () => false,
 }
 
 export function usePlatform(parts: Partial<Platform>): void {

@@ -1,0 +1,62 @@
+import { HeroAnimaNameDefine } from '../BattleConst'
+import type { CloneHero } from '../fighters/CloneHero'
+import type { CloneRole } from '../fighters/CloneRole'
+import type { FightRoleBase } from '../fighters/FightRoleBase'
+import type { Hero } from '../fighters/Hero'
+import type { Monster } from '../fighters/Monster'
+import type { Role } from '../fighters/Role'
+import { RoleFightState } from '../FighterConst'
+import { STEP } from './fightClock'
+
+/** What each kind of fighter does in one step of a fight. */
+export class AIFightController {
+  static RoleFight(role: Role): void {
+    if (role.isDead) return
+    role.showMask(role.fightState === RoleFightState.None)
+    releaseSkills(role)
+  }
+
+  static CloneRoleFight(clone: CloneRole): void {
+    if (!clone.isDead && clone.rootNode.active) releaseSkills(clone)
+  }
+
+  /** No state holds the hero back. */
+  static HeroFight(hero: Hero): void {
+    if (hero.isDead) {
+      hero.playAction(HeroAnimaNameDefine.Die, false)
+      hero.getBattleField().onHeroDead()
+    } else if (!hero.getSkillController().isGlobalCd()) {
+      hero.getSkillController().releaseReadySkills()
+    }
+  }
+
+  static CloneHeroFight(clone: CloneHero): void {
+    const skills = clone.getSkillController()
+    if (!clone.isDead && clone.rootNode.active && !skills.isGlobalCd()) skills.releaseReadySkills()
+  }
+
+  static MonsterFight(monster: Monster): void {
+    const field = monster.getBattleField()
+    const moves = monster.getMoveController()
+    if (monster.isDead || moves.checkMoveEnd()) {
+      field.onMonsterGone(monster)
+      return
+    }
+    if (monster.getStateController().isCanMove()) {
+      if (moves.updateMove(STEP)) field.onMonsterHitHero(monster)
+      else field.onMonsterMove(monster)
+    }
+    releaseSkills(monster)
+  }
+
+  static BuffFight(fighter: FightRoleBase): void {
+    const buffs = fighter.getBuffController()
+    for (const buff of buffs.getEffectBuffList()) buff.onEffect()
+    for (const buff of buffs.getRemoveBuffList()) fighter.getBattleField().removeBuff(buff.id)
+  }
+}
+
+function releaseSkills(fighter: FightRoleBase): void {
+  const skills = fighter.getSkillController()
+  if (skills.checkCanReleaseSkill() && fighter.getStateController().isCanReleaseSkill()) skills.releaseReadySkills()
+}

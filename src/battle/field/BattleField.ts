@@ -1,0 +1,264 @@
+import type { Point } from '../../engine/Node'
+import { platform } from '../../engine/platform'
+import { AppFacade } from '../../framework/AppFacade'
+import { MediatorBase } from '../../framework/MediatorBase'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { DBData } from '../../tables/DBData'
+import { BattleConfig } from '../BattleConst'
+import { BattleNotification } from '../BattleNotification'
+import type { BattleBoard } from '../board'
+import type { FireParams } from '../bullets/FireParams'
+import { fireBullet } from '../bullets/fireBullet'
+import type { FightRoleBase, HitReport } from '../fighters/FightRoleBase'
+import type { Hero } from '../fighters/Hero'
+import { type CloneOptions, makeCloneHeroes, makeCloneRoles } from '../fighters/makeClones'
+import type { Monster } from '../fighters/Monster'
+import type { Role } from '../fighters/Role'
+import { AIObjectType, RoleProperties } from '../FighterConst'
+import type { SkillOffer } from '../picks/offers'
+import { type Random, randomElement, randomFrom } from '../random'
+import type { BuffGrowthSum, FightStartRecord } from '../records'
+import { reportOnce } from '../reportOnce'
+import { battleServices } from '../services'
+import { MonsterPointManager } from '../spawn/MonsterPointManager'
+import type { SpawnRecord } from '../spawn/SpawnRecord'
+import { AIObjectManager } from './AIObjectManager'
+import { BattleGlobal } from './BattleGlobal'
+import { DayCycle } from './DayCycle'
+import { STEP } from './fightClock'
+import type { FightEventKind, FightListener } from './FightLog'
+import { onMonsterGone, onMonsterHitHero, onMonsterMove, refreshMonster } from './monsterEvents'
+import { ObjectPoolManager } from './ObjectPoolManager'
+import { TimerSystemMs } from './TimerSystemMs'
+
+/** One battle: its state, its objects, its days, and everything that its parts tell each other. */
+export class BattleField extends MediatorBase {
+  /** Whatever the fight, its board and its picks draw comes from here. */
+  readonly random: Random
+  /** Hears every event of the fight, for replays. */
+  listener: FightListener | null = null
+  private readonly global = new BattleGlobal(this)
+  private readonly objects = new AIObjectManager(this)
+  private readonly points = new MonsterPointManager(this)
+  private readonly timers = new TimerSystemMs(this, STEP)
+  private readonly days = new DayCycle(this)
+  private board!: BattleBoard
+  /** Called after each step, with what they belong to. */
+  private readonly stepListeners = new Map<(dt: number) => void, object | undefined>()
+
+  /** The same seed and the same moves give the same fight. */
+  constructor(seed = Math.floor(platform.random() * 2 ** 32)) {
+    super()
+    this.random = randomFrom(seed)
+  }
+
+  override listNotificationInterests(): readonly string[] {
+    return [BattleNotification.PAUSE_FIGHT, BattleNotification.RESUME_FIGHT]
+  }
+
+  override onRegister(): void {
+    this._notifiMap.set(BattleNotification.PAUSE_FIGHT, this.pauseFight)
+    this._notifiMap.set(BattleNotification.RESUME_FIGHT, this.resumeFight)
+  }
+
+  // Parts
+
+  getBattleGlobal(): BattleGlobal { return this.global }
+  getAIManager(): AIObjectManager { return this.objects }
+  getMonsterPoints(): MonsterPointManager { return this.points }
+  getTimerSystemMs(): TimerSystemMs { return this.timers }
+  getBattleUI(): BattleBoard { return this.board }
+  /** The board calls it when it shows. */
+  setBattleUI(board: BattleBoard): void { this.board = board }
+
+  getHero(): Hero | null {
+    return (this.objects.getObjectById(BattleConfig.HERO_INS_ID) as Hero | undefined) ?? null
+  }
+
+  // Coming and going
+
+  onEnterBattleField(record: FightStartRecord): void {
+    this.global.onEnterBattleField(record)
+    if (record.isResume && record.tempData) this.global.resumeFromLocalData(record.tempData)
+    this.global.initBattleDayData()
+    const { screens } = battleServices
+    screens.open(ModuleDefine.BattleUI, UIContainerType.sceenType, {
+      ...record,
+      battleField: this,
+      typeIdList: this.global.getRoleTypeIdList(),
+    })
+    screens.open(ModuleDefine.BattleInfoUI, UIContainerType.hudUIType)
+  }
+
+  /** The board stands, with its roles and the hero. */
+  onBattleUIShow({ studyPropList = [], isResume, tempData }: FightStartRecord): void {
+    if (isResume && tempData) this.global.resumeMaps(tempData)
+    for (const item of studyPropList) this.global.getPropController().onSelectPropItem(item, true)
+    if (studyPropList.length > 0) this.global.resetFirstMatchAdd()
+    this.global.saveDataToLocal()
+    this.days.checkShowBossMovePath()
+  }
+
+  onExitBattleField(): void {
+    if (this.days.isExited) return
+    this.release()
+    battleServices.screens.close(ModuleDefine.BattleUI)
+    battleServices.screens.close(ModuleDefine.BattleInfoUI)
+  }
+
+  /** Ends the battle without touching its screens. */
+  override release(): void {
+    this.days.exit()
+    super.release()
+    AppFacade.ins.sendNotification(BattleNotification.ON_EXIT_BATTLE)
+    this.stepListeners.clear()
+    this.global.release()
+    this.timers.reset()
+    this.objects.onRelease()
+    ObjectPoolManager.getInstance().onExitBattleField()
+  }
+
+  // Days
+
+  startFight(): void { this.days.startFight() }
+  endFight(isRestart = false): void { this.days.endFight(isRestart) }
+  pauseFight(): void { this.days.pauseFight() }
+  resumeFight(): void { this.days.resumeFight() }
+  onExitFightUI(isRestart = false): void { this.days.onExitFightUI(isRestart) }
+  onPropSelectUIClose(): void { this.days.onPropSelectUIClose() }
+  onSelectKeepRoleEnd(): void { this.days.startNextDay() }
+  onBattleLevelUpHandler(): void { this.days.onBattleLevelUpHandler() }
+  onHeroDead(): void { this.days.onHeroDead() }
+  onHeroReviveResult(result: { isRevive: boolean; isAD?: boolean }): void { this.days.onHeroReviveResult(result) }
+  gameOver(isWin: boolean): void { this.days.gameOver(isWin) }
+
+  checkInFighting(): boolean { return this.days.isFighting }
+  checkBossDay(day: number): boolean { return this.global.getStageConfig()?.day_is_boss.includes(day) ?? false }
+  checkIsBossDay(): boolean { return this.checkBossDay(this.global.getCurDay()) }
+  checkIsLastDay(): boolean { return this.global.getCurDay() >= this.global.getMaxDay() }
+
+  /** Whether the board is laid anew after today's boss. */
+  checkIsResetBossDay(): boolean {
+    return this.global.getStageConfig()?.reset_days?.includes(this.global.getCurDay()) ?? false
+  }
+
+  // Time
+
+  /** Seconds since the day's fight began; it stands still while nobody fights. */
+  getTime(): number { return this.days.clock.time }
+  setTimeSpeed(speed: number): void { this.days.timeSpeed = speed }
+
+  /** One step of the fight. */
+  readonly updateFight = (): void => {
+    this.points.update()
+    this.objects.update()
+    this.timers.realUpdate(this.getTime())
+    for (const [listener, target] of this.stepListeners) listener.call(target, STEP)
+  }
+
+  registerUIFightUpdate(listener: (dt: number) => void, target?: object): void {
+    this.stepListeners.set(listener, target)
+  }
+
+  /** A day is won when nobody is left and nobody comes; an open pick holds it up. */
+  checkFightEnd(): boolean {
+    const { Monster, MonsterPoint } = AIObjectType
+    const isClear = [Monster, MonsterPoint].every((kind) => this.objects.getObjectList(kind).length === 0)
+    return isClear && !this.global.checkIsSelectingProp()
+  }
+
+  log(kind: FightEventKind, subject: number, amount = 0): void {
+    this.listener?.(this.days.clock.stepCount, kind, subject, amount)
+  }
+
+  // Monsters
+
+  addRefreshMonsterPoint(typeId: number, record: SpawnRecord): void {
+    this.objects.createAIObject(AIObjectType.MonsterPoint, typeId)?.initConfig(record)
+  }
+
+  refreshMonster(typeId: number, position: Point): Monster | null { return refreshMonster(this, typeId, position) }
+  onMonsterMove(monster: Monster): void { onMonsterMove(this, monster) }
+  onMonsterHitHero(monster: Monster): void { onMonsterHitHero(this, monster) }
+  onMonsterGone(monster: Monster): void { onMonsterGone(this, monster) }
+
+  /** Bosses are never knocked back. */
+  onRepelMonster(monster: Monster, distance: number): void {
+    if (!monster.isBoss) monster.getMoveController().onRepel(distance)
+  }
+
+  showDamageEffect(hit: HitReport, target: Monster): void {
+    const effect = this.objects.createAIObject(AIObjectType.DamageEffect, BattleConfig.DAMAGE_EFFECT_TYPE_ID)
+    if (!effect) return
+    effect.setData({ ...hit, target, attackType: hit.attacker?.getPropValue(RoleProperties.special_attack) ?? 0 })
+    this.board.addDamageEffectNode(effect.rootNode)
+  }
+
+  // Skills and bullets
+
+  /** Gives a bullet skill to a fighter. */
+  addSkill(skillTypeId: number, attackerId: number, ownerId: number): void {
+    if (!DBData.getBulletSkillTypeConfig().has(skillTypeId)) {
+      reportOnce(`There is no bullet skill ${skillTypeId}`)
+      return
+    }
+    const owner = this.objects.getFighter(ownerId)
+    const skill = owner && this.objects.createAIObject(AIObjectType.Skill, skillTypeId, { attackerId })
+    if (skill) owner.getSkillController().addSkill(skill)
+  }
+
+  fireBullet(skillTypeId: number, attackerId: number, targetId: number, params?: FireParams): void {
+    fireBullet(this, skillTypeId, attackerId, targetId, params)
+  }
+
+  removeBullet(id: number): void { this.objects.removeObject(id) }
+
+  /** A strike that a skill has called: it hits a random monster, if there is one. */
+  onCallAttack(fighter: FightRoleBase, skillTypeId: number): void {
+    const monster = randomElement(this.random, this.objects.getObjectList(AIObjectType.Monster))
+    if (monster) fighter.getPassiveSkillController().onCallAttack(skillTypeId, monster)
+  }
+
+  /** A skill was picked: the hero's for the hero, any other for every role on the board. */
+  onStudyPassiveSkill({ typeId, isHero, isBulletSkill }: SkillOffer): void {
+    const { HERO_INS_ID } = BattleConfig
+    if (!isHero) for (const role of this.objects.getObjectList(AIObjectType.Role)) role.onStudyPassiveSkill(typeId)
+    else if (isBulletSkill) this.addSkill(typeId, HERO_INS_ID, HERO_INS_ID)
+    else this.getHero()?.onStudyPassiveSkill(typeId)
+  }
+
+  onClickHeroSkillIcon(skillTypeId: number): void {
+    this.getHero()?.getActiveSkillController().onClickSkill(skillTypeId)
+  }
+
+  // Buffs
+
+  /** The growth is that of the skill that makes the buff. */
+  addBuff(buffTypeId: number, attackerId: number, targetId: number, growth?: BuffGrowthSum): void {
+    if (!DBData.getBuffTypeConfig().has(buffTypeId)) {
+      reportOnce(`There is no buff ${buffTypeId}`)
+      return
+    }
+    const target = this.objects.getFighter(targetId)
+    if (!target || target.getPropValue(RoleProperties.fight_level) < 1) return
+    const buff = this.objects.createAIObject(AIObjectType.Buff, buffTypeId, { attackerId, targetId })
+    if (!buff) return
+    if (target.getBuffController().addBuff(buff)) buff.onAddToRole(growth)
+    else this.removeBuff(buff.id)
+  }
+
+  removeBuff(id: number): void { this.objects.removeObject(id) }
+
+  // Clones
+
+  createCloneRole(role: Role, damageRatio: number, options: CloneOptions): void {
+    makeCloneRoles(this, role, damageRatio, options)
+  }
+
+  createCloneHero(hero: Hero, damageRatio: number, options: CloneOptions): void {
+    makeCloneHeroes(this, hero, damageRatio, options)
+  }
+
+  removeCloneRole(id: number): void { this.objects.removeObject(id) }
+}

@@ -1,0 +1,73 @@
+import { GameVars } from '../../framework/GameVars'
+import { GuidePhase } from '../../framework/GuideConst'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { StageType } from '../../stages/StageConst'
+import type { FightStartRecord } from '../records'
+import { battleServices } from '../services'
+import { BattleField } from './BattleField'
+
+/** So many picks must be there for the player to keep one of them. */
+const LEAST_TO_KEEP = 5
+
+const { sceenType, popUIType, topPopUIType } = UIContainerType
+
+/** The door into and out of a battle. */
+export class BattleFieldManager {
+  private static instance: BattleFieldManager | null = null
+  private current: BattleField | null = null
+
+  static GetInstance(): BattleFieldManager {
+    return (this.instance ??= new BattleFieldManager())
+  }
+
+  /** The same seed and the same moves give the same battle. */
+  showBattleField(record: FightStartRecord, seed?: number): BattleField {
+    this.current?.release()
+    this.current = new BattleField(seed)
+    this.current.onEnterBattleField(record)
+    return this.current
+  }
+
+  /** Null between battles. */
+  getCurShowBattleField(): BattleField | null {
+    return this.current
+  }
+
+  /** Back to the hall: to one of its tabs, or to the screen of the mode that was played. */
+  closeBattleField(isWin: boolean, options?: { hallModuleIndex?: number }): void {
+    const global = this.current?.getBattleGlobal()
+    const stageType = global?.getCurStageType() ?? StageType.Main
+    const keepList = global?.getPropController().getKeepSkillList() ?? []
+    this.current?.onExitBattleField()
+    this.current = null
+
+    const { guideMgr } = GameVars
+    const { screens, maze } = battleServices
+    if (!guideMgr.checkGuideFinished()) guideMgr.waitToNext()
+    if (stageType === StageType.Main && keepList.length >= LEAST_TO_KEEP) {
+      screens.open(ModuleDefine.SkillKeepUI, topPopUIType, keepList)
+    } else {
+      guideMgr.onHandleGuideStep(GuidePhase.Keep_Skill, 1, true)
+    }
+    if (options?.hallModuleIndex !== undefined) {
+      maze.clear()
+      screens.open(ModuleDefine.HallUI, sceenType, { moduleIndex: options.hallModuleIndex })
+      return
+    }
+    screens.open(ModuleDefine.HallUI, sceenType)
+    if (!options) openModeScreen(stageType, isWin)
+  }
+}
+
+function openModeScreen(stageType: StageType, isWin: boolean): void {
+  const { screens, maze } = battleServices
+  if (stageType === StageType.Maze && !isWin) maze.clear()
+  const mazeScreen = isWin ? ModuleDefine.MazeStageFloorUI : ModuleDefine.MazeStageUI
+  const screen = new Map([
+    [StageType.Maze, mazeScreen],
+    [StageType.Tower, ModuleDefine.TowerUI],
+    [StageType.WorldBoss, ModuleDefine.WorldBossUI],
+  ] as const).get(stageType as never)
+  if (screen) screens.open(screen, popUIType)
+}

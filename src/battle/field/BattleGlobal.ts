@@ -1,0 +1,286 @@
+import { AppFacade } from '../../framework/AppFacade'
+import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
+import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
+import { StageType } from '../../stages/StageConst'
+import { StageData } from '../../stages/StageData'
+import { StageDBData } from '../../stages/StageDBData'
+import { DBData } from '../../tables/DBData'
+import type { WaveRow } from '../../tables/stage/waveRow'
+import { BattleConfig, BattleProperties } from '../BattleConst'
+import { BattleNotification } from '../BattleNotification'
+import { RoleProperties } from '../FighterConst'
+import type { OfferItem, SkillOffer } from '../picks/offers'
+import { PropController } from '../picks/PropController'
+import type { BattleSave, FightStartRecord } from '../records'
+import { battleServices } from '../services'
+import type { BattleField } from './BattleField'
+import { BattleGrowth } from './BattleGrowth'
+
+/** The state of one battle that outlives its days. */
+export class BattleGlobal extends BattleGrowth {
+  killCount = 0
+  private stageType: StageType = StageType.Main
+  private stageId = 1
+  private day = 0
+  private rowNumber = 0
+  private level = 0
+  private levelExp = 0
+  private heroId = -1
+  private roleTypeIdList: number[] = []
+  private fightSpeed = 1
+  private maxFightSpeed = 1.5
+  private mazeGridId: number | undefined
+  /** Fight types that enter the board at fight level 1. */
+  private roleLevelUpTypeIdList: number[] = []
+  /** The day's first match still earns its extra upgrade. */
+  private isFirstMatchAdd = false
+  /** A pick is open: the day's fight cannot end. */
+  private isSelectingProp = false
+  private readonly picks = new PropController(this)
+
+  private readonly props = new Map<number, number>([
+    [BattleProperties.Row, BattleConfig.BATTLE_ROW_NUMBER],
+    [BattleProperties.Carry_Num, BattleConfig.BATTLE_PASS_BOSS_CARRY_NUMBER],
+  ])
+
+  constructor(private readonly field: BattleField) {
+    super()
+  }
+
+  override listNotificationInterests(): readonly string[] {
+    return [BattleNotification.ON_SELECT_PROP_ITEM]
+  }
+
+  override onRegister(): void {
+    this._notifiMap.set(BattleNotification.ON_SELECT_PROP_ITEM, this.onSelectPropItem)
+  }
+
+  getBattleField(): BattleField { return this.field }
+  getPropController(): PropController { return this.picks }
+
+  // The battle and its days
+
+  onEnterBattleField(record: FightStartRecord): void {
+    this.initCardGroupPropInc()
+    this.initHeroGrowPropAdd()
+    this.stageType = record.stageType
+    this.stageId = record.stageId
+    this.setCurDay(record.days)
+    this.setCurFightSpeed(StageData.GetInstance().fightSpeed)
+    this.heroId = record.heroTypeId
+    this.roleTypeIdList = [...record.roleTypeIdList]
+    this.mazeGridId = record.mazeGridId
+  }
+
+  initBattleDayData(): void {
+    const steps = StageData.GetInstance().getStageStartStepNumber(this.stageType, this.stageId)
+    this.setPropValue(BattleProperties.Step, steps + this.getPropValue(BattleProperties.DayAddStep))
+    this.resetFirstMatchAdd()
+  }
+
+  startNextDay(): void {
+    this.setCurDay(this.day + 1)
+    this.restartCurDay()
+  }
+
+  restartCurDay(): void {
+    this.initBattleDayData()
+    this.saveDataToLocal()
+  }
+
+  getCurStageType(): StageType { return this.stageType }
+  getCurStageId(): number { return this.stageId }
+  getStageConfig(): WaveRow | undefined { return DBData.getStageConfig(this.stageType)?.get(this.stageId) }
+  get isMazeStage(): boolean { return this.stageType === StageType.Maze }
+  getMaxDay(): number { return this.getStageConfig()?.days ?? 0 }
+  getCurDay(): number { return this.day }
+  getHeroId(): number { return this.heroId }
+  getRoleTypeIdList(): readonly number[] { return this.roleTypeIdList }
+  /** The list itself: picks add to it. */
+  getRoleLevelUpTypeIdList(): number[] { return this.roleLevelUpTypeIdList }
+  getMazeGridId(): number | undefined { return this.mazeGridId }
+
+  setCurDay(day: number): void {
+    this.day = day
+    notify(BattleNotification.UPDATE_CURRENT_DAY)
+  }
+
+  /** The fight level at which roles of a type enter the board. */
+  getRoleEnterFightLevel(fightTypeId: number): number {
+    return this.roleLevelUpTypeIdList.includes(fightTypeId) ? 1 : 0
+  }
+
+  getCurFightSpeed(): number { return this.fightSpeed }
+  getMaxFightSpeed(): number { return this.maxFightSpeed }
+  setMaxFightSpeed(speed: number): void { this.maxFightSpeed = speed }
+
+  /** The next battle starts at the same speed. */
+  setCurFightSpeed(speed: number): void {
+    this.fightSpeed = speed
+    StageData.GetInstance().fightSpeed = speed
+    notify(BattleNotification.UPDATE_FIGHT_SPEED_MUL)
+    this.field.setTimeSpeed(speed)
+  }
+
+  // Properties of the battle
+
+  getPropValue(id: number): number { return this.props.get(id) ?? 0 }
+
+  setPropValue(id: number, value: number): void {
+    this.props.set(id, value)
+    notify(BattleNotification.GLOBAL_PROP_UPDATE, { id, value })
+  }
+
+  /** The notification carries the amount. */
+  changePropValue(id: number, amount: number): void {
+    this.props.set(id, this.getPropValue(id) + amount)
+    notify(BattleNotification.GLOBAL_PROP_UPDATE, { id, value: amount })
+  }
+
+  checkFiveMatchGoldBean(): boolean { return this.getPropValue(BattleProperties.Five_Match_Gold_Bean) === 1 }
+  checkSlashExchange(): boolean { return this.getPropValue(BattleProperties.Slash_Exchange) === 1 }
+  checkFirstMatchAdd(): boolean { return this.isFirstMatchAdd }
+  updateFirstMatchAdd(isOn: boolean): void { this.isFirstMatchAdd = isOn }
+  resetFirstMatchAdd(): void { this.isFirstMatchAdd = this.getPropValue(BattleProperties.First_Match_Add) === 1 }
+
+  /** Rows of the board as it is now. */
+  getCurRowNumber(): number {
+    if (this.rowNumber === 0) this.updateRowNumber()
+    return this.rowNumber
+  }
+
+  updateRowNumber(): void {
+    const layouts = StageDBData.GetBattleGridConfig(this.stageType, this.stageId)?.grid_id_list ?? []
+    const layout = StageDBData.GetBattleGridIdConfig(layouts[this.getGridIdIndex()] ?? layouts.at(-1) ?? 0)
+    this.rowNumber = layout?.row ?? BattleConfig.BATTLE_ROW_NUMBER
+  }
+
+  /** Which of the stage's board layouts is in use. */
+  getGridIdIndex(): number {
+    return this.getPropValue(BattleProperties.Row) - BattleConfig.BATTLE_ROW_NUMBER
+  }
+
+  // Experience
+
+  addExp(exp: number): void {
+    this.setCurLevelExp(this.levelExp + exp * (1 + this.getPropValue(BattleProperties.Exp_Mul) / 100))
+  }
+
+  /** One level at most, however much there is; the rest counts for the next. */
+  checkLevelUp(): boolean {
+    const needed = this.getNextLevelUpExp()
+    if (needed === undefined || this.levelExp < needed) return false
+    this.levelUp()
+    this.setCurLevelExp(this.levelExp - needed)
+    return true
+  }
+
+  levelUp(): void { this.level += 1 }
+  clearCurLevelExp(): void { this.setCurLevelExp(0) }
+  getCurLevelExp(): number { return this.levelExp }
+
+  setCurLevelExp(exp: number): void {
+    this.levelExp = exp
+    notify(BattleNotification.UPDATE_CURRENT_EXP)
+  }
+
+  /** Undefined on a day without level-ups. */
+  getNextLevelUpExp(): number | undefined {
+    return DBData.getLevelUpExpConfig(this.stageType).get(this.stageId)?.get(this.day)
+  }
+
+  // Picks
+
+  private onSelectPropItem({ propItem }: { propItem: OfferItem }): void {
+    this.picks.onSelectPropItem(propItem)
+    this.isSelectingProp = false
+  }
+
+  checkIsSelectingProp(): boolean { return this.isSelectingProp }
+  setIsSelectingProp(isSelecting: boolean): void { this.isSelectingProp = isSelecting }
+  getHeroStudiedBulletSkill(): ReadonlyMap<number, SkillOffer> { return this.picks.getHeroStudiedBulletSkill() }
+
+  // Saving
+
+  /** Always the start of a day's board phase. */
+  saveDataToLocal(): void {
+    LocalStorageHelper.SetObject(LocalStorageDefine.BATTLE_DATA, this.toSave())
+  }
+
+  private toSave(): BattleSave {
+    const hero = this.field.getHero()
+    return {
+      stageType: this.stageType,
+      stageId: this.stageId,
+      curDay: this.day,
+      curLevel: this.level,
+      curLevelExp: this.levelExp,
+      heroId: this.heroId,
+      roleTypeIdList: this.roleTypeIdList,
+      curFightSpeed: this.fightSpeed,
+      roleLevelUpTypeIdList: this.roleLevelUpTypeIdList,
+      isFirstMatchAdd: this.isFirstMatchAdd,
+      globalTargetPropList: this.globalTargetPropList,
+      killCount: this.killCount,
+      mazeGridId: this.mazeGridId,
+      propData: Object.fromEntries(this.props),
+      skillGrowProps: Object.fromEntries(this.skillGrowth),
+      buffGrowProps: Object.fromEntries(this.buffGrowth),
+      damageCountMapData: Object.fromEntries(this.damageCounts),
+      bulletDamageMulMapData: Object.fromEntries(this.bulletDamage),
+      bulletLevelMapData: Object.fromEntries(this.bulletLevels),
+      propControllerData: this.picks.getLocalTempData(),
+      fightRoleList: this.field.getBattleUI().getCurFightRoleList(),
+      ...(hero && { heroHp: hero.getPropValue(RoleProperties.hp) }),
+    }
+  }
+
+  resumeFromLocalData(save: BattleSave): void {
+    this.stageType = save.stageType
+    this.stageId = save.stageId
+    this.setCurDay(save.curDay)
+    this.level = save.curLevel
+    this.setCurLevelExp(save.curLevelExp)
+    this.heroId = save.heroId
+    this.roleTypeIdList = [...save.roleTypeIdList]
+    this.setCurFightSpeed(save.curFightSpeed)
+    this.roleLevelUpTypeIdList = [...save.roleLevelUpTypeIdList]
+    this.isFirstMatchAdd = save.isFirstMatchAdd
+    this.globalTargetPropList = [...save.globalTargetPropList]
+    this.killCount = save.killCount
+    this.mazeGridId = save.mazeGridId
+    this.resumeMaps(save)
+    this.picks.resumeFromTempData(save.propControllerData)
+  }
+
+  /** Once more after the fighters have learned their skills again: that must not count twice. */
+  resumeMaps(save: BattleSave): void {
+    fill(this.props, save.propData)
+    fill(this.skillGrowth, save.skillGrowProps)
+    fill(this.buffGrowth, save.buffGrowProps)
+    fill(this.damageCounts, save.damageCountMapData)
+    fill(this.bulletDamage, save.bulletDamageMulMapData)
+    fill(this.bulletLevels, save.bulletLevelMapData)
+  }
+
+  /** The next fight of the maze starts with this board and these hit points. */
+  saveMazeStageBattleFieldData(): void {
+    const hero = this.field.getHero()
+    const data = {
+      fightRoleList: this.field.getBattleUI().getCurFightRoleList(),
+      heroHp: hero?.getPropValue(RoleProperties.hp) ?? 0,
+      heroMaxHp: hero?.getMaxHp() ?? 0,
+    }
+    battleServices.maze.setBattleFieldData(data)
+    LocalStorageHelper.SetObject(LocalStorageDefine.MAZE_BATTLE_DATA, data)
+  }
+}
+
+function notify(name: string, body?: unknown): void {
+  AppFacade.ins.sendNotification(name, body)
+}
+
+/** Takes the entries of a save; their keys have become texts there. */
+function fill<Value>(map: Map<number, Value>, saved: Readonly<Record<string, Value>>): void {
+  for (const [key, value] of Object.entries(saved)) map.set(Number(key), value)
+}

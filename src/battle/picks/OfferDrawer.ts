@@ -1,0 +1,136 @@
+import { pickValue } from '../../tables/combat/pickValue'
+import type { PropTypeRow } from '../../tables/combat/PropTypeConfig'
+import { DBData } from '../../tables/DBData'
+import { BattleConfig, BattlePropEffectType, QualityLevelEnum } from '../BattleConst'
+import type { BattleGlobal } from '../field/BattleGlobal'
+import { randomElement } from '../random'
+import type { OfferItem, PropOffer, SkillOffer } from './offers'
+import type { PropController } from './PropController'
+import { getRandomHeroSkillList, getRandomRoleSkillList, studyOffer } from './skillOffers'
+import { drawByWeight } from './weightedPick'
+
+/** Slots of an offer. */
+const SLOTS = 3
+
+/** What the tutorial's box holds: two props and a skill of the first role. */
+const GUIDE_PROPS = [1001, 1002] as const
+const GUIDE_SKILL = 1000001102
+
+const { Upgrade_Role_Group, Enter_Fight_Level } = BattlePropEffectType
+
+/** A prop that level-ups may offer. */
+interface PropCandidate {
+  readonly typeId: number
+  readonly weight: number
+  readonly isSkill: false
+}
+type Candidate = SkillOffer | PropCandidate
+
+/** Draws what a battle offers to its player. */
+export class OfferDrawer {
+  /** What level-ups offer, by quality; made at the first one. */
+  private levelUpPools: ReadonlyMap<number, readonly Candidate[]> | null = null
+
+  constructor(private readonly global: BattleGlobal, private readonly picks: PropController) {}
+
+  private get random() {
+    return this.global.getBattleField().random
+  }
+
+  /** Up to three props; the first one has the quality of the box. */
+  drawBox(boxLevel: number): PropOffer[] {
+    const pools = DBData.getBoxWeightConfig().get(boxLevel)?.quality_pool ?? []
+    const offer: PropOffer[] = []
+    for (let slot = 0; slot < SLOTS; slot++) {
+      const pool = slot === 0 ? pools.find(({ quality }) => quality === boxLevel) : drawByWeight(pools, this.random)
+      const entries = DBData.getGlobalPropPoolConfig().get(pool?.pool_id ?? 0) ?? []
+      const entry = drawByWeight(entries.filter(({ prop_cfg_id }) => this.canOfferProp(prop_cfg_id, offer)), this.random)
+      if (entry) offer.push(this.makeProp(entry.prop_cfg_id))
+    }
+    return offer
+  }
+
+  drawGuide(): OfferItem[] {
+    const [first, last] = GUIDE_PROPS
+    const [{ is_keep: _, ...skill }] = studyOffer(GUIDE_SKILL, 1) as [SkillOffer]
+    return [this.makeProp(first), skill, this.makeProp(last)]
+  }
+
+  /** Up to three props and skills, each of a quality drawn anew. */
+  drawLevelUp(): OfferItem[] {
+    const qualities = DBData.getBoxWeightConfig().get(BattleConfig.LEVEL_UP_BOX_TYPE)?.quality_pool ?? []
+    const offer: OfferItem[] = []
+    for (let slot = 0; slot < SLOTS; slot++) {
+      const quality = drawByWeight(qualities, this.random)?.quality ?? 0
+      this.levelUpPools ??= makeLevelUpPools()
+      const candidates = (this.levelUpPools.get(quality) ?? []).filter((candidate) => this.canOffer(candidate, offer))
+      const drawn = drawByWeight(candidates, this.random)
+      if (drawn) offer.push(drawn.isSkill ? drawn : { ...this.makeProp(drawn.typeId), isSkill: false })
+    }
+    return offer
+  }
+
+  private canOffer(candidate: Candidate, offer: readonly OfferItem[]): boolean {
+    return candidate.isSkill ? this.canOfferSkill(candidate, offer) : this.canOfferProp(candidate.typeId, offer)
+  }
+
+  /** Better skills can be learned once, and some only after another one. */
+  private canOfferSkill({ typeId, quality }: SkillOffer, offer: readonly OfferItem[]): boolean {
+    if (offer.some((item) => item.typeId === typeId)) return false
+    if (quality !== QualityLevelEnum.Green && this.picks.checkStudySkill(typeId)) return false
+    const earlier = DBData.getAllSkillTypeConfig().get(typeId)?.pre_skilltype_id ?? 0
+    return earlier <= 0 || this.picks.checkStudySkill(earlier)
+  }
+
+  private canOfferProp(id: number, offer: readonly OfferItem[]): boolean {
+    const prop = DBData.getPropTypeConfig().get(id)
+    if (!prop || offer.some((item) => item.typeId === id)) return false
+    const day = this.global.getCurDay()
+    const isItsDay = prop.days.length === 0 || prop.days.some(({ min, max }) => min <= day && day <= max)
+    const isLeft = prop.times === -1 || this.picks.getPropTimes(id) < prop.times
+    return isItsDay && isLeft && (!namesRole(prop) || this.getRoleTypes(prop).length > 0)
+  }
+
+  private makeProp(id: number): PropOffer {
+    const prop = DBData.getPropTypeConfig().get(id)!
+    return { ...prop, propValue: this.drawValue(prop) }
+  }
+
+  private drawValue(prop: PropTypeRow): number {
+    if (namesRole(prop)) return randomElement(this.random, this.getRoleTypes(prop)) ?? 0
+    return pickValue(prop.prop_min_value, prop.prop_max_value, this.random)
+  }
+
+  /** The role types that a prop can raise. */
+  private getRoleTypes({ effect_type }: PropTypeRow): number[] {
+    const raised = effect_type === Enter_Fight_Level ? this.global.getRoleLevelUpTypeIdList() : []
+    return this.global.getRoleTypeIdList().filter((id) => id !== BattleConfig.GOLD_BEAN_TYPE_ID && !raised.includes(id))
+  }
+
+  /** A prop kept from an earlier battle may name a role that is not here: it then means one that is. */
+  toThisBattle(prop: PropOffer): PropOffer {
+    const types = this.getRoleTypes(prop)
+    if (!namesRole(prop) || types.includes(prop.propValue)) return prop
+    const { groupId } = DBData.getCardInfoFromFightTypeId(prop.propValue)
+    const ofGroup = types.find((id) => DBData.getCardInfoFromFightTypeId(id).groupId === groupId)
+    return { ...prop, propValue: ofGroup ?? randomElement(this.random, types) ?? 0 }
+  }
+}
+
+/** Whether a prop's value is the fight type id of a role. */
+function namesRole({ effect_type }: PropTypeRow): boolean {
+  return effect_type === Upgrade_Role_Group || effect_type === Enter_Fight_Level
+}
+
+/** The formation's and the hero's skills, then the props, each under its quality. */
+function makeLevelUpPools(): ReadonlyMap<number, readonly Candidate[]> {
+  const pools = new Map<number, Candidate[]>()
+  const file = (quality: number, candidate: Candidate) => pools.set(quality, [...(pools.get(quality) ?? []), candidate])
+  for (const skill of [...getRandomRoleSkillList(), ...getRandomHeroSkillList()]) file(skill.quality, skill)
+  for (const { quality, pool_id } of DBData.getBoxWeightConfig().get(BattleConfig.LEVEL_UP_BOX_TYPE)?.quality_pool ?? []) {
+    for (const { prop_cfg_id, weight } of DBData.getGlobalPropPoolConfig().get(pool_id) ?? []) {
+      file(quality, { typeId: prop_cfg_id, weight, isSkill: false })
+    }
+  }
+  return pools
+}

@@ -1,0 +1,135 @@
+import { GameVars } from '../../framework/GameVars'
+import { GuidePhase } from '../../framework/GuideConst'
+import { DBData } from '../../tables/DBData'
+import { BattlePropEffectType } from '../BattleConst'
+import type { BattleGlobal } from '../field/BattleGlobal'
+import type { PicksSave, StudyRecord } from '../records'
+import { applyProp } from './applyProp'
+import { OfferDrawer } from './OfferDrawer'
+import type { OfferItem, PropOffer, SkillOffer } from './offers'
+
+/** The copies of one pick that can be kept. */
+const MOST_KEPT = 3
+
+const Effect = BattlePropEffectType
+
+/** A pick as the pause screen lists it. */
+export type StudiedProp =
+  | (SkillOffer & { readonly studyTimes: number })
+  | {
+      readonly typeId: number
+      readonly isSkill?: false
+      readonly icon: string
+      readonly quality: number
+      readonly studyTimes: number
+      /** All picks of the prop. */
+      readonly itemList: readonly PropOffer[]
+    }
+
+/** The offers of one battle, and what the player has picked from them. */
+export class PropController {
+  private readonly drawer: OfferDrawer
+  /** By prop id. */
+  private readonly pickedProps = new Map<number, PropOffer[]>()
+  /** By skill type. */
+  private readonly studies = new Map<number, StudyRecord>()
+  private readonly heroBulletSkills = new Map<number, SkillOffer>()
+
+  constructor(private readonly global: BattleGlobal) {
+    this.drawer = new OfferDrawer(global, this)
+  }
+
+  // Offers
+
+  getOpenBoxPropSelection(boxLevel: number): OfferItem[] {
+    const isGuided = GameVars.guideMgr.checkShowGuide(GuidePhase.Battle)
+    return isGuided ? this.drawer.drawGuide() : this.drawer.drawBox(boxLevel)
+  }
+
+  getLevelUpSelection(): OfferItem[] {
+    return this.drawer.drawLevelUp()
+  }
+
+  // Picks
+
+  /** Applies a pick; `isAtStart` for those with which the battle begins. */
+  onSelectPropItem(item: OfferItem | null | undefined, isAtStart = false): void {
+    if (!item) return
+    this.global.getBattleField().log('pick', item.typeId)
+    if (item.isSkill) this.onSelectSkill(item)
+    else this.onSelectProp(this.drawer.toThisBattle(item), isAtStart)
+  }
+
+  private onSelectProp(item: PropOffer, isAtStart: boolean): void {
+    const picks = this.pickedProps.get(item.id) ?? []
+    this.pickedProps.set(item.id, [...picks, item])
+    applyProp(this.global, item, isAtStart)
+  }
+
+  private onSelectSkill(item: SkillOffer): void {
+    this.global.getBattleField().onStudyPassiveSkill(item)
+    const { studyTimes = 0, propItem = item } = this.studies.get(item.typeId) ?? {}
+    this.studies.set(item.typeId, { studyTimes: studyTimes + 1, propItem })
+    if (item.isHero && item.isBulletSkill) this.heroBulletSkills.set(item.typeId, item)
+  }
+
+  getPropTimes(propId: number): number {
+    return this.pickedProps.get(propId)?.length ?? 0
+  }
+
+  checkStudySkill(skillTypeId: number): boolean {
+    return this.studies.has(skillTypeId)
+  }
+
+  /** Every learned skill by its type, the first one first. */
+  getStudyRecords(): ReadonlyMap<number, StudyRecord> {
+    return this.studies
+  }
+
+  getHeroStudiedBulletSkill(): ReadonlyMap<number, SkillOffer> {
+    return this.heroBulletSkills
+  }
+
+  // Lists
+
+  /** For the pause screen, the best ones first. */
+  getStudiedProp(): StudiedProp[] {
+    const skills = [...this.studies.values()].map(({ studyTimes, propItem }) => ({ ...propItem, studyTimes }))
+    const props = [...this.pickedProps.values()].flatMap((picks) => {
+      const [{ typeId, icon, quality, show_in_pause, effect_type }] = picks as [PropOffer]
+      if (!show_in_pause) return []
+      const groups = effect_type === Effect.Enter_Fight_Level ? picks.map((pick) => [pick]) : [picks]
+      return groups.map((itemList) => ({ typeId, icon, quality, studyTimes: itemList.length, isSkill: false as const, itemList }))
+    })
+    return [...skills, ...props].sort((a, b) => b.quality - a.quality)
+  }
+
+  /** What the player may keep for the next battle. */
+  getKeepSkillList(): OfferItem[] {
+    const skills = [...this.studies.values()].flatMap(({ studyTimes, propItem }) => {
+      return propItem.is_keep === 1 ? Array.from({ length: Math.min(MOST_KEPT, studyTimes) }, () => propItem) : []
+    })
+    const props = [...this.pickedProps].flatMap(([id, picks]) => {
+      const prop = DBData.getPropTypeConfig().get(id)
+      if (prop?.is_keep !== 1) return []
+      return prop.effect_type === Effect.Enter_Fight_Level ? picks : picks.slice(0, MOST_KEPT)
+    })
+    return [...skills, ...props]
+  }
+
+  // Saving
+
+  getLocalTempData(): PicksSave {
+    return {
+      selectPropMapData: Object.fromEntries(this.pickedProps),
+      skillIdTimesMapData: Object.fromEntries(this.studies),
+      heroBulletSkillData: Object.fromEntries(this.heroBulletSkills),
+    }
+  }
+
+  resumeFromTempData(save: PicksSave | undefined): void {
+    for (const [id, picks] of Object.entries(save?.selectPropMapData ?? {})) this.pickedProps.set(Number(id), picks)
+    for (const [id, study] of Object.entries(save?.skillIdTimesMapData ?? {})) this.studies.set(Number(id), study)
+    for (const [id, item] of Object.entries(save?.heroBulletSkillData ?? {})) this.heroBulletSkills.set(Number(id), item)
+  }
+}

@@ -1,0 +1,103 @@
+import type { StageType, FightResult } from '../stages/StageConst'
+import type { SavedCell } from './board'
+import type { OfferItem, PropOffer, SkillOffer } from './picks/offers'
+
+/** Everything that a fight begins with. */
+export interface FightStartRecord {
+  stageType: StageType
+  stageId: number
+  /** The day on which it starts. */
+  days: number
+  heroTypeId: number
+  /** The fight type ids that fill the board; the gold bean is one of them in stage fights. */
+  roleTypeIdList: number[]
+  isSkillEditor?: boolean
+  isResume?: boolean
+  /** The save of the battle that is resumed. */
+  tempData?: BattleSave
+  /** Picks that the fight begins with. */
+  studyPropList?: OfferItem[]
+  mazeStageData?: MazeCarryOver | null
+  mazeGridId?: number
+}
+
+/** What a fight leaves behind when it is over. */
+export interface FightResultRecord {
+  stageType: StageType
+  stageId: number
+  /** Days held out. */
+  days: number
+  result: FightResult
+  killCount: number
+  /** Damage by the formation's role cards. */
+  damageCount: { itemID: number; damage: number }[]
+  heroId: number
+  roleIdList: number[]
+  /** Damage by card type. */
+  damageCountMap: ReadonlyMap<number, number>
+  mazeGridId?: number
+}
+
+/** The board and the hero's hit points from one maze fight to the next. */
+export interface MazeCarryOver {
+  fightRoleList: SavedCell[]
+  heroHp: number
+  heroMaxHp: number
+}
+
+/** How the picks have strengthened a skill or a kind of buff for all who use it. */
+export interface SkillGrowth {
+  ratio_plus: number
+  damage_mul: number
+  bounding_box?: { width?: number; height?: number; radius?: number; center_point_type?: number }
+}
+
+export interface BuffGrowthSum {
+  limit_time_plus: number
+  damage_mul: number
+}
+
+/** A bonus for every role that meets one of the conditions, also for those who come later. */
+export interface TargetPropPlus {
+  conditionList: readonly number[]
+  key: number
+  value: number
+}
+
+/** One learned skill and how often it was learned. */
+export interface StudyRecord {
+  studyTimes: number
+  propItem: SkillOffer
+}
+
+export interface PicksSave {
+  selectPropMapData: Record<string, PropOffer[]>
+  skillIdTimesMapData: Record<string, StudyRecord>
+  heroBulletSkillData: Record<string, SkillOffer>
+}
+
+/** An unfinished battle at the start of a day, as it is stored. */
+export interface BattleSave {
+  stageType: StageType
+  stageId: number
+  curDay: number
+  curLevel: number
+  curLevelExp: number
+  heroId: number
+  roleTypeIdList: number[]
+  curFightSpeed: number
+  roleLevelUpTypeIdList: number[]
+  isFirstMatchAdd: boolean
+  globalTargetPropList: TargetPropPlus[]
+  killCount: number
+  mazeGridId?: number
+  propData: Record<string, number>
+  skillGrowProps: Record<string, SkillGrowth>
+  buffGrowProps: Record<string, BuffGrowthSum>
+  damageCountMapData: Record<string, number>
+  bulletDamageMulMapData: Record<string, number>
+  bulletLevelMapData: Record<string, number>
+  propControllerData: PicksSave
+  fightRoleList: SavedCell[]
+  heroHp?: number
+}

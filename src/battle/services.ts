@@ -1,0 +1,69 @@
+import { UIManager } from '../framework/UIManager'
+import type { ScreenEntry } from '../framework/ModuleDefine'
+import type { ItemRecord } from '../inventory/BagConst'
+import type { PropMap } from '../tables/table'
+import type { FightResultRecord, MazeCarryOver } from './records'
+
+/** The temple's row of one hero skill. */
+export interface TempleSkill {
+  readonly is_bullet_skill?: number
+  readonly is_replace_skill?: number
+  readonly skill_level: number
+}
+
+/** What battles need of the features around them. */
+export interface BattleServices {
+  screens: {
+    open(entry: ScreenEntry, layer: number, data?: unknown): void
+    close(entry: ScreenEntry): void
+  }
+  /** The formation: the hero first, then the roles. */
+  cards: {
+    /** Item ids of the cards. */
+    getFightCardList(): readonly number[]
+    getRoleFightTypeIdList(): readonly number[]
+  }
+  bag: {
+    getItem(itemId: number): Readonly<ItemRecord> | null | undefined
+  }
+  collection: {
+    /** Percentages by fighter property for a formation of these card types. */
+    getFightCardGroupPropInc(typeIds: readonly number[]): PropMap | null | undefined
+  }
+  temple: {
+    getActivePropAddList(): readonly { readonly add_prop?: PropMap }[]
+    /** By the skill's base id. */
+    getActivePassiveSkillMap(): ReadonlyMap<number, TempleSkill>
+    getActivePassiveSkillIdList(): readonly number[]
+    /** The variant of a skill for the fighting hero; 0 when there is none. */
+    getReplaceSkillId(baseId: number): number
+  }
+  /** The way out of a fight, through the server. */
+  stages: {
+    endFight(result: FightResultRecord): void
+    sendOneWaveEnd(stageType: number, stageId: number, day: number): void
+  }
+  maze: {
+    setBattleFieldData(data: MazeCarryOver): void
+    clear(): void
+  }
+}
+
+/** The app sets each part at the start; a part that is missing gives and does nothing. */
+export const battleServices: BattleServices = {
+  screens: {
+    open: (entry, layer, data) => UIManager.open(entry, layer, data),
+    close: (entry) => UIManager.close(entry),
+  },
+  cards: { getFightCardList: () => [], getRoleFightTypeIdList: () => [] },
+  bag: { getItem: () => null },
+  collection: { getFightCardGroupPropInc: () => null },
+  temple: {
+    getActivePropAddList: () => [],
+    getActivePassiveSkillMap: () => new Map(),
+    getActivePassiveSkillIdList: () => [],
+    getReplaceSkillId: () => 0,
+  },
+  stages: { endFight() {}, sendOneWaveEnd() {} },
+  maze: { setBattleFieldData() {}, clear() {} },
+}

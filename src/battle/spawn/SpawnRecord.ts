@@ -1,0 +1,14 @@
+import type { Point } from '../../engine/Node'
+import type { MonsterMovePathType } from '../../tables/stage/MonsterConfig'
+
+/** Monsters that come out of one black hole. */
+export interface SpawnRecord {
+  /** Fight time in seconds at which it opens. */
+  readonly time: number
+  readonly monsterTypeId: number
+  readonly total: number
+  readonly point: Readonly<Point>
+  /** Seconds between two of them. */
+  readonly interval: number
+  readonly pathType: MonsterMovePathType
+}

@@ -1,0 +1,144 @@
+import { StageType } from '../../stages/StageConst'
+import { DBData } from '../../tables/DBData'
+import {
+  MonsterBrushColumnIndexList,
+  MonsterBrushInterval,
+  MonsterBrushType,
+  MonsterPathType,
+  MonsterRandomBrushInterval,
+} from '../../tables/stage/MonsterConfig'
+import type { MonsterPointEntry } from '../../tables/stage/MonsterPointConfig'
+import type { WaveRow } from '../../tables/stage/waveRow'
+import { BattleConfig } from '../BattleConst'
+import { type Random, randomIndex } from '../random'
+import { reportOnce } from '../reportOnce'
+import { getMonsterMovePathType } from './monsterPath'
+import type { SpawnRecord } from './SpawnRecord'
+
+const CELL = BattleConfig.BATTLE_GRID_SIZE
+
+/** Seconds between the end of one repetition and the start of the next. */
+const PAUSE = 2
+
+/** Seconds after which a full row of monsters is followed by the next one. */
+const NEXT_ROW = 0.1
+
+/** The centres of the second and the fifth column, where two bosses come. */
+const BOSS_PAIR = [105, 315] as const
+
+/** On the first day, monsters come where roles fight; these stages know no first day. */
+const withoutFirstDay: readonly number[] = [StageType.Maze, StageType.Tower, StageType.WorldBoss]
+
+export function isFirstDay(stageType: number, day: number): boolean {
+  return day === 1 && !withoutFirstDay.includes(stageType)
+}
+
+/**
+ * Who comes on a day, when and where. `roleColumns` are the x positions of the columns in which monsters must come,
+ * or none for any column.
+ */
+export function getPointList(
+  stage: WaveRow | undefined,
+  day: number,
+  roleColumns: readonly number[],
+  random: Random,
+): SpawnRecord[] {
+  const plan = stage?.days_list[day - 1]
+  if (!plan) return []
+  const records: SpawnRecord[] = []
+  let end = 0
+  for (let round = 0; round < plan.repeat_times; round++) {
+    const start = end
+    for (const entry of plan.point_id_list.flatMap(entriesOf)) {
+      const placed = placeGroup(entry, plan.level, start + entry.time, roleColumns, random)
+      records.push(...placed.records)
+      end = Math.max(end, placed.end + PAUSE)
+    }
+  }
+  return stage.day_is_boss.includes(day) ? placeBosses(records, random) : records
+}
+
+function entriesOf(pointId: number): readonly MonsterPointEntry[] {
+  const point = DBData.getMonsterPointConfig().get(pointId)
+  if (!point) reportOnce(`There is no spawn point ${pointId}`)
+  return point?.list ?? []
+}
+
+interface Placed {
+  readonly records: readonly SpawnRecord[]
+  /** Fight time at which the last monster has come. */
+  readonly end: number
+}
+
+/** Places one entry of a spawn point. */
+function placeGroup(
+  { row_pos, brush_group_id }: MonsterPointEntry,
+  level: number,
+  start: number,
+  roleColumns: readonly number[],
+  random: Random,
+): Placed {
+  const group = DBData.getMonsterBrushGroupConfig().get(brush_group_id)
+  const monsterTypeId = group ? DBData.getMonsterFightTypeId(group.group_id, level) : 0
+  const monster = DBData.getMonsterConfigById(monsterTypeId)
+  if (!group || !monster) {
+    reportOnce(`Spawn group ${brush_group_id} cannot come at level ${level}`)
+    return { records: [], end: start }
+  }
+
+  const { total, brush_type } = group
+  const kind = monster.move_path_type
+  const isFromSide = kind === MonsterPathType.InsideLine || kind === MonsterPathType.InsideArc
+  const slots = MonsterBrushColumnIndexList[kind].map((index) => CELL * index + CELL / 2)
+  const pool = new Pool(roleColumns.length > 0 ? roleColumns : slots, random)
+
+  const place = (time: number, slot: number, count = 1, interval = 0): SpawnRecord => {
+    const point = isFromSide ? { x: (row_pos - 2) * CELL - CELL / 2, y: -slot } : { x: slot, y: (6 - row_pos + 0.5) * CELL }
+    return { time, monsterTypeId, total: count, point, interval, pathType: getMonsterMovePathType(kind, point.x) }
+  }
+
+  if (brush_type === MonsterBrushType.UniformSpeed) {
+    const interval = MonsterBrushInterval
+    return { records: [place(start, pool.draw(), total, interval)], end: start + interval * total }
+  }
+  const monsters = Array.from({ length: total })
+  if (brush_type === MonsterBrushType.RandomPos) {
+    const interval = MonsterRandomBrushInterval
+    return { records: monsters.map(() => place(start, pool.draw(), 1, interval)), end: start + interval * total }
+  }
+  const pause = roleColumns.length > 0 ? MonsterBrushInterval : NEXT_ROW
+  const timeOf = () => start + pause * pool.refills
+  const records = monsters.map(() => {
+    const slot = pool.draw()
+    return place(timeOf(), slot)
+  })
+  return { records, end: timeOf() }
+}
+
+/** Places from which one is drawn after the other; when all are used up it starts anew. */
+class Pool {
+  refills = 0
+  private left: number[]
+
+  constructor(private readonly slots: readonly number[], private readonly random: Random) {
+    this.left = [...slots]
+  }
+
+  draw(): number {
+    if (this.left.length === 0) {
+      this.left = [...this.slots]
+      this.refills += 1
+    }
+    return this.left.splice(randomIndex(this.random, this.left.length), 1)[0]!
+  }
+}
+
+/** One boss comes in one of the inner columns, two come apart from each other. */
+function placeBosses(records: SpawnRecord[], random: Random): SpawnRecord[] {
+  const total = records.reduce((sum, record) => sum + record.total, 0)
+  const at = (record: SpawnRecord, x: number): SpawnRecord => ({ ...record, point: { ...record.point, x } })
+  const [first, second] = records
+  if (total === 1) return [at(first!, CELL * (1 + randomIndex(random, 4)) + CELL / 2)]
+  if (total !== 2) return records
+  return [at({ ...first!, total: 1 }, BOSS_PAIR[0]), at({ ...(second ?? first!), total: 1 }, BOSS_PAIR[1])]
+}

@@ -1,0 +1,198 @@
+import type { cl2gs_fight_formation } from '../../protocol/generated/schema'
+import { UserPropIds } from '../account/UserConst'
+import { UserData } from '../account/UserData'
+import { BattleConfig } from '../battle/BattleConst'
+import type { OfferItem } from '../battle/picks/offers'
+import { LocalStorageDefine } from '../framework/LocalStorageDefine'
+import { LocalStorageHelper } from '../framework/LocalStorageHelper'
+import type { ItemRecord } from '../inventory/BagConst'
+import { DBData } from '../tables/DBData'
+import type { BossStageTaskIDRow } from '../tables/stage/BossStageTaskIDConfig'
+import type { DayGift, StageAwardRow } from '../tables/stage/StageAwardConfig'
+import { StageType } from './StageConst'
+import { StageDBData } from './StageDBData'
+
+type StageTypeData = cl2gs_fight_formation.sc_fight_data
+export type StageRecord = cl2gs_fight_formation.sc_stage_fight_data
+
+/** What the server has told about one stage type. */
+interface StageProgress {
+  /** Fights of today. */
+  fightTimes: number
+  /** By stage id; there is one for each unlocked stage. */
+  readonly stages: Map<number, StageRecord>
+}
+
+/** No limit to the fights of a day. */
+const NO_LIMIT = -1
+
+/** The client's copy of the player's progress through the stages. */
+export class StageData {
+  private static instance: StageData | null = null
+
+  /** The speed chosen last: the next battle starts with it. */
+  fightSpeed = 1
+  /** Until the player first opens the tab in this run. */
+  isShowBossRedPoint = true
+  isShowSpecialStageRedPoint = true
+  /** The missions of the boss stage, in their order; the missions feature tells them. */
+  getBossStageTaskList: () => readonly number[] = () => []
+  private readonly progress = new Map<number, StageProgress>()
+  private keptSkill: OfferItem | null = null
+
+  static GetInstance(): StageData {
+    return (this.instance ??= new StageData())
+  }
+
+  // Progress
+
+  /** Replaces everything. */
+  setAllStageData({ stageData }: cl2gs_fight_formation.sc_all_fight_data): void {
+    this.progress.clear()
+    for (const data of stageData) {
+      this.progress.set(data.stageType, { fightTimes: data.fightTimes, stages: new Map() })
+      this.updateStageData(data)
+    }
+  }
+
+  /** Changes the stages that are named; a type that the last whole set did not have is ignored. */
+  updateStageData({ stageType, fightTimes, stageData }: StageTypeData): void {
+    const progress = this.progress.get(stageType)
+    if (!progress) return
+    progress.fightTimes = fightTimes
+    for (const record of stageData) progress.stages.set(record.stageID, record)
+  }
+
+  getStageIdDataByType(type: number): ReadonlyMap<number, StageRecord> | undefined {
+    return this.progress.get(type)?.stages
+  }
+
+  getMaxUnlockedStageId(type: number): number {
+    return this.getStageIdDataByType(type)?.size || 1
+  }
+
+  getMaxStageIdByConfig(type: number): number {
+    return DBData.getStageConfig(type)?.size ?? 0
+  }
+
+  /** The last stage that a list of stages shows. */
+  getMaxShowStageId(type: number): number {
+    return Math.min(this.getMaxStageIdByConfig(type), this.getMaxUnlockedStageId(type))
+  }
+
+  checkStageUnlocked(type: number, id: number): boolean {
+    return id <= this.getMaxUnlockedStageId(type)
+  }
+
+  checkStagePassed(type: number, id: number): boolean {
+    return id < this.getMaxUnlockedStageId(type)
+  }
+
+  /** The best day ever reached; 0 for none. */
+  getStageHistoryMaxDay(type: number, id: number): number {
+    return this.getStageIdDataByType(type)?.get(id)?.stageDay ?? 0
+  }
+
+  getStageTotalDays(type: number, id: number): number {
+    return DBData.getStageConfig(type)?.get(id)?.days ?? 0
+  }
+
+  /** Moves on the board at the start of each day. */
+  getStageStartStepNumber(type: number, id: number): number {
+    return DBData.getStageConfig(type)?.get(id)?.step ?? BattleConfig.BATTLE_START_STEP_NUMER
+  }
+
+  getBossStageId(): number {
+    return this.getStageIdDataByType(StageType.Boss)?.keys().next().value ?? 1
+  }
+
+  getBossStageTaskIndexConfig(index: number): BossStageTaskIDRow | undefined {
+    return StageDBData.GetBossStageTaskIdConfig().get(index)
+  }
+
+  // Attempts and cost
+
+  getStageCost(type: number): readonly Readonly<ItemRecord>[] {
+    return StageDBData.stageBaseConfig.get(type)?.cost ?? []
+  }
+
+  /** Fights a day; -1 is no limit. */
+  getStageLimitTimes(type: number): number {
+    return StageDBData.stageBaseConfig.get(type)?.day_times || NO_LIMIT
+  }
+
+  getStageFightTimes(type: number): number {
+    return this.progress.get(type)?.fightTimes ?? 0
+  }
+
+  /** Fights left today; -1 is no limit. */
+  getStageLeftFightTimes(type: number): number {
+    const limit = this.getStageLimitTimes(type)
+    return Math.min(limit, Math.max(0, limit - this.getStageFightTimes(type)))
+  }
+
+  // Revives of the current fight
+
+  getLeftReviveTimes(): number {
+    return StageDBData.GetReviveConfig().revive_times - UserData.GetInstance().getUserPropValue(UserPropIds.revive_times)
+  }
+
+  resetReviveTimes(): void {
+    UserData.GetInstance().updateUserInfoById(UserPropIds.revive_times, 0)
+  }
+
+  getReviveCost(): readonly Readonly<ItemRecord>[] {
+    return StageDBData.GetReviveConfig().cost
+  }
+
+  // The pick that the player keeps for the next main stage
+
+  setKeepSkillData(item: OfferItem): void {
+    this.keptSkill = item
+    LocalStorageHelper.SetObject(LocalStorageDefine.KEEP_SKILL_DATA, item)
+  }
+
+  getKeepSkillData(): OfferItem | null {
+    return this.keptSkill
+  }
+
+  /** Reads what an earlier run has stored. */
+  resumeKeepSkill(): void {
+    this.keptSkill = LocalStorageHelper.GetObject<OfferItem>(LocalStorageDefine.KEEP_SKILL_DATA) ?? this.keptSkill
+  }
+
+  clearKeepSkillData(): void {
+    this.keptSkill = null
+    LocalStorageHelper.RemoveItme(LocalStorageDefine.KEEP_SKILL_DATA)
+  }
+
+  // Awards
+
+  getStageAwardConfigById(type: number, id: number): StageAwardRow | undefined {
+    return StageDBData.GetStageAwardConfig().get(type)?.get(id)
+  }
+
+  getAwardConfigById(awardId: number): readonly Readonly<ItemRecord>[] {
+    return StageDBData.GetStageAwardIdConfig().get(awardId)?.award ?? []
+  }
+
+  getStageSettlementAward(type: number, id: number, isWin: boolean): readonly Readonly<ItemRecord>[] {
+    const stage = this.getStageAwardConfigById(type, id)
+    return this.getAwardConfigById((isWin ? stage?.win_award_id : stage?.lose_award_id) ?? 0)
+  }
+
+  getStageDaysAwardConfig(type: number, id: number): readonly DayGift[] | undefined {
+    return this.getStageAwardConfigById(type, id)?.days_award
+  }
+
+  checkStageDayAwardReceivedByDay(type: number, id: number, day: number): boolean {
+    return this.getStageIdDataByType(type)?.get(id)?.dayGift.includes(day) ?? false
+  }
+
+  /** Whether a gift has been reached and not been taken. */
+  checkStageDayAwardUnReceived(type: number, id: number): boolean {
+    const reached = this.getStageHistoryMaxDay(type, id)
+    const gifts = this.getStageDaysAwardConfig(type, id) ?? []
+    return gifts.some(({ day }) => day <= reached && !this.checkStageDayAwardReceivedByDay(type, id, day))
+  }
+}
