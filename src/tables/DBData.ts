@@ -1,4 +1,6 @@
 import type { ItemRecord } from '../inventory/BagConst'
+import { HeroGrowConfig, type HeroGrowRow } from './cards/HeroGrowConfig'
+import { HeroGrowPropAddConfig, type HeroGrowPropAddRow } from './cards/HeroGrowPropAddConfig'
 import { BoxWeightConfig } from './combat/BoxWeightConfig'
 import { BuffTypeConfig } from './combat/BuffTypeConfig'
 import { BulletTypeConfig } from './combat/BulletTypeConfig'
@@ -53,6 +55,7 @@ const roleTalks = lazy(() => indexRows([RoleTalkConfig], (row) => row.group_id))
 const heroBulletSkills = byTypeId(HeroBulletSkillConfig)
 const heroSkillReplacements = byId(HeroDefaultSkillReplaceConfig)
 const heroSkillStudies = byId(HeroSkillStudyConfig)
+const heroBonuses = lazy(() => indexRows([HeroGrowPropAddConfig], (row) => row.prop_add_id))
 
 /**
  * The one way to the tables that fights, cards and stages are made of. Every index is built at its first use and kept;
@@ -175,6 +178,15 @@ export class DBData {
   /** The values that fighters have where they hold none of their own. */
   static getRoleDefaultConfig(): RoleDefaultRow {
     return RoleDefaultConfig.config[0]
+  }
+
+  /** The steps of the skill temple, the lowest first. */
+  static GetHeroGrowConfig(): readonly HeroGrowRow[] {
+    return HeroGrowConfig.config
+  }
+
+  static GetHeroGrowPropAddConfig(id: number): HeroGrowPropAddRow | undefined {
+    return heroBonuses().get(id)
   }
 
   static GetHeroBulletSkillConfig(typeId: number): BulletSkillRow | undefined {

@@ -33,6 +33,8 @@ const targets: Readonly<Record<string, readonly ReadonlySet<unknown>[]>> = {
   passive_skill_list: [studies, skills],
   show_skill_list: [studies],
   replace_skill: [studies],
+  skill_base_id: [studies, bulletSkills, keysOf('id', 'HeroDefaultSkillReplaceConfig')],
+  prop_add_id: [keysOf('prop_add_id', 'HeroGrowPropAddConfig')],
   bullet_type_id: [keysOf('type_id', 'BulletTypeConfig')],
   upgrade_params: [keysOf('id', 'SkillUpgradeConfig')],
   show_prefab: [visuals],

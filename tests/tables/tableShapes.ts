@@ -28,6 +28,11 @@ export const tableShapes: Readonly<Record<string, readonly [key: string, rows: n
   RoleQualityConfig: ['quality', 15],
   RoleTypeConfig: ['type_id', 40],
 
+  CardCollectionConfig: ['card_group_id collect_level', 24],
+  CardCollectionGroupConfig: ['card_group_id', 8],
+  HeroGrowConfig: ['player_level', 75],
+  HeroGrowPropAddConfig: ['prop_add_id', 2],
+
   BattleGridConfig: ['stage_type stage_id', 101],
   BattleGridIdConfig: ['id', 300],
   BattleGridInfoConfig: ['grid_info_id', 12],

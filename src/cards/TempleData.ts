@@ -1,0 +1,118 @@
+import type { cl2gs_role_temple_skill } from '../../protocol/generated/schema'
+import { services } from '../framework/services'
+import { BagData } from '../inventory/BagData'
+import { CardData } from '../inventory/CardData'
+import { canPay } from '../inventory/ItemRules'
+import { skillIdOf } from '../inventory/SkillRules'
+import type { HeroGrowRow } from '../tables/cards/HeroGrowConfig'
+import type { HeroGrowPropAddRow } from '../tables/cards/HeroGrowPropAddConfig'
+import { DBData } from '../tables/DBData'
+import { TempleSkillType } from './TempleConst'
+import { learntSteps, nextStep, stepCost } from './TempleRules'
+
+/** One step of the temple beside its neighbours' player levels, -1 where there is none. */
+export interface TempleNode {
+  readonly config: HeroGrowRow
+  readonly nextLevel: number
+  readonly preLevel: number
+}
+
+/** How far the player has come in the skill temple, and what his fighters have of it. */
+export class TempleData {
+  private static instance: TempleData | null = null
+
+  private readonly levels = new Map<number, number>()
+
+  static GetInstance(): TempleData {
+    return (this.instance ??= new TempleData())
+  }
+
+  reset(): void {
+    this.levels.clear()
+  }
+
+  /** A level of 0 tells nothing. */
+  onTempleSkillData({ attrSkillLevel, heroSkillLevel }: cl2gs_role_temple_skill.sc_sync_temple_skill_data): void {
+    if (attrSkillLevel) this.levels.set(TempleSkillType.Prop, attrSkillLevel)
+    if (heroSkillLevel) this.levels.set(TempleSkillType.Skill, heroSkillLevel)
+  }
+
+  onTempleSkillLevelUpRet({ upSkillType, level }: cl2gs_role_temple_skill.sc_up_temple_skill_level_ret): void {
+    this.levels.set(upSkillType, level)
+  }
+
+  getDataList(): TempleNode[] {
+    const steps = DBData.GetHeroGrowConfig()
+    return steps.map((config, index) => ({
+      config,
+      nextLevel: steps[index + 1]?.player_level ?? -1,
+      preLevel: steps[index - 1]?.player_level ?? -1,
+    }))
+  }
+
+  getSkillLevel(track: TempleSkillType): number {
+    return this.levels.get(track) ?? 0
+  }
+
+  /** The player level of the next step; nothing when the track is complete. */
+  getCurrentCanUpLevel(track: TempleSkillType): number | undefined {
+    return nextStep(this.getSkillLevel(track))?.player_level
+  }
+
+  /** The place of the last step learnt; 0 before the first. */
+  getProgressIdx(track: TempleSkillType): number {
+    return Math.max(0, learntSteps(this.getSkillLevel(track)).length - 1)
+  }
+
+  getRedPoint(): boolean {
+    return Object.values(TempleSkillType).some((track) => {
+      const step = nextStep(this.getSkillLevel(track))
+      return step !== undefined && step.player_level <= services.playerLevel() && canPay(BagData.GetInstance(), stepCost(track, step))
+    })
+  }
+
+  getHeroGroupAddDesc(propAddId: number): string {
+    const { desc = '', add_prop = [] } = DBData.GetHeroGrowPropAddConfig(propAddId) ?? {}
+    return [...add_prop].reduce((text, [property, value]) => text.replace(`#${property}#`, String(value)), desc)
+  }
+
+  /** The skill that a step teaches the hero of the formation; -1 when there is none. */
+  getHeroSkillId(skillBaseId: number, skillLevel: number, isReplaced: boolean): number {
+    return skillIdOf(isReplaced ? this.getReplaceSkillId(skillBaseId) : skillBaseId, skillLevel) || -1
+  }
+
+  /** The skill line that stands for a replaced one with the hero of the formation; 0 when there is none. */
+  getReplaceSkillId(replaceId: number): number {
+    const group = CardData.GetInstance().getFightingHeroGroupId()
+    return DBData.GetHeroDefaultSkillReplaceConfig(replaceId)?.replace_skill[group] ?? 0
+  }
+
+  getReplaceSkillDesc(replaceId: number): string {
+    return DBData.GetHeroDefaultSkillReplaceConfig(replaceId)?.desc ?? ''
+  }
+
+  // What the fighters have of it
+
+  /** One entry for each bonus learnt: the same one comes many times. */
+  getActivePropAddList(): HeroGrowPropAddRow[] {
+    const steps = learntSteps(this.getSkillLevel(TempleSkillType.Prop))
+    return steps.flatMap((step) => DBData.GetHeroGrowPropAddConfig(step.prop_add_id) ?? [])
+  }
+
+  /** The best step of each skill learnt, by `skill_base_id`. */
+  getActivePassiveSkillMap(): Map<number, HeroGrowRow> {
+    const skills = new Map<number, HeroGrowRow>()
+    for (const step of learntSteps(this.getSkillLevel(TempleSkillType.Skill))) {
+      if (step.skill_level > (skills.get(step.skill_base_id)?.skill_level ?? 0)) skills.set(step.skill_base_id, step)
+    }
+    return skills
+  }
+
+  /** The hero's skills learnt, without his bullets. */
+  getActivePassiveSkillIdList(): number[] {
+    return [...this.getActivePassiveSkillMap().values()]
+      .filter((step) => !step.is_bullet_skill)
+      .map((step) => this.getHeroSkillId(step.skill_base_id, step.skill_level, step.is_replace_skill === 1))
+      .filter((skillId) => skillId > 0)
+  }
+}

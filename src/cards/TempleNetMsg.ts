@@ -1,0 +1,39 @@
+import { MsgDef, type Message } from '../../protocol/messages'
+import { AppFacade } from '../framework/AppFacade'
+import { GameNetWork } from '../net/GameNetWork'
+import type { TempleSkillType } from './TempleConst'
+import { TempleData } from './TempleData'
+import { TempleNotification } from './TempleNotification'
+
+const { cl2gs } = MsgDef
+
+export class TempleNetMsg {
+  private static instance: TempleNetMsg | null = null
+
+  static GetInstance(): TempleNetMsg {
+    return (this.instance ??= new TempleNetMsg())
+  }
+
+  registerSocketCallback(): void {
+    const network = GameNetWork.GetInstance()
+    network.addSocketCallback(cl2gs.sc_sync_temple_skill_data, this, this.onTempleSkillData)
+    network.addSocketCallback(cl2gs.sc_up_temple_skill_level_ret, this, this.onTempleSkillLevelUpRet)
+  }
+
+  /** Learns the next step of a track. */
+  sendUpTempleSkillLevel(upSkillType: TempleSkillType): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_up_temple_skill_level, { upSkillType })
+  }
+
+  onTempleSkillData(message: Message<typeof cl2gs.sc_sync_temple_skill_data>): void {
+    console.log('temple skill data: ', message)
+    TempleData.GetInstance().onTempleSkillData(message)
+    AppFacade.ins.sendNotification(TempleNotification.ON_TEMPLE_SKILL_DATA, message)
+  }
+
+  onTempleSkillLevelUpRet(message: Message<typeof cl2gs.sc_up_temple_skill_level_ret>): void {
+    console.log('temple skill level up ret: ', message)
+    TempleData.GetInstance().onTempleSkillLevelUpRet(message)
+    AppFacade.ins.sendNotification(TempleNotification.ON_TEMPLE_SKILL_LEVEL_UP_RET, message)
+  }
+}

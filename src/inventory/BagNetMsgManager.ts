@@ -1,0 +1,71 @@
+import { MsgDef, type Message } from '../../protocol/messages'
+import { unpackValues } from '../../protocol/values'
+import { AppFacade } from '../framework/AppFacade'
+import { ModuleDefine } from '../framework/ModuleDefine'
+import { UIContainerType } from '../framework/UIContainer'
+import { UIManager } from '../framework/UIManager'
+import { GameNetWork } from '../net/GameNetWork'
+import { BagData } from './BagData'
+import { BagNotification } from './BagNotification'
+import { Card } from './Card'
+
+const { cl2gs } = MsgDef
+
+/** Keeps the bag as the server tells it, and celebrates what it has granted. */
+export class BagNetMsgManager {
+  private static instance: BagNetMsgManager | null = null
+
+  static GetInstance(): BagNetMsgManager {
+    return (this.instance ??= new BagNetMsgManager())
+  }
+
+  registerSocketCallback(): void {
+    const network = GameNetWork.GetInstance()
+    network.addSocketCallback(cl2gs.sc_send_bag_items, this, this.onSendBagItems)
+    network.addSocketCallback(cl2gs.sc_clear_bag_item, this, this.onClearBagItems)
+    network.addSocketCallback(cl2gs.sc_update_bag_item, this, this.onUpdateBagItem)
+    network.addSocketCallback(cl2gs.sc_update_bag_item_values, this, this.onUpdateBagItemValues)
+    network.addSocketCallback(cl2gs.sc_send_board_items, this, this.onBoardItems)
+  }
+
+  onSendBagItems(message: Message<typeof cl2gs.sc_send_bag_items>): void {
+    console.log('onSendBagItems: ', message)
+    BagData.GetInstance().setBagItems(message.bagType, message.items)
+    Card.OnReceivedBagAllItems()
+    AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE, message)
+  }
+
+  onClearBagItems(message: Message<typeof cl2gs.sc_clear_bag_item>): void {
+    console.log('onClearBagItems: ', message)
+    const bag = BagData.GetInstance()
+    Card.OnBeforeClearBagItem(bag.getItem(message.itemID))
+    bag.clearBagItem(message.bagType, message.itemID)
+    AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE, message)
+  }
+
+  onUpdateBagItem(message: Message<typeof cl2gs.sc_update_bag_item>): void {
+    console.log('onUpdateBagItem: ', message)
+    const bag = BagData.GetInstance()
+    if (message.item) Card.OnBagItemUpdate(bag.getItem(bag.updateBagItem(message.bagType, message.item)))
+    AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE, message)
+  }
+
+  onUpdateBagItemValues(message: Message<typeof cl2gs.sc_update_bag_item_values>): void {
+    console.log('onUpdateBagItemValues: ', message)
+    const bag = BagData.GetInstance()
+    bag.updateBagItemValues(message.bagType, message.itemID, message.values)
+    Card.OnBagItemUpdate(bag.getItem(message.itemID))
+    AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE, message)
+  }
+
+  /** What was granted; the bag has changed before. */
+  onBoardItems(message: Message<typeof cl2gs.sc_send_board_items>): void {
+    console.log('on boardi: ', message)
+    UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, message.items.map(({ values }) => unpackValues(values)))
+  }
+
+  /** Fuses chips of one stack into so many cards. */
+  sendChipFusion(chipID: number, count: number): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_chip_fusion, { chipID, count })
+  }
+}

@@ -1,0 +1,73 @@
+import { MsgDef, type Message } from '../../protocol/messages'
+import { AppFacade } from '../framework/AppFacade'
+import { GameNetWork } from '../net/GameNetWork'
+import { CardData } from './CardData'
+import { CardNotification } from './CardNotification'
+
+const { cl2gs } = MsgDef
+
+/** The requests that change cards and formation. An answer means success; what changed came before it, with the bag. */
+export class CardNetMsg {
+  private static instance: CardNetMsg | null = null
+
+  static GetInstance(): CardNetMsg {
+    return (this.instance ??= new CardNetMsg())
+  }
+
+  registerSocketCallback(): void {
+    const network = GameNetWork.GetInstance()
+    network.addSocketCallback(cl2gs.sc_role_card_level_up_ret, this, this.onCardLevelUpRet)
+    network.addSocketCallback(cl2gs.sc_role_card_quality_up_ret, this, this.onCardQualityUpRet)
+    network.addSocketCallback(cl2gs.sc_role_send_fight_formation, this, this.onSCSendFormationIds)
+    network.addSocketCallback(cl2gs.sc_role_card_reset_ret, this, this.onCardResetRet)
+    network.addSocketCallback(cl2gs.sc_role_card_resolve_ret, this, this.onCardResolveRet)
+  }
+
+  sendCardLevelUpReq(itemID: number): void {
+    console.log('send card level up: ', itemID)
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_role_card_level_up, { itemID })
+  }
+
+  sendCardQualityUpReq(mainID: number, costIDs: readonly number[]): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_role_card_quality_up, { mainID, costIDs })
+  }
+
+  sendCardReset(itemID: number): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_role_card_reset, { itemID })
+  }
+
+  sendCardResolve(itemIDs: readonly number[]): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_role_card_resolve, { itemIDs })
+  }
+
+  /** Five slots, the hero first. */
+  sendSetFormationCard(itemIDs: readonly number[]): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_role_set_fight_formation, { itemIDs })
+  }
+
+  onCardLevelUpRet(message: Message<typeof cl2gs.sc_role_card_level_up_ret>): void {
+    console.log('card level up ret: ', message)
+    AppFacade.ins.sendNotification(CardNotification.ON_CARD_LEVEL_UP_SUCCESS, message.itemID)
+  }
+
+  onCardQualityUpRet(message: Message<typeof cl2gs.sc_role_card_quality_up_ret>): void {
+    console.log('card quality up ret: ', message)
+    AppFacade.ins.sendNotification(CardNotification.ON_CARD_QUALITY_UP_SUCCESS, message)
+  }
+
+  onCardResetRet(message: Message<typeof cl2gs.sc_role_card_reset_ret>): void {
+    console.log('reset card: ', message)
+    AppFacade.ins.sendNotification(CardNotification.ON_CARD_RESET_SUCCESS, message)
+  }
+
+  onCardResolveRet(message: Message<typeof cl2gs.sc_role_card_resolve_ret>): void {
+    console.log('resolve card: ', message)
+    AppFacade.ins.sendNotification(CardNotification.ON_CARD_RESOLVE_SUCCESS, message)
+  }
+
+  onSCSendFormationIds(message: Message<typeof cl2gs.sc_role_send_fight_formation>): void {
+    console.log('formation ids: ', message)
+    CardData.GetInstance().setFightCardList(message.itemIDs)
+    AppFacade.ins.sendNotification(CardNotification.ON_FIGHT_CARD_LIST_UPDATE)
+  }
+}
