@@ -13,7 +13,7 @@ export function Lists(next: () => void) {
     <Popup screen={new KitPage(next)} title="任 务" h={1060}>
       <Tabs names={['日常', '成就', '七日']} y={400} w={560} />
       <Inset y={85} w={580} h={560}>
-        <Column gap={10} w={560}>
+        <Column gap={10} w={560} anchor={[0.5, 1]} y={270}>
           {tasks.map(({ name, progress, text }) => (
             <ListRow w={556} h={124}>
               <ItemCell icon={gem} count="20" x={-215} w={92} h={92} />

@@ -5,12 +5,13 @@ import { fillView } from '../../engine/view'
 import { openScreen } from '../../render/browser'
 import { runFrames } from '../../render/frameLoop'
 import { Controls } from './Controls'
+import { effectPages } from './Effects'
 import { Lists } from './Lists'
 import { Words } from './Words'
 
 // Shows every piece of the screen kit in every state, one page at a time: kit.html#1, kit.html#2 …
 
-const kitPages = [Controls, Lists, Words]
+const kitPages = [Controls, Lists, Words, ...effectPages]
 
 const screen = await openScreen(document.getElementById('game')!)
 const root = new Node('kit')
