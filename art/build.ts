@@ -6,7 +6,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import type { Drawing, Picture } from './draw'
-import { charactersInUse, compressFont, makeFont, typefaceNames } from './fonts'
+import { charactersInUse, compressFont, makeFont, titleFamily, typefaceNames } from './fonts'
 import type { AtlasFile, AtlasPage, PictureLayers } from './format'
 import { makePages, type Placed } from './pages'
 import { allPictures } from './pictures'
@@ -52,13 +52,13 @@ async function buildFonts(characters: string): Promise<AtlasFile['fonts']> {
 
 async function buildPictures(groups: Record<string, Picture[]>, sheet: boolean): Promise<Omit<AtlasFile, 'fonts'>> {
   const fontFolder = mkdtempSync(join(tmpdir(), 'fonts-'))
-  const fontFile = await writePictureFont(fontFolder, groups, sheet)
+  const fontFiles = await writePictureFonts(fontFolder, groups, sheet)
   const atlas: Omit<AtlasFile, 'fonts'> = { groups: {}, frames: {}, slices: {} }
   const placed = new Map<string, Placed>()
   const rasters = new Map<string, Raster>()
   let pageCount = 0
   for (const [group, pictures] of Object.entries(groups)) {
-    const fresh = [...await rasteriseAll(pictures, rasters, fontFile)]
+    const fresh = [...await rasteriseAll(pictures, rasters, fontFiles)]
     const made: AtlasPage[] = []
     // Plain colours are shown many times larger than they are: there every change would be seen.
     for (const solid of [true, false]) {
@@ -74,17 +74,24 @@ async function buildPictures(groups: Record<string, Picture[]>, sheet: boolean):
       if (picture.borders) atlas.slices[picture.path] = picture.borders
     }
   }
-  if (sheet) await drawSheets(groups, (drawing) => rasters.get(keyOf(drawing))!, fontFile)
+  if (sheet) await drawSheets(groups, (drawing) => rasters.get(keyOf(drawing))!, fontFiles)
   rmSync(fontFolder, { recursive: true })
   return atlas
 }
 
-/** The font that drawings write with, as a file: the rasteriser reads nothing else. */
-async function writePictureFont(folder: string, groups: Record<string, Picture[]>, sheet: boolean): Promise<string> {
+/** The fonts that drawings write with, as files: the rasteriser reads nothing else. */
+async function writePictureFonts(folder: string, groups: Record<string, Picture[]>, sheet: boolean): Promise<string[]> {
   const drawings = Object.values(groups).flat().flatMap(({ layers }) => layers.map(({ drawing }) => drawing.svg))
-  const words = drawings.flatMap((svg) => [...svg.matchAll(/<text[^>]*>([^<]*)/g)].map((match) => match[1]!))
-  const characters = [...new Set(words.join('') + (sheet ? charactersInUse([]) : '0'))].join('')
-  return write(join(folder, 'text.ttf'), await makeFont('GameText', characters))
+  const texts = drawings.flatMap((svg) => [...svg.matchAll(/<text([^>]*)>([^<]*)/g)])
+  const isTitle = ([, attributes]: RegExpExecArray) => attributes!.includes(titleFamily)
+  const lettersOf = (found: RegExpExecArray[]) => found.map(([, , words]) => words!).join('')
+  // The first one is for all who ask for none.
+  const textLetters = lettersOf(texts.filter((text) => !isTitle(text))) + (sheet ? charactersInUse([]) : '0')
+  const titleLetters = lettersOf(texts.filter(isTitle))
+  return [
+    write(join(folder, 'text.ttf'), await makeFont('GameText', textLetters)),
+    ...(titleLetters ? [write(join(folder, 'title.ttf'), await makeFont('GameTitle', titleLetters))] : []),
+  ]
 }
 
 function hash(content: string | Buffer): string {
@@ -129,13 +136,13 @@ function keyOf({ svg, width, height, resolution, solid }: Drawing): string {
 }
 
 /** Rasterises what no earlier group has. */
-async function rasteriseAll(pictures: readonly Picture[], rasters: Map<string, Raster>, fontFile: string): Promise<Map<Drawing, Raster>> {
+async function rasteriseAll(pictures: readonly Picture[], rasters: Map<string, Raster>, fontFiles: readonly string[]): Promise<Map<Drawing, Raster>> {
   const fresh = new Map<string, Drawing>()
   for (const { layers } of pictures) {
     for (const { drawing } of layers) if (!rasters.has(keyOf(drawing))) fresh.set(keyOf(drawing), drawing)
   }
   return new Map(await Promise.all([...fresh].map(async ([key, drawing]) => {
-    const raster = await rasterise(drawing, fontFile)
+    const raster = await rasterise(drawing, fontFiles)
     rasters.set(key, raster)
     return [drawing, raster] as const
   })))

@@ -12,12 +12,15 @@ const typefaces = {
 type Typeface = keyof typeof typefaces
 export const typefaceNames = Object.keys(typefaces) as Typeface[]
 
+/** The family by which drawings ask for the title's typeface; all others write in the text's. */
+export const titleFamily = 'ZCOOL KuaiLe'
+
 /** Every character that stands in a source file of the game, and all that a keyboard types. */
 export function charactersInUse(folders: readonly string[]): string {
   const characters = new Set(Array.from({ length: 95 }, (_, index) => String.fromCharCode(32 + index)))
   for (const folder of folders) {
     for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
-      if (!/\.(tsx?|json|txt)$/.test(file)) continue
+      if (!/\.(tsx?|json|txt|dat)$/.test(file)) continue
       for (const character of readFileSync(join(folder, file), 'utf8')) characters.add(character)
     }
   }

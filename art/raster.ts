@@ -51,14 +51,14 @@ const filters = Object.entries(materials).map(([name, colors]) => {
     + `<feComponentTransfer><feFuncR type="table" tableValues="${table(1)}"/><feFuncG type="table" tableValues="${table(3)}"/><feFuncB type="table" tableValues="${table(5)}"/></feComponentTransfer></filter>`
 }).join('')
 
-export async function rasterise({ svg, width, height, resolution, solid }: Drawing, fontFile: string): Promise<Raster> {
+export async function rasterise({ svg, width, height, resolution, solid }: Drawing, fontFiles: readonly string[]): Promise<Raster> {
   const content = svg.replace(/<icon name="([^"]+)" x="([^"]+)" y="([^"]+)" size="([^"]+)"\/>/g, (_, name: string, x, y, size) => {
     return `<svg x="${x}" y="${y}" width="${size}" height="${size}" viewBox="0 0 32 32">${iconBody(name)}</svg>`
   })
   const document = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content.includes('url(#tint-') ? `<defs>${filters}</defs>` : ''}${content}</svg>`
   const image = await renderAsync(document, {
     fitTo: { mode: 'zoom', value: resolution },
-    font: { loadSystemFonts: false, fontFiles: [fontFile] },
+    font: { loadSystemFonts: false, fontFiles: [...fontFiles] },
   })
   const whole = { pixels: image.pixels, width: image.width, height: image.height, left: 0, top: 0 }
   return solid ? whole : cutToContent(whole)

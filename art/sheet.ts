@@ -17,7 +17,7 @@ interface Cell {
 }
 
 /** Draws all pictures of each folder at the size of their design, with their names. */
-export async function drawSheets(groups: Record<string, Picture[]>, rasterOf: (drawing: Drawing) => Raster, fontFile: string): Promise<void> {
+export async function drawSheets(groups: Record<string, Picture[]>, rasterOf: (drawing: Drawing) => Raster, fontFiles: readonly string[]): Promise<void> {
   mkdirSync('dist/art', { recursive: true })
   const sheets = new Map<string, Picture[]>()
   for (const picture of Object.values(groups).flat()) {
@@ -35,7 +35,7 @@ export async function drawSheets(groups: Record<string, Picture[]>, rasterOf: (d
         .png().toBuffer()
       return { input, left: Math.round(cell.x + left), top: Math.round(cell.y + top) }
     })))
-    const labels = await renderAsync(labelsOf(cells, height), { font: { loadSystemFonts: false, fontFiles: [fontFile] } })
+    const labels = await renderAsync(labelsOf(cells, height), { font: { loadSystemFonts: false, fontFiles: [...fontFiles] } })
     await sharp({ create: { width: sheetWidth, height, channels: 4, background: '#8fb98a' } })
       .composite([...overlays, { input: labels.asPng(), left: 0, top: 0 }])
       .png().toFile(`dist/art/${folder}.png`)

@@ -1,17 +1,23 @@
 import type { Picture } from '../draw'
 import { effectPictures } from './effects'
 import { fighterPictures } from './fighters'
-import { hallPictures, iconPictures, titlePictures } from './icons'
+import { hallPictures, iconPictures } from './icons'
 import { itemPictures } from './items'
 import { kitPictures } from './kit'
+import { loginPictures } from './login'
+import { modePictures } from './modes'
 import { numberPictures } from './numbers'
 import { skillPictures } from './skills'
 import { screenGround, stagePictures } from './stages'
 
+/** Fighters and cells that stand on the title picture already. */
+const isShownFirst = ({ path }: Picture) => /\/Prefab\/(R0(09|11|13|16|22)[012]|H001)$|\/map_01_0[12]$/.test(path)
+
 /** All pictures by the group in which they are loaded; the first screen needs only the first group. */
 export function allPictures(): Record<string, Picture[]> {
+  const game = [...hallPictures(), ...iconPictures(), ...itemPictures(), ...fighterPictures(), ...stagePictures(), ...effectPictures(), ...skillPictures(), ...numberPictures()]
   return {
-    first: [...kitPictures(), screenGround(), ...titlePictures()],
-    game: [...hallPictures(), ...iconPictures(), ...itemPictures(), ...fighterPictures(), ...stagePictures(), ...effectPictures(), ...skillPictures(), ...numberPictures()],
+    first: [...kitPictures(), screenGround(), ...loginPictures(), ...game.filter(isShownFirst)],
+    game: game.filter((picture) => !isShownFirst(picture)),
   }
 }

@@ -1,0 +1,60 @@
+import { box, centered, circle, drawing, figure, fitted, gradient, halo, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
+import { mixed, palette as c } from '../palette'
+
+// What single modes need besides the kit: boxes of awards, the maze and the temple.
+
+/** A box of awards; an open one has been claimed. */
+function chest(isOpen: boolean): Drawing {
+  const wood = `<defs>${gradient('wood', '#d58a45', '#a85f28')}${gradient('gold', '#fff0a0', '#ffbe1f')}${halo('shine', '#fff3b0', 1, 0.5)}</defs>`
+  const band = (x: number, y: number, height: number) => `<rect x="${x}" y="${y}" width="10" height="${height}" fill="url(#gold)" stroke="${c.goldEdge}" stroke-width="2"/>`
+  const base = box(6, 40, 84, 42, 8, { fill: 'url(#wood)', edge: c.woodDark, line: 4 }) + band(18, 42, 38) + band(68, 42, 38)
+  if (isOpen) {
+    return drawing(96, 86, wood + path('M10 42L16 10C17 6 20 4 24 4H72C76 4 79 6 80 10L86 42Z', { fill: '#7d431b', edge: c.woodDark, line: 4 }) + `<ellipse cx="48" cy="42" rx="36" ry="9" fill="#4c260d"/>${base}`)
+  }
+  const lid = path('M6 44V30C6 14 18 6 32 6H64C78 6 90 14 90 30V44Z', { fill: 'url(#wood)', edge: c.woodDark, line: 4 })
+  const lock = box(38, 34, 20, 22, 5, { fill: 'url(#gold)', edge: c.goldEdge, line: 3 }) + circle(48, 44, 3.5, { fill: c.woodDark })
+  return drawing(96, 86, `${wood}${lid}${band(18, 10, 34)}${band(68, 10, 34)}${base}${lock}`)
+}
+
+function mazePictures(): Picture[] {
+  const cover = (face: string, edge: string) => drawing(96, 96, box(0, 0, 96, 96, 16, { fill: mixed(edge, '#000000', 0.3) }) + box(0, 0, 96, 90, 16, { fill: face, edge, line: 4 }) + box(10, 9, 76, 8, 4, { fill: c.white, opacity: 0.3 }) + path('M22 42H44M54 42H74M20 62H36M46 62H76', { fill: 'none', edge: mixed(face, edge, 0.5), line: 4 }))
+  const entry = (top: string, bottom: string) => drawing(120, 120, `<defs>${gradient('face', top, bottom)}</defs>` + box(0, 0, 120, 120, 26, { fill: mixed(bottom, '#000000', 0.35) }) + box(0, 0, 120, 114, 26, { fill: 'url(#face)', edge: mixed(bottom, '#000000', 0.2), line: 5 }))
+  const floor = (face: string, edge: string) => drawing(64, 64, circle(32, 32, 31, { fill: face, edge, line: 5 }))
+  const exit = (isOpen: boolean): Layer[] => [fitted(figure('door', 96), 14, 4, 68, 88), ...(isOpen ? [] : [centered(figure('locked', 48), 62, 66)])]
+  return [
+    picture('ui/maze/cover', cover('#a79bc9', '#665a8f')),
+    picture('ui/maze/cover_blocked', cover('#7d7693', '#4d4763')),
+    layered('ui/maze/exit_closed', 96, 96, exit(false)),
+    layered('ui/maze/exit_open', 96, 96, exit(true)),
+    picture('ui/maze/floor', floor('#cfc3e6', '#7a6aa0')),
+    picture('ui/maze/floor_current', floor('#ffd24a', c.goldEdge)),
+    picture('RawAssets/UI/Module/MazeStageUI/Image/img_ms_lv_01', entry('#cdbdf0', '#a18ed6'), [40, 40, 40, 46]),
+    picture('RawAssets/UI/Module/MazeStageUI/Image/img_ms_lv_02', entry('#b9d6f5', '#86b1e0'), [40, 40, 40, 46]),
+  ]
+}
+
+/** Pairs of what is not yet learned and what is. */
+function templePictures(): Picture[] {
+  const badge = (face: string, edge: string) => drawing(84, 84, path('M42 3L78 24V60L42 81L6 60V24Z', { fill: face, edge, line: 6 }))
+  const point = (face: string, edge: string) => drawing(22, 22, circle(11, 11, 10, { fill: face, edge, line: 3 }))
+  const half = (face: string, edge: string) => drawing(96, 96, box(0, 0, 96, 96, 24, { fill: face, edge, line: 5 }))
+  return [
+    picture('ui/temple/level_off', badge('#bdb6aa', '#857d70')),
+    picture('ui/temple/level_on', badge('#ffd24a', c.goldEdge)),
+    picture('ui/temple/point_off', point('#9c9486', '#6f685c')),
+    picture('ui/temple/point_on', point('#fff08a', c.goldEdge)),
+    picture('ui/temple/bonus_off', half('#d9d2c4', '#a39a89'), [32, 32, 32, 32]),
+    picture('ui/temple/bonus_on', half('#fff2c4', c.gold), [32, 32, 32, 32]),
+  ]
+}
+
+export function modePictures(): Picture[] {
+  const glowing = drawing(120, 120, `<defs>${halo('soft', '#fff1a0', 0.9, 0.5)}</defs><circle cx="60" cy="60" r="60" fill="url(#soft)"/>`, { resolution: 1 })
+  return [
+    picture('ui/box_closed', chest(false)),
+    picture('ui/box_open', chest(true)),
+    layered('ui/box_ready', 120, 120, [layer(glowing), layer(chest(false), 12, 17)]),
+    ...mazePictures(),
+    ...templePictures(),
+  ]
+}
