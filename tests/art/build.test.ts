@@ -11,7 +11,7 @@ import { placeOf, rasterise } from '../../art/raster'
 test('drawings are cut to their content, packed apart, and found again where the atlas says', async () => {
   const red = drawing(40, 30, box(10, 20, 8, 6, 0, { fill: '#ff0000' }))
   const blue = drawing(16, 16, box(0, 0, 16, 16, 0, { fill: '#0000ff' }), { solid: true })
-  const rasters = new Map([[red, await rasterise(red, '')], [blue, await rasterise(blue, '')]])
+  const rasters = new Map([[red, await rasterise(red, [])], [blue, await rasterise(blue, [])]])
   const { pages, places } = await makePages(rasters)
   expect(pages).toHaveLength(1)
   const { data, info } = await sharp(pages[0]!.image).ensureAlpha().raw().toBuffer({ resolveWithObject: true })
@@ -33,10 +33,10 @@ test('one font has the letters of many files', async () => {
   const file = join(folder, 'text.ttf')
   writeFileSync(file, await makeFont('GameText', 'Aé合鑫，'))
   for (const letter of 'Aé合鑫，') {
-    const { width } = await rasterise(drawing(60, 60, text(letter, 30, 45, 40, { fill: '#ffffff' })), file)
+    const { width } = await rasterise(drawing(60, 60, text(letter, 30, 45, 40, { fill: '#ffffff' })), [file])
     expect(width, letter).toBeGreaterThan(5)
   }
   // Without its letter there is nothing to draw.
-  await expect(rasterise(drawing(60, 60, text('字', 30, 45, 40, { fill: '#ffffff' })), file)).rejects.toThrow('empty')
+  await expect(rasterise(drawing(60, 60, text('字', 30, 45, 40, { fill: '#ffffff' })), [file])).rejects.toThrow('empty')
   rmSync(folder, { recursive: true })
 })
