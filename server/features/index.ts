@@ -1,19 +1,29 @@
 import type { Feature } from '../Feature'
 import { bag } from './bag'
+import { cardGrowth } from './cardGrowth'
+import { chips } from './chips'
+import { collections } from './collections'
 import { dailyItems } from './dailyItems'
 import { energy } from './energy'
 import { formation } from './formation'
 import { level } from './level'
+import { mall } from './mall'
 import { playerValues } from './playerValues'
+import { temple } from './temple'
 
 /** In the order in which their data reaches the client. */
 export const features: readonly Feature[] = [
   // The hall is built from what stands before the player's values; they open it.
   bag,
   formation,
+  collections,
+  temple,
   playerValues,
   // What comes from here on is sent while the hall is shown.
   level,
   energy,
   dailyItems,
+  mall,
+  cardGrowth,
+  chips,
 ]

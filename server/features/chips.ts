@@ -1,0 +1,26 @@
+import { MsgDef } from '../../protocol/messages'
+import { BagItemIdx } from '../../src/inventory/BagConst'
+import { chipCost, chipDrops } from '../../src/inventory/ChipRules'
+import { isTooMuchForCardBag } from '../../src/inventory/ItemRules'
+import { item } from '../../src/tables/items'
+import { draw } from '../draw'
+import type { Feature } from '../Feature'
+import { bagOf, grantItems, payItems, showItems } from './bag'
+
+const { cl2gs } = MsgDef
+const { type_id } = BagItemIdx
+
+/** Chips fuse into cards that are drawn from the chip's pool. */
+export const chips: Feature = {
+  requests: {
+    [cl2gs.cs_chip_fusion](player, { chipID, count }) {
+      const chip = bagOf(player).getItem(chipID)?.[type_id] ?? 0
+      const [sample] = chipDrops(chip)
+      if (!sample || count < 1 || isTooMuchForCardBag(bagOf(player), [item(sample.item[0][type_id], count)])) return
+      if (!payItems(player, [item(chip, chipCost(chip, count))])) return
+      const cards = Array.from({ length: count }, () => draw(player, chipDrops(chip)).item[0])
+      grantItems(player, cards)
+      showItems(player, cards)
+    },
+  },
+}

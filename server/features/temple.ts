@@ -1,0 +1,32 @@
+import { MsgDef } from '../../protocol/messages'
+import { UserPropIds } from '../../src/account/UserConst'
+import { TempleSkillType } from '../../src/cards/TempleConst'
+import { nextStep, stepCost } from '../../src/cards/TempleRules'
+import type { Feature } from '../Feature'
+import { definePart } from '../Part'
+import { payItems } from './bag'
+import { getValue } from './playerValues'
+
+const { cl2gs } = MsgDef
+const { Skill, Prop } = TempleSkillType
+
+/** The level of each track of the skill temple. */
+const templePart = definePart('temple', () => ({ [Skill]: 0, [Prop]: 0 }))
+
+export const temple: Feature = {
+  requests: {
+    [cl2gs.cs_up_temple_skill_level](player, { upSkillType }) {
+      if (upSkillType !== Skill && upSkillType !== Prop) return
+      const step = nextStep(player.read(templePart)[upSkillType])
+      if (!step || step.player_level > getValue(player, UserPropIds.level)) return
+      if (!payItems(player, stepCost(upSkillType, step))) return
+      player.change(templePart)[upSkillType] = step.player_level
+      player.send(cl2gs.sc_up_temple_skill_level_ret, { upSkillType, level: step.player_level })
+    },
+  },
+
+  enter(player) {
+    const levels = player.read(templePart)
+    player.send(cl2gs.sc_sync_temple_skill_data, { attrSkillLevel: levels[Prop], heroSkillLevel: levels[Skill] })
+  },
+}
