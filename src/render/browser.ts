@@ -31,7 +31,7 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
 /** The other pictures follow while the first screen can be seen already. */
 async function loadInTurn(groups: string[], screen: Screen): Promise<void> {
   for (const group of groups) {
-    await loadPages(group).catch(console.error)
+    await loadPages(group)
     screen.repaint()
   }
 }

@@ -13,6 +13,10 @@ export function isNumberFont(font: string): boolean {
   return (numberFonts as readonly string[]).includes(font)
 }
 
+export function cssColor(color: number): string {
+  return `#${color.toString(16).padStart(6, '0')}`
+}
+
 /** The game's texts are bold throughout, also where the device's letters step in. */
 export function cssFont(font: string, size: number): string {
   return font === 'title' ? `${size}px GameTitle, ${deviceFonts}` : `bold ${size}px GameText, ${deviceFonts}`

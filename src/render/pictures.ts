@@ -19,24 +19,41 @@ let atlas: AtlasFile = { groups: {}, frames: {}, slices: {}, fonts: {} }
 const pages: (Texture | undefined)[] = []
 const known = new Map<string, Picture>()
 
+/** Fetches a file, and tries again when the network fails. */
+async function fetchFile(name: string, triesLeft = 3): Promise<Response> {
+  try {
+    const response = await fetch(name)
+    if (response.ok) return response
+    throw new Error(`"${name}" could not be loaded: ${response.status}`)
+  } catch (error) {
+    if (triesLeft <= 1) throw error
+    await new Promise((wait) => setTimeout(wait, 1000))
+    return fetchFile(name, triesLeft - 1)
+  }
+}
+
 /** Makes every picture known by name and size; the pages themselves follow group by group. */
 export async function loadAtlas(): Promise<AtlasFile> {
-  atlas = await (await fetch('atlas.json')).json() as AtlasFile
+  atlas = await (await fetchFile('atlas.json')).json() as AtlasFile
   addPictures(pictureSizes(atlas))
   return atlas
 }
 
-/** Loads the pages of one group. */
+/** Loads the pages of one group; the pictures of one that fails leave their places empty. */
 export async function loadPages(group: string): Promise<void> {
   const all = Object.values(atlas.groups).flat()
   await Promise.all((atlas.groups[group] ?? []).map(async (page) => {
-    pages[all.indexOf(page)] = new Texture({ source: await loadImage(page) })
+    try {
+      pages[all.indexOf(page)] = new Texture({ source: await loadImage(page) })
+    } catch (error) {
+      console.error(`The page "${page.image}" could not be loaded`, error)
+    }
   }))
 }
 
 /** Decoded and multiplied with its opacity beside the main thread, ready for the graphics card. */
 async function loadImage({ image }: AtlasPage): Promise<ImageSource> {
-  const bitmap = await createImageBitmap(await (await fetch(image)).blob(), { premultiplyAlpha: 'premultiply' })
+  const bitmap = await createImageBitmap(await (await fetchFile(image)).blob(), { premultiplyAlpha: 'premultiply' })
   return new ImageSource({ resource: bitmap, alphaMode: 'premultiplied-alpha', autoGenerateMipmaps: true })
 }
 

@@ -1,6 +1,6 @@
 import { useTextInput, type EditBox } from '../engine/EditBox'
 import { viewScale, visibleSize, windowSize } from '../engine/view'
-import { cssFont } from './fonts'
+import { cssColor, cssFont } from './fonts'
 
 /** Lays one input field over the edit box that the player has tapped. */
 export function offerTextInput(host: HTMLElement): void {
@@ -18,7 +18,10 @@ export function offerTextInput(host: HTMLElement): void {
     if (box.label?.isValid) box.label.node.opacity = 255
     if (box.isValid) box.submit()
   }
-  field.addEventListener('input', () => current?.type(field.value))
+  field.addEventListener('input', () => {
+    current?.type(field.value)
+    if (current) color(field, current)
+  })
   field.addEventListener('blur', finish)
   field.addEventListener('keydown', (event) => {
     if (event.key === 'Enter' && !event.isComposing) field.blur()
@@ -38,8 +41,10 @@ export function offerTextInput(host: HTMLElement): void {
       current = box
       place(field, box, host.clientWidth / windowSize.width)
       field.type = box.password ? 'password' : 'text'
-      field.maxLength = Number.isFinite(box.maxLength) ? box.maxLength : -1
+      if (Number.isFinite(box.maxLength)) field.maxLength = box.maxLength
+      else field.removeAttribute('maxlength')
       field.value = box.text
+      color(field, box)
       field.hidden = false
       if (box.label) box.label.node.opacity = 0
       field.focus()
@@ -61,6 +66,10 @@ function place(field: HTMLInputElement, { node, label }: EditBox, cssPerPixel: n
     width: `${(right - x) * scale}px`,
     height: `${height * scale}px`,
     font: cssFont(label?.font ?? 'text', (label?.size ?? 28) * scale),
-    color: `#${(label?.color ?? 0).toString(16).padStart(6, '0')}`,
   })
+}
+
+/** Letters look as they do in the box, which shows an empty one in another colour. */
+function color(field: HTMLInputElement, { label }: EditBox): void {
+  field.style.color = cssColor(label?.color ?? 0)
 }

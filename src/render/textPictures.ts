@@ -2,7 +2,7 @@ import { CanvasSource, Texture } from 'pixi.js'
 import { layoutText, type TextLayout, type TextRun } from '../engine/textLayout'
 import { viewScale } from '../engine/view'
 import type { Label } from '../engine/visuals'
-import { alignments, cssFont } from './fonts'
+import { alignments, cssColor, cssFont } from './fonts'
 
 /** A drawn text. Labels that look alike share it. */
 export interface TextPicture {
@@ -80,8 +80,4 @@ function raster({ font, align, spacing }: Label, layout: TextLayout, scale: numb
   }
   const texture = new Texture({ source: new CanvasSource({ resource: canvas, alphaMode: 'premultiply-alpha-on-upload' }) })
   return { texture, margin, width: canvas.width / scale, height: canvas.height / scale }
-}
-
-function cssColor(color: number): string {
-  return `#${color.toString(16).padStart(6, '0')}`
 }

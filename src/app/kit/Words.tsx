@@ -9,7 +9,7 @@ export function Words(next: () => void) {
     <FullScreen screen={new KitPage(next)} title="文 字">
       <Group title="文字样式" y={240} h={640}>
         <Column gap={6} w={640}>
-          {looks.map((look) => <Text look={look} text={`${look} 合成防线 1234`} />)}
+          {looks.map((look) => <Text look={look} text={look === 'banner' ? '胜 利' : `${look} 合成防线 1234`} />)}
         </Column>
       </Group>
       <Group title="气泡与空列表" y={-330} h={400}>
