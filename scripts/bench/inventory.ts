@@ -1,0 +1,56 @@
+import { MsgDef, messageType, type MessageDraft } from '../../protocol/messages'
+import { packValues } from '../../protocol/values'
+import { BagItemIdx, BagSubType, BagType, type ItemRecord } from '../../src/inventory/BagConst'
+import { BagData } from '../../src/inventory/BagData'
+import { BagNetMsgManager } from '../../src/inventory/BagNetMsgManager'
+import { Card } from '../../src/inventory/Card'
+import { CardData } from '../../src/inventory/CardData'
+import { ItemMaterial } from '../../src/tables/inventory/ItemMaterial'
+import { RoleTypeConfig } from '../../src/tables/inventory/RoleTypeConfig'
+import type { Measurement } from './measurement'
+
+const { type_id, sub_type, group_id, id, count, level, quality } = BagItemIdx
+const { TYPE_PROP, TYPE_CHIP, TYPE_CARD } = BagType
+const CARDS = 300
+const STACKS = 200
+const CHANGES = 2000
+const COINS = 2
+
+const wire = (item: ItemRecord) => ({ values: packValues(item) })
+
+/** At the highest level of its quality, so that only other cards can make it grow: the slowest question of all. */
+function makeCard(index: number): ItemRecord {
+  const { type_id: typeId, group_id: groupId } = RoleTypeConfig.config[index % 10]!
+  const facts = { [type_id]: typeId, [group_id]: groupId, [sub_type]: BagSubType.ROLE_CARD, [count]: 1 }
+  return { [id]: 1000 + index, ...facts, [level]: 20, [quality]: 1 }
+}
+
+/** A full bag: each change comes as a message, is told to the cards, and the formation's red points are worked out anew. */
+export async function benchInventory(): Promise<Measurement[]> {
+  const bag = BagData.GetInstance()
+  const props = ItemMaterial.config.map((row, index) => ({ [id]: index + 1, [type_id]: row.type_id, [count]: 1e6 }))
+  const chips = Array.from({ length: STACKS - props.length }, (_, index) => ({ [id]: 500 + index, [type_id]: 50001 + index, [count]: 10 }))
+  bag.setBagItems(TYPE_PROP, props.map(wire))
+  bag.setBagItems(TYPE_CHIP, chips.map(wire))
+  bag.setBagItems(TYPE_CARD, Array.from({ length: CARDS }, (_, index) => wire(makeCard(index))))
+  const formation = [1000, 1001, 1002, 1003, 1004]
+  CardData.GetInstance().setFightCardList(formation)
+
+  const type = messageType(MsgDef.cl2gs.sc_update_bag_item_values)
+  const messages = Array.from({ length: CHANGES }, (_, index): Uint8Array => {
+    const change: MessageDraft<typeof MsgDef.cl2gs.sc_update_bag_item_values> = { bagType: TYPE_PROP, itemID: COINS, values: packValues({ [count]: index % 2 ? 1e6 : 0 }) }
+    return type.encode(change)
+  })
+  const { log } = console
+  console.log = () => {}
+  let lit = 0
+  const start = performance.now()
+  for (const message of messages) {
+    BagNetMsgManager.GetInstance().onUpdateBagItemValues(type.decode(message))
+    lit += formation.filter((itemId) => Card.CheckShowRedPoint(bag.getItem(itemId))).length
+  }
+  const milliseconds = (performance.now() - start) / CHANGES
+  console.log = log
+  if (lit !== (CHANGES / 2) * formation.length) throw new Error(`${lit} red points`)
+  return [{ name: 'A change in a full bag, with the red points of the formation', value: milliseconds, unit: 'ms', target: 1 }]
+}

@@ -1,0 +1,31 @@
+import { registerFeature } from '../framework/features'
+import { ModuleData } from '../framework/ModuleData'
+import { ModuleId } from '../framework/ModuleId'
+import { BagData } from '../inventory/BagData'
+import { Card } from '../inventory/Card'
+import { CardData } from '../inventory/CardData'
+import { CardCollectionData } from './CardCollectionData'
+import { TempleData } from './TempleData'
+
+/** Whether one of the formation's roles can grow; the hero is not looked at. */
+function canRolesGrow(): boolean {
+  const bag = BagData.GetInstance()
+  return CardData.GetInstance().getFightRoleCardList().some((itemId) => Card.CheckShowRedPoint(bag.getItem(itemId)))
+}
+
+/** Makes cards and skill temple known to the other features. */
+export function registerCards(): void {
+  registerFeature(ModuleId.Card, {
+    checkIsOpen: () => ModuleData.GetInstance().checkModuleOpen(ModuleId.Card),
+    getRedPoint: canRolesGrow,
+    reset() {
+      CardData.GetInstance().reset()
+      CardCollectionData.GetInstance().reset()
+    },
+  })
+  registerFeature(ModuleId.Temple, {
+    checkIsOpen: () => ModuleData.GetInstance().checkModuleOpen(ModuleId.Temple),
+    getRedPoint: () => TempleData.GetInstance().getRedPoint(),
+    reset: () => TempleData.GetInstance().reset(),
+  })
+}
