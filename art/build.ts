@@ -1,7 +1,7 @@
 // Makes dist/assets: all pictures packed into a few pages, their places in atlas.json, and the fonts.
 // With --sheet it also draws all pictures with their paths into dist/art, to be looked at.
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, mkdtempSync, readFileSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
@@ -15,7 +15,7 @@ import { drawSheets } from './sheet'
 
 const output = 'dist/assets'
 /** Raise it when the way in which drawings become pages changes. */
-const version = 2
+const version = 3
 
 /** What the last build was made from; each part is made anew only when its own inputs have changed. */
 interface Stamps {
@@ -125,9 +125,14 @@ function writeNamed(name: string, kind: string, content: Buffer): string {
   return file
 }
 
+/** Leaves what is fresh: another build may be at work. */
 function removeOld(atlas: AtlasFile): void {
   const current = new Set([...filesOf(atlas), 'atlas.json', 'stamps.json'])
-  for (const file of readdirSync(output)) if (!current.has(file)) rmSync(join(output, file), { force: true })
+  const tenMinutes = 600_000
+  for (const file of readdirSync(output)) {
+    const path = join(output, file)
+    if (!current.has(file) && (statSync(path, { throwIfNoEntry: false })?.mtimeMs ?? 0) < Date.now() - tenMinutes) rmSync(path, { force: true })
+  }
 }
 
 /** Drawings that look alike are one, whoever made them. */
@@ -152,8 +157,8 @@ function layersOf({ width, height, layers }: Picture, placed: ReadonlyMap<string
   return layers.flatMap((layer) => {
     const { page, raster, x, y } = placed.get(keyOf(layer.drawing))!
     const { left, top, resolution } = placeOf(layer, raster)
-    const lengths = [resolution, left, top, width, height].map((value) => Math.round(value * 1000) / 1000)
-    return [page, x, y, raster.width, raster.height, ...lengths]
+    const lengths = [left, top, width, height].map((value) => Math.round(value * 1000) / 1000)
+    return [page, x, y, raster.width, raster.height, Number(resolution.toPrecision(6)), ...lengths]
   })
 }
 

@@ -154,8 +154,10 @@ export function stagePictures(): Picture[] {
   return [...scenePictures(), boss, ...specialPictures()]
 }
 
-/** The ground behind screens that have none of their own. */
+/** The ground behind screens that have none of their own: two by two squares, to be repeated. */
 export function screenGround(): Picture {
-  const { width, height, layers } = groundOf(scenes[0]!.ground, 1)
-  return layered('ui/ground', width, height, layers)
+  const [light, dark] = scenes[0]!.ground
+  const [width, height] = square
+  const squares = [[width, 0], [0, height]].map(([x, y]) => `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${dark}"/>`)
+  return picture('ui/ground', drawing(width * 2, height * 2, `<rect width="100%" height="100%" fill="${light}"/>${squares.join('')}`, { resolution: 1, solid: true }))
 }
