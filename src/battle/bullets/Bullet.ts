@@ -45,7 +45,8 @@ export class Bullet extends AIBase {
   shot!: BulletStart
   private attackerId = -1
   private readonly moves = new BulletMoveController(this)
-  private readonly hitTargetIds = new Set<number>()
+  /** Never hit again, or not at all. */
+  readonly hitTargetIds = new Set<number>()
 
   /** Before the start is known. */
   override onInit(): void {
@@ -117,10 +118,6 @@ export class Bullet extends AIBase {
     const { x, y, angle } = this.rootNode
     const turn = (angle * Math.PI) / 180
     return { x: x + right + r * Math.cos(turn), y: y + up + r * Math.sin(turn) }
-  }
-
-  checkRepeatTargetId(id: number): boolean {
-    return this.hitTargetIds.has(id)
   }
 
   /** The bullet has turned once about its centre and may hit everybody again. */

@@ -47,12 +47,15 @@ export class HitArea {
   }
 
   touches({ rootNode, bodyWidth, bodyHeight }: Body): boolean {
-    const dx = rootNode.x - this.x
-    if (Math.abs(dx) >= this.reachX + bodyWidth / 2) return false
-    const dy = rootNode.y - this.y
-    if (Math.abs(dy) >= this.reachY + bodyHeight / 2) return false
-    if (this.radius > 0) return this.isInCircle(dx, dy, bodyWidth / 2, bodyHeight / 2)
-    return this.sin === 0 || this.meetsTurned(dx, dy, bodyWidth / 2, bodyHeight / 2)
+    return this.meetsBox(rootNode.x, rootNode.y, bodyWidth / 2, bodyHeight / 2)
+  }
+
+  meetsBox(x: number, y: number, halfWidth: number, halfHeight: number): boolean {
+    const dx = x - this.x
+    const dy = y - this.y
+    if (Math.abs(dy) >= this.reachY + halfHeight || Math.abs(dx) >= this.reachX + halfWidth) return false
+    if (this.radius > 0) return this.isInCircle(dx, dy, halfWidth, halfHeight)
+    return this.sin === 0 || this.meetsTurned(dx, dy, halfWidth, halfHeight)
   }
 
   private isInCircle(dx: number, dy: number, halfWidth: number, halfHeight: number): boolean {

@@ -1,12 +1,16 @@
 import { BulletMoveType } from '../BulletConst'
 import { CalculatUtils } from '../fighters/CalculatUtils'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
-import { AIObjectType, RoleProperties } from '../FighterConst'
+import { RoleProperties } from '../FighterConst'
 import { type Bullet, UNLIMITED } from './Bullet'
+import { HitArea } from './HitArea'
 import { HitUtils } from './HitUtils'
 
 /** A bonus of this many percent makes a hit critical. */
 const CRITICAL = 100
+
+/** Searches run one after the other: they share one area. */
+const area = new HitArea()
 
 /** One step of a bullet: it moves, hits what it touches, and goes when its way or its hits are over. */
 export function bulletFight(bullet: Bullet, dt: number): void {
@@ -27,8 +31,7 @@ function isSpent({ hitTimes }: Bullet): boolean {
 function hitInFlight(bullet: Bullet): void {
   const attacker = bullet.getAttacker()
   if (!attacker) return
-  const fresh = getBulletHitTargetList(bullet).filter((target) => !bullet.checkRepeatTargetId(target.id))
-  for (const target of HitUtils.sortTargetListByPositionY(attacker, fresh)) {
+  for (const target of HitUtils.sortTargetListByPositionY(attacker, findTargets(bullet))) {
     if (isSpent(bullet)) return
     bullet.onHitTarget(target.id)
     strike(bullet, attacker, target)
@@ -39,7 +42,7 @@ function hitInFlight(bullet: Bullet): void {
 function strikeOnArrival(bullet: Bullet): void {
   const attacker = bullet.getAttacker()
   if (!attacker || !bullet.getDamageRange()) return
-  for (const target of getBulletHitTargetList(bullet)) strike(bullet, attacker, target)
+  for (const target of findTargets(bullet)) strike(bullet, attacker, target)
 }
 
 /** The fighter's skills answer first: what they add counts for this very hit, and for no other. */
@@ -53,16 +56,14 @@ function strike(bullet: Bullet, attacker: FightRoleBase, target: FightRoleBase):
   attacker.setPropValue(RoleProperties.bullet_damage_mul, 0)
 }
 
-function getBulletHitTargetList(bullet: Bullet): readonly FightRoleBase[] {
-  const area = bullet.getDamageRange() ?? bullet.getBoundingBox()
-  return HitUtils.getOBBHitTargetList(bullet.getBoxCenter(), area, bullet.rootNode.angle, getCandidates(bullet))
-}
-
-/** A bullet with a target can hit that one only, unless it flies anywhere ahead. */
-function getCandidates(bullet: Bullet): readonly FightRoleBase[] {
+/** Whom the bullet touches and has not hit yet. One with a target can hit that alone, unless it flies anywhere ahead. */
+function findTargets(bullet: Bullet): readonly FightRoleBase[] {
   const objects = bullet.getBattleField().getAIManager()
   const targetId = bullet.getTargetId()
-  if (targetId <= 0 || bullet.data.move_type === BulletMoveType.RandomDirection) return objects.getObjectList(AIObjectType.Monster)
+  area.set(bullet.getBoxCenter(), bullet.getDamageRange() ?? bullet.getBoundingBox(), bullet.rootNode.angle)
+  if (targetId <= 0 || bullet.data.move_type === BulletMoveType.RandomDirection) {
+    return objects.getMonsterBoxes().find(area, bullet.hitTargetIds)
+  }
   const target = objects.getFighter(targetId)
-  return target ? [target] : []
+  return target && !bullet.hitTargetIds.has(targetId) && area.touches(target) ? [target] : []
 }

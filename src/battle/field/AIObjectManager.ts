@@ -1,5 +1,6 @@
 import { BattleConfig } from '../BattleConst'
 import { bulletFight } from '../bullets/bulletFight'
+import { MonsterBoxes } from '../bullets/MonsterBoxes'
 import type { AIBase } from '../fighters/AIBase'
 import { FightRoleBase } from '../fighters/FightRoleBase'
 import { AIObjectType, RoleProperties } from '../FighterConst'
@@ -24,6 +25,7 @@ export class AIObjectManager {
   private readonly lists = new Map<ObjectKind, ObjectList<AIBase>>()
   /** The id given out last, by kind. */
   private readonly lastIds = new Map<ObjectKind, number>()
+  private readonly monsterBoxes = new MonsterBoxes()
 
   constructor(private readonly field: BattleField) {}
 
@@ -54,6 +56,11 @@ export class AIObjectManager {
     return this.getObjectListByGroup(kind, groupId).filter((object) => object.getPropValue(RoleProperties.fight_level) >= 1)
   }
 
+  /** The monsters as they stand now, for searches in great numbers. */
+  getMonsterBoxes(): MonsterBoxes {
+    return this.monsterBoxes.update(this.getObjectList(Monster))
+  }
+
   private listOf(kind: ObjectKind): ObjectList<AIBase> {
     const known = this.lists.get(kind)
     if (known) return known
@@ -72,7 +79,9 @@ export class AIObjectManager {
     object.init(this.field)
     object.initObject(id, typeId)
     this.objects.set(id, object)
-    this.listOf(kind).add(object)
+    const list = this.listOf(kind)
+    // A clone that is used again has an earlier id as well, but it fights once.
+    if (!objectKinds[kind].staysKnown || !list.has(object)) list.add(object)
     object.onInit()
     return object
   }
@@ -81,7 +90,8 @@ export class AIObjectManager {
   getCreateObjectId(kind: ObjectKind): number {
     const first = kind * IDS_PER_KIND
     let id = this.lastIds.get(kind) ?? first
-    for (let tried = 0; tried < IDS_PER_KIND; tried++) {
+    const tries = this.listOf(kind).length < IDS_PER_KIND ? IDS_PER_KIND : 0
+    for (let tried = 0; tried < tries; tried++) {
       if (!this.objects.has(id)) {
         this.lastIds.set(kind, id)
         return id
@@ -114,6 +124,7 @@ export class AIObjectManager {
     this.getObjectList(AIObjectType.Role).forEach(AIFightController.RoleFight)
     this.getObjectList(AIObjectType.CloneRole).forEach(AIFightController.CloneRoleFight)
     this.getObjectList(AIObjectType.Monster).forEach(AIFightController.MonsterFight)
+    this.monsterBoxes.onMove()
     for (const bullet of this.getObjectList(AIObjectType.Bullet)) bulletFight(bullet, STEP)
     this.getObjectList(AIObjectType.Role).forEach(AIFightController.BuffFight)
     this.getObjectList(AIObjectType.Monster).forEach(AIFightController.BuffFight)
@@ -140,6 +151,11 @@ export class AIObjectManager {
       this.objects.delete(id)
       this.listOf(object.kind as ObjectKind).remove(object)
     }
+  }
+
+  /** A monster was moved out of its turn. */
+  onMonsterPushed(): void {
+    this.monsterBoxes.onMove()
   }
 
   onRelease(): void {

@@ -65,6 +65,7 @@ export class DayCycle {
     field.getTimerSystemMs().reset()
     field.getAIManager().onFightStart()
     field.getMonsterPoints().onFightStart(this.plan)
+    field.log('day', global.getCurDay())
     AppFacade.ins.sendNotification(BattleNotification.ON_FIGHT_START)
     GameVars.timer.registUpdate(this.update)
   }
@@ -155,7 +156,6 @@ export class DayCycle {
   private openDay(): void {
     this.checkShowBossMovePath()
     this.field.getBattleUI().startNextDay()
-    this.field.log('day', this.field.getBattleGlobal().getCurDay())
   }
 
   /** Plans the day; on a boss day the player sees where they will come. */

@@ -9,9 +9,16 @@ export class ObjectList<Item> {
     return this.items
   }
 
-  /** Names each object once. */
+  get length(): number {
+    return this.items.length
+  }
+
+  has(item: Item): boolean {
+    return this.items.includes(item)
+  }
+
   add(item: Item): void {
-    if (!this.items.includes(item)) this.own().push(item)
+    this.own().push(item)
   }
 
   remove(item: Item): void {

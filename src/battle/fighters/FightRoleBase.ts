@@ -63,6 +63,7 @@ export abstract class FightRoleBase extends RoleBase {
   /** Takes the report of damage that has already been taken off. */
   onHurt(hit: HitReport): void {
     const { attacker, damage } = hit
+    this._battleField.log('hit', this.data.group_id, damage)
     if (attacker && this.killerId <= 0 && this.getPropValue(RoleProperties.hp) <= 0) this.killerId = attacker.id
     this.showDamageEffect(hit)
     this.totalHurt += damage

@@ -123,14 +123,19 @@ export class MoveController {
 
   /** The monster is knocked back. */
   onRepel(distance: number): void {
-    this.owner.rootNode.y += distance
+    this.pushTo(this.owner.rootNode.y + distance)
   }
 
   /** The monster leaps on, at most to the end of its path. */
   moveForward(distance: number): void {
     const node = this.owner.rootNode
     const endY = this.path.at(-1)?.position.y ?? MONSTER_MOVE_END_POSITION_Y
-    node.y = Math.max(node.y - distance, Math.min(endY, node.y))
+    this.pushTo(Math.max(node.y - distance, Math.min(endY, node.y)))
+  }
+
+  private pushTo(y: number): void {
+    this.owner.rootNode.y = y
+    this.owner.getBattleField().getAIManager().onMonsterPushed()
   }
 }
 

@@ -5,6 +5,7 @@ import type { Box } from '../../tables/combat/combatRows'
 import type { BulletSkillRow } from '../../tables/combat/SkillTypeConfig'
 import { DBData } from '../../tables/DBData'
 import { getLockTargetId } from '../bullets/aim'
+import { HitArea } from '../bullets/HitArea'
 import { HitUtils } from '../bullets/HitUtils'
 import { upgradeRow } from '../bullets/upgradeRow'
 import { AIBase } from '../fighters/AIBase'
@@ -20,6 +21,9 @@ export const BulletSkillSelectTargetType = {
 } as const
 
 const nowhere: Box = {}
+
+/** Searches run one after the other: they share one area. */
+const area = new HitArea()
 
 /** A fighter's weapon: it waits for its cool-down and for a monster in its attack box, then fires its bullets. */
 export class Skill extends AIBase {
@@ -69,7 +73,7 @@ export class Skill extends AIBase {
   /** Whether a monster touches the attack box. */
   checkTargetInAttackBoundingBox(): boolean {
     const { center, box } = this.getAttackBox()
-    return HitUtils.checkAttackTargetId(center, this.getMonsters(), box) >= 0
+    return this._battleField.getAIManager().getMonsterBoxes().isAnyIn(area.set(center, box))
   }
 
   private getMonsters() {
