@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto'
 
-const LIFETIME = 60_000
+/** Milliseconds. A client on a hidden page needs a minute for the second that it waits before it comes. */
+const LIFETIME = 120_000
 
 interface Ticket {
   account: number

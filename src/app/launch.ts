@@ -1,4 +1,6 @@
 import { GameVars } from '../framework/GameVars'
+import { connectEffects } from './connectEffects'
+import { connectFeatures } from './connectFeatures'
 import { type LaunchFlags, launchScene } from './launchScene'
 import { registerPrefabs } from './prefabs'
 
@@ -10,6 +12,8 @@ export interface LaunchSettings extends LaunchFlags {
 /** Starts the game. What it needs of the machine must be in place; from now on it lives by its frames. */
 export function launch({ cdnRoot, ...flags }: LaunchSettings = {}): void {
   if (cdnRoot) GameVars.cdnRoot = cdnRoot
+  connectFeatures()
+  connectEffects()
   registerPrefabs()
   launchScene({ isGuide: false, ...flags }).becomeRoot()
 }

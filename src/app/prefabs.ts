@@ -1,15 +1,21 @@
+import { Login } from '../account/login/Login'
+import { SelectServer } from '../account/servers/SelectServer'
+import { AgeTips, NoticeBoard, Privacy } from '../account/texts/TextScreens'
 import { addPrefabFamily, addPrefabs, type Prefab } from '../engine/assets'
 import { ModuleDefine, screenPath } from '../framework/ModuleDefine'
 import { CenterTips } from './prefabs/CenterTips'
 import { CommonTips } from './prefabs/CommonTips'
 import { findFigure, figureFolder } from './prefabs/figures'
-import { Login } from './prefabs/Login'
 
 /** The tree of each screen, under its key in the screen table. */
-const screens: { [Key in keyof typeof ModuleDefine]?: Prefab } = {
+export const screens: { [Key in keyof typeof ModuleDefine]?: Prefab } = {
   CenterTipsUI: CenterTips,
   CommonTipsUI: CommonTips,
   LoginUI: Login,
+  AgeTipsUI: AgeTips,
+  NoticeUI: NoticeBoard,
+  PrivacyUI: Privacy,
+  SelectServerUI: SelectServer,
 }
 
 export function registerPrefabs(): void {

@@ -1,3 +1,4 @@
+import { guarded } from '../engine/guard'
 import type { ModuleId } from './ModuleId'
 
 /** What the rest of the game may ask of a feature. */
@@ -24,5 +25,5 @@ export function featureOf(id: ModuleId): Feature {
 }
 
 export function resetFeatures(): void {
-  for (const feature of features.values()) feature.reset()
+  for (const feature of features.values()) guarded(() => feature.reset())
 }

@@ -33,6 +33,8 @@ export const textStyles = {
   title: { ...outlined, font: 'title', size: 44, outline: 4 },
   heading: { size: 32, color: colors.ink },
   body: { size: 26, color: colors.ink },
+  /** Long texts, 23 characters to a line. */
+  reading: { size: 24, color: colors.ink },
   note: { size: 22, color: colors.faint },
   good: { size: 26, color: colors.good },
   bad: { size: 26, color: colors.bad },

@@ -65,6 +65,19 @@ export class BrowserGame {
     await this.run(0.05)
   }
 
+  /** Writes into an input field, as with a keyboard. */
+  async type(name: string, text: string): Promise<void> {
+    await this.tap(name)
+    await this.page.keyboard.type(text)
+  }
+
+  /** Plays on, with the network, until something is there. */
+  async until(nameOrText: string): Promise<void> {
+    for (const end = Date.now() + 10_000; !(await this.has(nameOrText)); await this.run(1 / 60)) {
+      if (Date.now() > end) throw new Error(`"${nameOrText}" does not come. On the screen: ${(await this.texts()).join(' | ')}`)
+    }
+  }
+
   /** The colour that is seen in the middle of a node, or beside it by a way in pixels of the page. */
   async colorAt(nameOrText: string, dx = 0, dy = 0): Promise<Color> {
     const { x, y } = await this.placeOf(nameOrText)

@@ -2,8 +2,7 @@ import type { TestProject } from 'vitest/node'
 import { build } from 'vite'
 import { buildArt } from '../../art/build'
 import { serveFiles } from '../../server/files'
-import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
+import { TestServer } from '../../server/testing'
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -11,12 +10,11 @@ declare module 'vitest' {
   }
 }
 
-/** Once for all tests in the browser: builds the game as tests need it, and serves it. */
+/** Once for all tests in the browser: builds the game as tests need it, and starts its servers. */
 export default async function buildForTests({ provide }: TestProject): Promise<() => void> {
   await buildArt()
   await build({ mode: 'test', logLevel: 'warn', build: { outDir: '../../dist/test' } })
-  const server = createServer(serveFiles(['dist/test', 'dist/assets']))
-  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done))
-  provide('gameAddress', `http://127.0.0.1:${(server.address() as AddressInfo).port}/`)
+  const server = await TestServer.start({ client: serveFiles(['dist/test', 'dist/assets']), clock: () => Date.now() / 1000 })
+  provide('gameAddress', `http://127.0.0.1:${server.port}/`)
   return () => void server.close()
 }

@@ -1,13 +1,12 @@
 import { expect, test } from 'vitest'
-import type { Button } from '../../src/engine/Button'
-import type { GameAccess } from '../../src/app/testAccess'
 import { BrowserGame } from './BrowserGame'
 
-declare const client: GameAccess
-
-test('the game starts, shows its first screen with its pictures, and a tap works', async () => {
+test('a new player sees the title picture, reads, agrees, types and logs in', async () => {
   const game = await BrowserGame.start()
-  expect(await game.texts()).toContain('开始游戏')
+  await game.until('公 告')
+  await game.run(0.5)
+  await game.tap('btn_close')
+  await game.run(1.5)
 
   // The button is orange only when its picture has been drawn.
   const { red, green, blue } = await game.colorAt('btn_start', -50)
@@ -16,11 +15,11 @@ test('the game starts, shows its first screen with its pictures, and a tap works
   expect(blue).toBeLessThan(100)
   await game.keepPicture('start')
 
-  await game.page.evaluate(() => {
-    const button = client.find('btn_start')!.components.find((component) => 'clicked' in component) as Button
-    button.clicked.listen(() => (document.title = 'tapped'))
-  })
+  await game.tap('btn_consent')
+  await game.type('input_account', '1000')
+  await game.type('input_password', 'secret')
   await game.tap('btn_start')
-  expect(await game.page.title()).toBe('tapped')
+  await game.until('进入游戏')
+  await game.keepPicture('server')
   expect(game.errors).toEqual([])
 })

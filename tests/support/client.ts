@@ -43,6 +43,7 @@ async function loadGame() {
   return {
     ...(await import('../../src/app/launch')),
     ...(await import('../../src/engine/assets')),
+    ...(await import('../../src/engine/EditBox')),
     ...(await import('../../src/engine/frame')),
     ...(await import('../../src/engine/pictures')),
     ...(await import('../../src/engine/platform')),
@@ -178,6 +179,11 @@ export class Client {
     this.run(seconds)
     this.game.touchEnd(x, y)
     this.settle()
+  }
+
+  /** Writes into an input field, in place of what stands there. */
+  type(name: string, text: string): void {
+    this.get(name).getBelow(this.game.EditBox)!.type(text)
   }
 
   /** Drags from the middle of a node by a way in design units. */

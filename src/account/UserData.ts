@@ -1,0 +1,80 @@
+import type { common } from '../../protocol/generated/schema'
+import { unpackValues } from '../../protocol/values'
+import { BagData } from '../inventory/BagData'
+import { BagItemIdx } from '../inventory/BagConst'
+import { ItemTypeId } from '../inventory/ItemConst'
+import { UpLevel } from '../tables/account/UpLevel'
+import { indexRows, lazy } from '../tables/table'
+import { DefaultHeaderId } from './PlayerInfoConst'
+import { UserPropIds } from './UserConst'
+
+const levels = lazy(() => indexRows([UpLevel], ({ level }) => level))
+
+/** The player's name and values, as the game server has told them. */
+export class UserData {
+  private static instance: UserData | null = null
+
+  private userInfo: common.role | null = null
+  private readonly values = new Map<number, number>()
+
+  static GetInstance(): UserData {
+    return (this.instance ??= new UserData())
+  }
+
+  // Changes
+
+  /** A whole set takes the place of the last one. */
+  setUserInfo(role: common.role | null): void {
+    this.userInfo = role
+    this.values.clear()
+    this.updateUserInfo(role)
+  }
+
+  /** Changes the values that the set names. */
+  updateUserInfo(role: common.role | null): void {
+    for (const [id, value] of Object.entries(unpackValues(role?.values ?? null))) this.values.set(Number(id), value)
+  }
+
+  /** Follows an answer that says the same; nobody is told. */
+  updateUserInfoById(id: number, value: number): void {
+    this.values.set(id, value)
+  }
+
+  updateUserName(name: string): void {
+    if (name && this.userInfo) this.userInfo.name = name
+  }
+
+  // Values
+
+  getUserInfo(): common.role | null {
+    return this.userInfo
+  }
+
+  /** A value by its `UserPropIds`. */
+  getUserPropValue(id: number, fallback = 0): number {
+    return this.values.get(id) ?? fallback
+  }
+
+  getUserName(): string {
+    return this.userInfo?.name ?? ''
+  }
+
+  getUserHeaderId(): number {
+    return this.getUserPropValue(UserPropIds.header_id, DefaultHeaderId)
+  }
+
+  getUserServerId(): number {
+    return this.userInfo?.serverID || 1
+  }
+
+  getUserServerName(): string {
+    return this.userInfo?.serverName ?? ''
+  }
+
+  /** How far the bar to the next level is filled. */
+  getCurExp(): { curExp: number; maxExp: number } {
+    const level = levels().get(this.getUserPropValue(UserPropIds.level))
+    const maxExp = level?.cost[0]?.[BagItemIdx.count] || 1
+    return { curExp: Math.min(BagData.GetInstance().getItemCount(ItemTypeId.EXP), maxExp), maxExp }
+  }
+}

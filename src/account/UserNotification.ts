@@ -1,0 +1,4 @@
+export const UserNotification = {
+  /** The player's values have changed. */
+  ON_USER_DATA_UPDATE: 'ON_USER_DATA_UPDATE',
+} as const

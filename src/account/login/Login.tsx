@@ -1,0 +1,114 @@
+import { TouchBlock } from '../../engine/Button'
+import { part } from '../../engine/jsxRuntime'
+import { Sprite } from '../../engine/visuals'
+import { FullScreen, InputField, PrimaryButton, Row, SecondaryButton, SoundButton, Text } from '../../ui'
+import { SelectServerInfo } from '../servers/SelectServerInfo'
+import { HotUpdateController } from './HotUpdateController'
+import { LoginUI } from './LoginUI'
+import { TitlePicture } from './TitlePicture'
+
+export function Login() {
+  const screen = new LoginUI()
+  return (
+    <FullScreen screen={screen} name="LoginUI">
+      <node name="update" parts={[new HotUpdateController()]} />
+      <TitlePicture ref={(animation) => (screen.animationSkeleton = animation)} />
+      <LoginView screen={screen} />
+      <ConnectView screen={screen} />
+      <SecondaryButton name="btn_skip" text="跳过登录" y={-600} ref={(button) => (screen.skipNode = button.node)} onClick={() => screen.onClickSkip()} />
+    </FullScreen>
+  )
+}
+
+function LoginView({ screen }: { screen: LoginUI }) {
+  return (
+    <node name="loginView" ref={(node) => (screen.loginViewNode = node)}>
+      <AccountForm screen={screen} />
+      <ServerInfo screen={screen} />
+      <PrimaryButton
+        name="btn_start"
+        text="开始游戏"
+        y={-430}
+        w={340}
+        h={112}
+        ref={(button) => (screen.loginButton = button)}
+        labelRef={(label) => (screen.startLabel = label)}
+        onClick={() => screen.onClickLogin()}
+      />
+      <node name="loggingIn" y={-430} ref={(node) => (screen.loggingInAnimNode = node)}>
+        <Text look="label" text="正在登录……" />
+      </node>
+      <Consent screen={screen} />
+      <SideButton name="btn_notice" icon="icon/notice" text="公告" x={300} y={620} onClick={() => screen.onClickNotice()} />
+      <SoundButton name="btn_age" x={-300} y={620} w={84} h={100} onClick={() => screen.onClickAgeTips()} parts={[part(Sprite, { frame: 'login/age' })]} />
+      <Text look="label" text="抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。" y={-680} w={690} h={30} shrink />
+    </node>
+  )
+}
+
+function AccountForm({ screen }: { screen: LoginUI }) {
+  return (
+    <Sprite name="account" frame="ui/card" y={-250} w={520} h={220} parts={[new TouchBlock()]} ref={(form) => (screen.accountEditViewNode = form.node)}>
+      <Text text="账号" x={-205} y={46} />
+      <InputField name="input_account" placeholder="请输入账号，纯数字" maxLength={20} x={40} y={46} w={390} ref={(box) => (screen.accountEditBox = box)} />
+      <Text text="密码" x={-205} y={-42} />
+      <InputField name="input_password" placeholder="请输入密码" password maxLength={64} x={40} y={-42} w={390} ref={(box) => (screen.passwordEditBox = box)} />
+      <Text look="bad" ref={(label) => (screen.reasonLabel = label)} y={-92} />
+    </Sprite>
+  )
+}
+
+function ServerInfo({ screen }: { screen: LoginUI }) {
+  const info = new SelectServerInfo()
+  screen.selectServerInfo = info
+  return (
+    <Sprite name="server" frame="ui/pill" y={-280} w={460} h={76} parts={[info]}>
+      <Sprite frame="" ref={(icon) => (info.iconState = icon)} x={-190} w={36} h={36} />
+      <Text look="gold" ref={(label) => (info.nameTxt = label)} x={-40} />
+      <SecondaryButton name="btn_server" text="选服" x={160} w={130} h={72} onClick={() => info.onClickOpenSelectServer()} />
+    </Sprite>
+  )
+}
+
+function Consent({ screen }: { screen: LoginUI }) {
+  return (
+    <Row name="consent" y={-550} gap={6}>
+      <SoundButton name="btn_consent" w={56} h={56} onClick={() => screen.onClickCheckPrivacy()}>
+        <Sprite frame="ui/check_off" />
+        <Sprite frame="ui/check_on" ref={(tick) => (screen.checkPrivacyNode = tick.node)} />
+      </SoundButton>
+      <Text look="label" text="我已经详细阅读并同意" />
+      <Link name="btn_agreement" text="用户协议" onClick={() => screen.onClickUser()} />
+      <Text look="label" text="和" />
+      <Link name="btn_privacy" text="隐私协议" onClick={() => screen.onClickPrivacy()} />
+    </Row>
+  )
+}
+
+function Link({ name, text, onClick }: { name: string; text: string; onClick: () => void }) {
+  return (
+    <SoundButton name={name} w={104} h={56} onClick={onClick}>
+      <Text look="gold" text={text} w={104} h={40} shrink />
+    </SoundButton>
+  )
+}
+
+function SideButton({ name, icon, text, x, y, onClick }: { name: string; icon: string; text: string; x: number; y: number; onClick: () => void }) {
+  return (
+    <SoundButton name={name} x={x} y={y} w={84} h={100} onClick={onClick}>
+      <Sprite frame={icon} y={12} w={72} h={72} />
+      <Text look="label" text={text} y={-38} />
+    </SoundButton>
+  )
+}
+
+/** For developers: any login server. */
+function ConnectView({ screen }: { screen: LoginUI }) {
+  return (
+    <Sprite name="connect" frame="ui/card" y={-300} w={560} h={330} parts={[new TouchBlock()]} ref={(view) => (screen.connectViewNode = view.node)}>
+      <InputField placeholder="服务器地址" y={100} w={460} ref={(box) => (screen.domainEditBox = box)} />
+      <InputField placeholder="服务器端口" y={14} w={460} ref={(box) => (screen.portEditBox = box)} />
+      <PrimaryButton name="btn_connect" text="连接服务器" y={-90} w={280} onClick={() => screen.onClickConnectLoginServer()} />
+    </Sprite>
+  )
+}

@@ -1,0 +1,366 @@
+import type { common } from '../../../protocol/generated/schema'
+import type { Message, MsgDef } from '../../../protocol/messages'
+import { AppFacade } from '../../framework/AppFacade'
+import { resetFeatures } from '../../framework/features'
+import { GameUtils } from '../../framework/GameUtils'
+import { GameVars } from '../../framework/GameVars'
+import { CONNECTION_OPENED, GameNetWork } from '../../net/GameNetWork'
+import { HTTPHelper } from '../../net/HTTPHelper'
+import { NetManager } from '../../net/NetManager'
+import { SDKCallbackType, SDKResultCode, SubmitDataType } from '../sdk/SDKConst'
+import { VexoSDK } from '../sdk/VexoSDK'
+import { UserData } from '../UserData'
+import { UserPropIds } from '../UserConst'
+import { LoginNotification, LoginResult } from './LoginConst'
+import { LoginNetMsgManager } from './LoginNetMsgManager'
+import { returnToLogin } from './returnToLogin'
+
+type Messages = { [Name in keyof typeof MsgDef.cl2ls]: Message<(typeof MsgDef.cl2ls)[Name]> }
+type RoleValues = Message<typeof MsgDef.cl2gs.sc_update_role_values>
+
+interface LoginServer {
+  ws: string
+  loginIp: string
+  loginPort: string
+}
+
+/** What the content server says about where to log in: a login server for each channel, and one for all others. */
+interface VersionInfo {
+  loginServers?: Readonly<Record<string, LoginServer | undefined>>
+}
+
+interface SDKLoginData {
+  user_name: string
+  password: string
+  main_channel: string
+  sub_channel: string
+  /** Why it failed. */
+  code?: number
+}
+
+/** Seconds from the choice of a game server to the connection. */
+const entryDelay = 1
+
+/** Leads the player from the login screen into the game, and back into it when the connection was lost. */
+export class LoginManager {
+  private static instance: LoginManager | null = null
+
+  versionInfo: VersionInfo | null = null
+  isLoadingCDNConfig = false
+  /** The step that waits for the version file. */
+  loadCDNConfigCallback: (() => void) | null = null
+
+  sdkLoginData: SDKLoginData | null = null
+  isSDKLoggingIn = false
+  /** The player has pressed start and waits for the SDK. */
+  isLoginServerAfterSDK = false
+  isLoginAfterSDKInit = false
+
+  /** The connection being opened is that of the game server. */
+  isConnectGS = false
+  /** The login server knows the player. */
+  isLoginSucess = false
+  curSelectGSInfo: common.gs_info | null = null
+  selectGSRet: Messages['sc_select_gs_ret'] | null = null
+  isInGameServer = false
+  /** Set by the login screen: failures are then told to the player, and he starts each step himself. */
+  isInLoginUI = false
+
+  private accountName = ''
+  private accountPassword = ''
+  private mainChannel = 'local'
+  private subChannel = '2'
+  private requestedServerId = 0
+  /** Account and game server of the last accepted login. */
+  private lastPlayer = ''
+
+  static GetInstance(): LoginManager {
+    return (this.instance ??= new LoginManager())
+  }
+
+  private constructor() {
+    const sdk = VexoSDK.GetInstance()
+    sdk.setCallback(SDKCallbackType.LOGIN, (code, data: SDKLoginData) => this.onSDKLoginResult(code, data))
+    sdk.setCallback(SDKCallbackType.LOGOUT, (code) => this.onSDKLoginOut(code))
+    sdk.setCallback(SDKCallbackType.INIT, (code) => this.onSDKInitResult(code))
+  }
+
+  set account(name: string) {
+    this.accountName = name
+  }
+
+  /** Kept for the way back into the game, and nowhere else. */
+  set password(password: string) {
+    this.accountPassword = password
+  }
+
+  /** Ends a login that is half done. */
+  init(): void {
+    this.sdkLoginData = null
+    this.isSDKLoggingIn = false
+    this.isLoginServerAfterSDK = false
+    this.isLoadingCDNConfig = false
+    this.loadCDNConfigCallback = null
+    this.isLoginSucess = false
+    this.isInGameServer = false
+    GameVars.timer.unschedule(this.enterSelected)
+  }
+
+  getMainChannel(): string {
+    return GameVars.isUseSdk ? VexoSDK.GetInstance().getMainChannel() : this.mainChannel
+  }
+
+  // The version file
+
+  getCDNConfig(): void {
+    if (this.isLoadingCDNConfig) return
+    this.isLoadingCDNConfig = true
+    HTTPHelper.sendGetRequest(GameVars.resourcesVersionUrl, null, (isSuccess, text) => {
+      this.isLoadingCDNConfig = false
+      this.versionInfo = isSuccess ? parseVersionInfo(text) : null
+      if (!this.versionInfo) console.log('down load version config failed...')
+      this.takeWaitingStep()
+    })
+  }
+
+  private takeWaitingStep(): void {
+    const step = this.loadCDNConfigCallback
+    this.loadCDNConfigCallback = null
+    step?.()
+  }
+
+  // The login
+
+  /** What the start button does. */
+  login(): void {
+    if (GameVars.isTestEnv) {
+      this.startConnectLoginServer()
+      return
+    }
+    this.loadCDNConfigCallback = () => {
+      if (!this.versionInfo) this.fail('登录失败(1001)')
+      else if (GameVars.isUseSdk) this.handleSDKLogin()
+      else this.handleNoSDKLogin()
+    }
+    if (this.versionInfo) this.takeWaitingStep()
+    else this.getCDNConfig()
+  }
+
+  private handleNoSDKLogin(): void {
+    const server = this.versionInfo?.loginServers?.['default']
+    if (server) useLoginServer(server)
+    this.startConnectLoginServer()
+  }
+
+  private fail(tip?: string): void {
+    if (tip) this.showTip(tip)
+    AppFacade.ins.sendNotification(LoginNotification.LOGIN_FAILED)
+  }
+
+  private showTip(text: string): void {
+    if (this.isInLoginUI) GameUtils.PopCenterTips(text)
+  }
+
+  // The login through the phone's SDK
+
+  private handleSDKLogin(): void {
+    if (this.sdkLoginData) {
+      this.onSDKLoginFinished(this.sdkLoginData)
+      return
+    }
+    this.isLoginServerAfterSDK = true
+    this.sdkLogin()
+  }
+
+  sdkLogin(): void {
+    const sdk = VexoSDK.GetInstance()
+    this.isSDKLoggingIn = true
+    if (sdk.checkIsInitSDK()) sdk.login()
+    else if (sdk.isInitSDKFailed) this.fail('游戏初始化失败，请重新打开游戏')
+    else this.isLoginAfterSDKInit = true
+  }
+
+  private onSDKInitResult(code: number): void {
+    if (!this.isLoginAfterSDKInit) return
+    if (code !== SDKResultCode.INIT_SUCCESS) {
+      this.fail()
+      return
+    }
+    this.isLoginAfterSDKInit = false
+    this.sdkLogin()
+  }
+
+  private onSDKLoginResult(code: number, data: SDKLoginData): void {
+    this.isSDKLoggingIn = false
+    if (code === SDKResultCode.LOGIN_SUCCESS) {
+      this.sdkLoginData = data
+      this.onSDKLoginFinished(data)
+    } else if (this.isLoginServerAfterSDK) {
+      this.fail(`登录失败(${data.code})`)
+    } else {
+      AppFacade.ins.sendNotification(LoginNotification.SHOW_START_GAME_BUTTON)
+    }
+  }
+
+  private onSDKLoginFinished(data: SDKLoginData): void {
+    const servers = this.versionInfo?.loginServers
+    const server = servers?.[data.main_channel] ?? servers?.['default']
+    if (!this.versionInfo) this.fail('登录失败(1001)')
+    else if (!servers) this.fail('登录失败(1002)')
+    else if (!server) this.fail('登录失败(1003)')
+    else {
+      console.log('login server: ', server)
+      useLoginServer(server)
+      this.account = data.user_name
+      this.password = data.password
+      this.mainChannel = data.main_channel
+      this.subChannel = data.sub_channel
+      this.startConnectLoginServer()
+    }
+  }
+
+  // The login server
+
+  private startConnectLoginServer(): void {
+    this.isConnectGS = false
+    GameVars.timer.unschedule(this.enterSelected)
+    const network = GameNetWork.GetInstance()
+    network.addSocketCallback(CONNECTION_OPENED, this, this.onConnectSuccess)
+    const { ws, address, port } = NetManager.GetInstance()
+    network.connect(`${ws}://${address}:${port}`)
+    AppFacade.ins.sendNotification(LoginNotification.START_LOGIN)
+  }
+
+  /** Takes the same road again after the connection was lost, without the player. */
+  reconnenct(): void {
+    this.startConnectLoginServer()
+  }
+
+  private onConnectSuccess(): void {
+    const messages = LoginNetMsgManager.GetInstance()
+    if (!this.isConnectGS) messages.sendLoginAuthenticateReq(this.accountName, this.accountPassword, this.mainChannel, this.subChannel)
+    else if (this.selectGSRet) messages.sendGSLoginAuthenticateReq(this.selectGSRet.accountID, this.selectGSRet.seed)
+  }
+
+  onLoginResult(result: number): void {
+    if (result !== LoginResult.OK) {
+      this.refuse(result)
+      return
+    }
+    this.isLoginSucess = true
+    if (!this.isInLoginUI) this.sendSelectGameServer()
+  }
+
+  /** A server does not let the player in. In the middle of the game that ends it: he has to log in anew. */
+  refuse(result: number): void {
+    const tip = result === LoginResult.OLD_VERSION ? '游戏版本过低，请更新至最新版本' : `登录失败，result = ${result}`
+    if (!this.isInLoginUI) {
+      returnToLogin(tip)
+      return
+    }
+    GameUtils.PopCenterTips(tip)
+    AppFacade.ins.sendNotification(LoginNotification.LOGIN_FAILED, result === LoginResult.WRONG_PASSWORD ? '密码不正确，请重新输入' : undefined)
+  }
+
+  // The choice of a game server
+
+  /** The login server names the player's last server; without one there is still always a choice, if there is a server. */
+  onGSListRet({ lastGsID, gsInfos }: Messages['sc_send_gs_list']): void {
+    const only = gsInfos.length === 1 ? gsInfos[0] : undefined
+    if (only && (lastGsID <= 0 || only.serverID === lastGsID)) this.curSelectGSInfo = only
+    this.curSelectGSInfo ??= gsInfos.find(({ serverID }) => serverID === lastGsID) ?? gsInfos.find(({ state }) => state > 0) ?? gsInfos[0] ?? null
+    AppFacade.ins.sendNotification(LoginNotification.ON_ALL_GS_LIST)
+  }
+
+  onUpdateGDListRet(_list: Messages['sc_update_all_gs_list']): void {
+    AppFacade.ins.sendNotification(LoginNotification.ON_UPDATE_GS_LIST)
+  }
+
+  sendSelectGameServer(): void {
+    if (!this.curSelectGSInfo) {
+      console.error('sendSelectGameServer,gs info error...')
+      return
+    }
+    console.log('sendSelectGameServer')
+    this.requestedServerId = this.curSelectGSInfo.serverID
+    LoginNetMsgManager.GetInstance().sendSelectGS(this.requestedServerId)
+  }
+
+  onSelectGameServerSuccess(reply: Messages['sc_select_gs_ret']): void {
+    this.selectGSRet = reply
+    GameVars.timer.scheduleOnce(this.enterSelected, entryDelay)
+  }
+
+  private readonly enterSelected = (): void => {
+    if (this.selectGSRet) this.connectGameServer(this.selectGSRet)
+  }
+
+  // The game server
+
+  private connectGameServer({ publicIP, listenPort }: Messages['sc_select_gs_ret']): void {
+    this.isConnectGS = true
+    GameNetWork.GetInstance().connect(`${NetManager.GetInstance().ws}://${publicIP}:${listenPort}`)
+  }
+
+  /** Before anything of this player arrives, everybody forgets the one who played here before. */
+  forgetOtherPlayer(): void {
+    const player = `${this.selectGSRet?.accountID}_${this.requestedServerId}`
+    if (this.lastPlayer && this.lastPlayer !== player) resetFeatures()
+    this.lastPlayer = player
+  }
+
+  onGSLoginAuthenticateSuccess(): void {
+    this.isInGameServer = true
+  }
+
+  /** The whole set opens the hall when the player comes from the login screen. */
+  onUpdateRoleValues(message: RoleValues): void {
+    console.log(`update role values, all: ${message.allValue}, in login: ${this.isInLoginUI}`)
+    const user = UserData.GetInstance()
+    if (!message.allValue) {
+      user.updateUserInfo(message.role)
+      return
+    }
+    user.setUserInfo(message.role)
+    if (!this.isInLoginUI) return
+    AppFacade.ins.sendNotification(LoginNotification.GOTO_ENTER_GAME, message)
+    if (GameVars.isUseSdk) VexoSDK.GetInstance().submitExtendData(SubmitDataType.online_role, reportOf(user))
+  }
+
+  // The way out
+
+  private onSDKLoginOut(code: number): void {
+    if (code !== SDKResultCode.LOGOUT_SUCCESS) return
+    const isOpen = GameNetWork.GetInstance().checkNetWorkOpen()
+    if (isOpen && this.isInGameServer) LoginNetMsgManager.GetInstance().sendLogout()
+    else this.onLogoutSuccess()
+  }
+
+  onLogoutSuccess(): void {
+    this.init()
+    returnToLogin()
+  }
+}
+
+function parseVersionInfo(text: string): VersionInfo | null {
+  try {
+    return JSON.parse(text) as VersionInfo | null
+  } catch {
+    return null
+  }
+}
+
+function useLoginServer({ ws, loginIp, loginPort }: LoginServer): void {
+  Object.assign(NetManager.GetInstance(), { ws, address: loginIp, port: loginPort })
+}
+
+/** The player as reports to the SDK name him. */
+function reportOf(user: UserData): object {
+  return {
+    role_id: user.getUserPropValue(UserPropIds.id),
+    role_name: user.getUserName(),
+    server_id: user.getUserServerId(),
+    server_name: user.getUserServerName(),
+    role_level: user.getUserPropValue(UserPropIds.level),
+  }
+}

@@ -1,0 +1,150 @@
+import { MsgDef, type Message } from '../../../protocol/messages'
+import { platform } from '../../engine/platform'
+import { AppFacade } from '../../framework/AppFacade'
+import { GameConfig } from '../../framework/GameConfig'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { BagData } from '../../inventory/BagData'
+import { GameNetWork } from '../../net/GameNetWork'
+import { HeartBeat } from '../../net/HeartBeat'
+import { SelectServerData } from '../servers/SelectServerData'
+import { UserNotification } from '../UserNotification'
+import { LoginNotification, LoginResult } from './LoginConst'
+import { LoginManager } from './LoginManager'
+import { returnToLogin } from './returnToLogin'
+
+const { cl2gs, cl2ls } = MsgDef
+
+/** Speaks with the login server, and with the game server about coming and going. Passwords and seeds are never logged. */
+export class LoginNetMsgManager {
+  private static instance: LoginNetMsgManager | null = null
+
+  static GetInstance(): LoginNetMsgManager {
+    return (this.instance ??= new LoginNetMsgManager())
+  }
+
+  registerSocketCallback(): void {
+    const network = GameNetWork.GetInstance()
+    network.addSocketCallback(cl2ls.sc_login_authenticate_ret, this, this.onLoginResult)
+    network.addSocketCallback(cl2ls.sc_send_gs_list, this, this.onAllGSListNotify)
+    network.addSocketCallback(cl2ls.sc_select_gs_ret, this, this.onSelectGSRet)
+    network.addSocketCallback(cl2gs.sc_login_authenticate_ret, this, this.onGSLoginAuthenticateRet)
+    network.addSocketCallback(cl2gs.sc_create_role_ret, this, this.onCreateRoleRet)
+    network.addSocketCallback(cl2gs.sc_role_before_enter_game, this, this.onRoleBeforeEnterGame)
+    network.addSocketCallback(cl2gs.sc_update_role_values, this, this.onUpdateRoleValues)
+    network.addSocketCallback(cl2gs.sc_logout_game_ret, this, this.onLogoutGameRet)
+    network.addSocketCallback(cl2ls.sc_update_all_gs_list, this, this.onUpdateGSListNotify)
+  }
+
+  // Requests
+
+  sendLoginAuthenticateReq(accountName: string, accountPWD: string, mainChannel: string, subChannel: string): void {
+    console.log(`login: ${accountName}, channel: ${mainChannel}, ${subChannel}`)
+    GameNetWork.GetInstance().sendMessage(cl2ls.cs_login_authenticate, {
+      accountName,
+      accountPWD,
+      mainChannel,
+      subChannel,
+      thirdChannel: '3',
+      fileVersion: GameConfig.getFileVersion(),
+      gameVersion: GameConfig.getGameVersion(),
+      deviceID: '123456',
+    })
+  }
+
+  sendSelectGS(serverID: number): void {
+    const message = { serverID }
+    console.log('send msg: ', cl2ls.cs_select_gs, message)
+    GameNetWork.GetInstance().sendMessage(cl2ls.cs_select_gs, message)
+  }
+
+  sendReqGSList(): void {
+    console.log('send msg: ', cl2ls.cs_request_all_gs_list, {})
+    GameNetWork.GetInstance().sendMessage(cl2ls.cs_request_all_gs_list)
+  }
+
+  sendGSLoginAuthenticateReq(accountID: number, seed: string, reconnect = false): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_login_authenticate, {
+      reconnect,
+      accountID,
+      seed,
+      fileVersion: GameConfig.getFileVersion(),
+      gameVersion: GameConfig.getGameVersion(),
+      utcOffset: platform.utcOffset(platform.now()),
+    })
+  }
+
+  sendLogout(): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_logout_game)
+  }
+
+  // The login server's answers
+
+  private onLoginResult(message: Message<typeof cl2ls.sc_login_authenticate_ret>): void {
+    console.log('on login result: ', message)
+    LoginManager.GetInstance().onLoginResult(message.result)
+  }
+
+  private onAllGSListNotify(message: Message<typeof cl2ls.sc_send_gs_list>): void {
+    console.log('on gs list: ', message)
+    SelectServerData.GetInstance().onGSListRet(message)
+    LoginManager.GetInstance().onGSListRet(message)
+  }
+
+  private onUpdateGSListNotify(message: Message<typeof cl2ls.sc_update_all_gs_list>): void {
+    console.log('on update gs list: ', message)
+    SelectServerData.GetInstance().onUpdateGDListRet(message)
+    LoginManager.GetInstance().onUpdateGDListRet(message)
+  }
+
+  private onSelectGSRet(message: Message<typeof cl2ls.sc_select_gs_ret>): void {
+    const { accountID, publicIP, listenPort } = message
+    console.log('on select gs: ', { accountID, publicIP, listenPort })
+    LoginManager.GetInstance().onSelectGameServerSuccess(message)
+  }
+
+  // The game server's answers
+
+  private onGSLoginAuthenticateRet(message: Message<typeof cl2gs.sc_login_authenticate_ret>): void {
+    console.log('on gs login result: ', message)
+    const manager = LoginManager.GetInstance()
+    if (message.result === LoginResult.OTHER_DEVICE) {
+      askAboutOtherDevice()
+    } else if (message.result === LoginResult.OK) {
+      manager.forgetOtherPlayer()
+      BagData.GetInstance().clearAll()
+      AppFacade.ins.sendNotification(LoginNotification.GS_LOGIN_SUCCESS)
+      manager.onGSLoginAuthenticateSuccess()
+    } else {
+      manager.refuse(message.result)
+    }
+  }
+
+  private onCreateRoleRet(message: Message<typeof cl2gs.sc_create_role_ret>): void {
+    console.log('on gs create role result: ', message)
+  }
+
+  private onRoleBeforeEnterGame(message: Message<typeof cl2gs.sc_role_before_enter_game>): void {
+    console.log('role before enter game: ', message)
+    HeartBeat.GetInstance().updateServerTime(message.nowtime)
+  }
+
+  private onUpdateRoleValues(message: Message<typeof cl2gs.sc_update_role_values>): void {
+    console.log('on update role values: ', message)
+    LoginManager.GetInstance().onUpdateRoleValues(message)
+    AppFacade.ins.sendNotification(UserNotification.ON_USER_DATA_UPDATE)
+  }
+
+  private onLogoutGameRet({ result }: Message<typeof cl2gs.sc_logout_game_ret>): void {
+    if (result === LoginResult.OK) LoginManager.GetInstance().onLogoutSuccess()
+  }
+}
+
+function askAboutOtherDevice(): void {
+  UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, {
+    tipsTxt: '您的账号在别的设备登录，请确认是否为本人登录',
+    isHideCancelBtn: true,
+    sureCallback: () => returnToLogin(),
+  })
+}

@@ -1,0 +1,292 @@
+import type { Animation } from '../../engine/Animation'
+import type { Button } from '../../engine/Button'
+import type { EditBox } from '../../engine/EditBox'
+import type { Node } from '../../engine/Node'
+import { stopTweens, tweenForever } from '../../engine/tween'
+import type { Label } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
+import { GameVars } from '../../framework/GameVars'
+import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
+import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
+import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
+import type { NotificationHandler } from '../../framework/MediatorBase'
+import { UIBase } from '../../framework/UIBase'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { GameNetWork } from '../../net/GameNetWork'
+import { HeartBeat } from '../../net/HeartBeat'
+import { MsgRegisterController } from '../../net/MsgRegisterController'
+import { NetManager } from '../../net/NetManager'
+import { SelectServerNotification, serverState } from '../servers/SelectServerConst'
+import { SelectServerData } from '../servers/SelectServerData'
+import type { SelectServerInfo } from '../servers/SelectServerInfo'
+import { NoticeData } from '../texts/NoticeData'
+import { LoginNotification } from './LoginConst'
+import { LoginManager } from './LoginManager'
+
+/** Keys of the device's own values. */
+const serverKey = 'ls_info'
+const accountKey = 'account_info'
+
+const defaultPort = '40000'
+/** Seconds that the title picture is seen alone. */
+const introTime = 1
+/** Seconds after which the player may go on without an answer of the SDK. */
+const sdkPatience = 5
+
+/** The first screen: the title picture, the account, the server, and the start button. */
+export class LoginUI extends UIBase {
+  checkPrivacyNode!: Node
+  connectViewNode!: Node
+  domainEditBox!: EditBox
+  portEditBox!: EditBox
+  loginViewNode!: Node
+  accountEditViewNode!: Node
+  accountEditBox!: EditBox
+  passwordEditBox!: EditBox
+  /** Why the last attempt has failed. */
+  reasonLabel!: Label
+  loginButton!: Button
+  startLabel!: Label
+  skipNode!: Node
+  loggingInAnimNode!: Node
+  /** The title picture, with the clips "Start" and "Loop". */
+  animationSkeleton!: Animation
+  selectServerInfo!: SelectServerInfo
+
+  private readonly reactions: Readonly<Record<string, NotificationHandler>> = {
+    [LoginNotification.GOTO_ENTER_GAME]: () => this.showHallUI(true),
+    [LoginNotification.ON_HOT_UPDATE_FINISHED]: this.onHotUpdateFinished,
+    [LoginNotification.SHOW_START_GAME_BUTTON]: () => this.showStartGameButton(),
+    [LoginNotification.LOGIN_FAILED]: this.onLoginFailed,
+    [LoginNotification.START_LOGIN]: this.onStartLogin,
+    [LoginNotification.ON_GO_TO_LOGIN]: this.onGotoLogin,
+    [LoginNotification.ON_ALL_GS_LIST]: this.onGSListRet,
+    [LoginNotification.ON_UPDATE_GS_LIST]: this.onUpdateGSListRet,
+    [SelectServerNotification.CLICK_SELECT_SERVER]: this.onUpdateGSListRet,
+    [LoginNotification.ON_AGREE_PRIVACY]: this.onAgreePrivacy,
+  }
+
+  override listNotificationInterests(): readonly string[] {
+    return Object.keys(this.reactions)
+  }
+
+  override onRegister(): void {
+    for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
+  }
+
+  override init(): void {
+    const manager = LoginManager.GetInstance()
+    manager.init()
+    manager.isInLoginUI = true
+    for (const node of [this.loginButton.node, this.loggingInAnimNode, this.selectServerInfo.node]) node.active = false
+    for (const node of [this.connectViewNode, this.loginViewNode, this.accountEditViewNode]) node.active = false
+  }
+
+  override onShow(): void {
+    const heartBeat = HeartBeat.GetInstance()
+    GameVars.timer.registUpdate(heartBeat.updateTime, heartBeat)
+    MsgRegisterController.RegisterAllMsgType()
+    MsgRegisterController.RegisterModuleSocketCallback()
+    GameVars.audio.playMusicInHall()
+    GameVars.guideMgr.closeGuide()
+    this.skipNode.active = GameVars.isTestEnv
+    if (GameVars.isTestEnv) this.showConnectView()
+    else this.showLoginView()
+    this.showPrivacyTick()
+  }
+
+  override onClose(): void {
+    super.onClose()
+    LoginManager.GetInstance().isInLoginUI = false
+  }
+
+  // Views
+
+  /** For developers: where the login server is. */
+  private showConnectView(): void {
+    const server = LocalStorageHelper.GetObject<{ domain: string; port: string }>(serverKey, false)
+    if (server) [this.domainEditBox.text, this.portEditBox.text] = [server.domain, server.port]
+    this.connectViewNode.active = true
+    this.loginViewNode.active = false
+    this.animationSkeleton.play('Loop')
+    this.playStartGameEffect(false)
+  }
+
+  private showLoginView(): void {
+    if (this.hasAccountForm) {
+      this.accountEditBox.text = LocalStorageHelper.GetObject<{ account?: string }>(accountKey, false)?.account ?? ''
+      this.showStartGameButton()
+    }
+    this.connectViewNode.active = false
+    this.loginViewNode.active = false
+    this.playIntro()
+  }
+
+  private get hasAccountForm(): boolean {
+    return !GameVars.isUseSdk || GameVars.isTestEnv
+  }
+
+  private playIntro(): void {
+    const picture = this.animationSkeleton
+    picture.play('Start')
+    picture.finished.once(() => picture.play('Loop'))
+    this.scheduleOnce(() => {
+      this.loginViewNode.active = true
+      this.playStartGameEffect(true)
+    }, introTime)
+  }
+
+  /** Lets the start button breathe. */
+  private playStartGameEffect(isOn: boolean): void {
+    const { node } = this.loginButton
+    stopTweens(node)
+    node.opacity = 255
+    if (isOn) tweenForever(node, { to: { opacity: 150 }, time: 1.1, ease: 'smooth' }, { to: { opacity: 255 }, time: 1.1, ease: 'smooth' })
+  }
+
+  /** Everything is ready for an attempt. */
+  private showStartGameButton(): void {
+    this.startLabel.text = '开始游戏'
+    this.loginButton.node.active = true
+    this.loggingInAnimNode.active = false
+    this.selectServerInfo.node.active = false
+    this.accountEditViewNode.active = this.hasAccountForm
+  }
+
+  private showPrivacyTick(): void {
+    this.checkPrivacyNode.active = LocalStorageHelper.GetBoolean(LocalStorageDefine.PRIVACY_AGREE, false, false)
+  }
+
+  private showHallUI(isLogin: boolean): void {
+    this.closeSelf()
+    UIManager.open(ModuleDefine.HallUI, UIContainerType.sceenType, { isLogin, isFromLogin: true })
+  }
+
+  // The steps of the road
+
+  private onHotUpdateFinished(): void {
+    console.log('on hot update finished...')
+    NoticeData.GetInstance().reqNotice()
+  }
+
+  private onGotoLogin(): void {
+    console.log('on onGotoLogin...')
+    const manager = LoginManager.GetInstance()
+    if (!GameVars.isTestEnv) manager.getCDNConfig()
+    if (!GameVars.isUseSdk) {
+      // A player who was faster than the notices is on his way already.
+      if (!manager.isLoginSucess && !this.loggingInAnimNode.active) this.showStartGameButton()
+      return
+    }
+    manager.sdkLogin()
+    this.scheduleOnce(() => {
+      if (!manager.isSDKLoggingIn) return
+      manager.isSDKLoggingIn = false
+      this.showStartGameButton()
+    }, sdkPatience)
+  }
+
+  private onStartLogin(): void {
+    this.reasonLabel.text = ''
+    this.loginButton.node.active = false
+    this.loggingInAnimNode.active = true
+  }
+
+  private onLoginFailed(reason = ''): void {
+    LoginManager.GetInstance().isLoginSucess = false
+    this.showStartGameButton()
+    this.reasonLabel.text = reason
+  }
+
+  private onGSListRet(): void {
+    this.accountEditViewNode.active = false
+    this.startLabel.text = '进入游戏'
+    this.loginButton.node.active = true
+    this.loggingInAnimNode.active = false
+    this.selectServerInfo.node.active = true
+    this.selectServerInfo.initView()
+  }
+
+  private onUpdateGSListRet(): void {
+    if (this.selectServerInfo.node.active) this.selectServerInfo.initView()
+  }
+
+  private onAgreePrivacy(isAgreed: boolean): void {
+    LocalStorageHelper.SetBoolean(LocalStorageDefine.PRIVACY_AGREE, Boolean(isAgreed), false)
+    this.showPrivacyTick()
+  }
+
+  // Buttons
+
+  onClickLogin(): void {
+    if (GameUtils.CheckShowPrivacy(true)) return
+    // A login server that has gone in the meantime has forgotten the player.
+    if (LoginManager.GetInstance().isLoginSucess && GameNetWork.GetInstance().checkNetWorkOpen(false)) this.enterServer()
+    else this.logIn()
+  }
+
+  private enterServer(): void {
+    console.log('onClickLogin select server')
+    const manager = LoginManager.GetInstance()
+    const id = manager.curSelectGSInfo?.serverID ?? 0
+    if (SelectServerData.GetInstance().getServerState(id) === serverState.Maintenance) {
+      GameUtils.PopCenterTips('维护中')
+      return
+    }
+    this.onStartLogin()
+    manager.sendSelectGameServer()
+  }
+
+  private logIn(): void {
+    console.log('onClickLogin login')
+    const manager = LoginManager.GetInstance()
+    if (!GameVars.isUseSdk) {
+      const account = this.accountEditBox.text
+      const password = this.passwordEditBox.text
+      if (!/^\d{1,20}$/.test(account)) return GameUtils.PopCenterTips('请输入账号，纯数字')
+      if (!password) return GameUtils.PopCenterTips('请输入密码')
+      Object.assign(manager, { account, password })
+      LocalStorageHelper.SetObject(accountKey, { account }, false)
+    }
+    this.onStartLogin()
+    manager.login()
+  }
+
+  onClickConnectLoginServer(): void {
+    const domain = this.domainEditBox.text
+    const port = this.portEditBox.text
+    const server = NetManager.GetInstance()
+    LocalStorageHelper.SetObject(serverKey, { domain: domain || server.address, port: port || defaultPort }, false)
+    Object.assign(server, { address: domain, port })
+    this.showLoginView()
+  }
+
+  onClickSkip(): void {
+    this.showHallUI(false)
+  }
+
+  onClickCheckPrivacy(): void {
+    this.onAgreePrivacy(!this.checkPrivacyNode.active)
+  }
+
+  onClickAgeTips(): void {
+    openPopup(ModuleDefine.AgeTipsUI)
+  }
+
+  onClickNotice(): void {
+    openPopup(ModuleDefine.NoticeUI)
+  }
+
+  onClickUser(): void {
+    openPopup(ModuleDefine.PrivacyUI, { isPrivacyPolicy: false })
+  }
+
+  onClickPrivacy(): void {
+    openPopup(ModuleDefine.PrivacyUI, { isPrivacyPolicy: true })
+  }
+}
+
+function openPopup(entry: ScreenEntry, data?: unknown): void {
+  UIManager.open(entry, UIContainerType.popUIType, data)
+}

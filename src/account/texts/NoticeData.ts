@@ -1,0 +1,61 @@
+import { AppFacade } from '../../framework/AppFacade'
+import { GameVars } from '../../framework/GameVars'
+import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
+import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { HTTPHelper } from '../../net/HTTPHelper'
+import { LoginNotification } from '../login/LoginConst'
+
+export interface Notice {
+  title?: string
+  time?: string
+  content?: string
+}
+
+/** The operator's notices. They are shown once by themselves, and never keep anybody from playing. */
+export class NoticeData {
+  private static instance: NoticeData | null = null
+
+  private notices: readonly Notice[] | undefined
+
+  static GetInstance(): NoticeData {
+    return (this.instance ??= new NoticeData())
+  }
+
+  getDataList(): readonly Notice[] | undefined {
+    return this.notices
+  }
+
+  reqNotice(): void {
+    HTTPHelper.sendGetRequest(`${GameVars.rootUrl}notice/notice.dat`, null, (isSuccess, text) => {
+      if (isSuccess && this.read(text) && this.checkNotice()) return
+      AppFacade.ins.sendNotification(LoginNotification.ON_GO_TO_LOGIN)
+    })
+  }
+
+  private read(text: string): boolean {
+    try {
+      const { notice_list: notices } = (JSON.parse(text) ?? {}) as { notice_list?: unknown }
+      this.notices = Array.isArray(notices) ? notices.filter((notice) => notice !== null && typeof notice === 'object') : undefined
+      return true
+    } catch {
+      return false
+    }
+  }
+
+  /** Opens the board when one of the notices is newer than all that were shown. */
+  private checkNotice(): boolean {
+    const newest = Math.max(0, ...(this.notices ?? []).map(timeOf))
+    if (newest <= LocalStorageHelper.GetNumber(LocalStorageDefine.LAST_NOTICE_TIME, 0, false)) return false
+    LocalStorageHelper.SetNumber(LocalStorageDefine.LAST_NOTICE_TIME, newest, false)
+    UIManager.open(ModuleDefine.NoticeUI, UIContainerType.popUIType, true)
+    return true
+  }
+}
+
+/** In seconds; 0 when it is no date. */
+function timeOf({ time }: Notice): number {
+  return Date.parse(time ?? '') / 1000 || 0
+}

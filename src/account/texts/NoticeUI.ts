@@ -1,0 +1,21 @@
+import { AppFacade } from '../../framework/AppFacade'
+import type { CustomLayout } from '../../framework/lists/CustomLayout'
+import { UIBase } from '../../framework/UIBase'
+import { LoginNotification } from '../login/LoginConst'
+import { type Notice, NoticeData } from './NoticeData'
+
+/** The board with the operator's notices; the login goes on after it when it has opened by itself. */
+export class NoticeUI extends UIBase<boolean> {
+  noticeList!: CustomLayout<Notice>
+  private hasOpenedItself = false
+
+  override onShow(hasOpenedItself = false): void {
+    this.hasOpenedItself = hasOpenedItself
+    this.noticeList.setDataList(NoticeData.GetInstance().getDataList() ?? [])
+  }
+
+  override onClose(): void {
+    super.onClose()
+    if (this.hasOpenedItself) AppFacade.ins.sendNotification(LoginNotification.ON_GO_TO_LOGIN)
+  }
+}

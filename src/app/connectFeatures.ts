@@ -1,0 +1,32 @@
+import { LoginManager } from '../account/login/LoginManager'
+import { returnToLogin } from '../account/login/returnToLogin'
+import { UserPropIds } from '../account/UserConst'
+import { UserData } from '../account/UserData'
+import { GameUtils } from '../framework/GameUtils'
+import { GameVars } from '../framework/GameVars'
+import { ModuleDefine } from '../framework/ModuleDefine'
+import { services } from '../framework/services'
+import { UIContainerType } from '../framework/UIContainer'
+import { UIManager } from '../framework/UIManager'
+import { netServices } from '../net/netServices'
+import { messageHandlers } from './handlers'
+
+/** Gives the framework and the network what they need of the features. */
+export function connectFeatures(): void {
+  Object.assign(services, {
+    playerId: () => UserData.GetInstance().getUserPropValue(UserPropIds.id),
+    mainChannel: () => LoginManager.GetInstance().getMainChannel(),
+    playerLevel: () => UserData.GetInstance().getUserPropValue(UserPropIds.level, 1),
+  } satisfies Partial<typeof services>)
+
+  Object.assign(netServices, {
+    commonNode: () => GameVars.commonNode,
+    showTip: (text) => GameUtils.PopCenterTips(text),
+    logInAgain: () => LoginManager.GetInstance().reconnenct(),
+    askToRetry: ({ onSure, onCancel, ...texts }) => {
+      UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, { ...texts, sureCallback: onSure, cancelCallback: onCancel })
+    },
+    returnToLogin: () => returnToLogin(),
+    handlers: () => messageHandlers.map((handler) => handler.GetInstance()),
+  } satisfies Partial<typeof netServices>)
+}

@@ -1,0 +1,66 @@
+import { PlayerInfoNetMsg } from '../account/PlayerInfoNetMsg'
+import { LoginNetMsgManager } from '../account/login/LoginNetMsgManager'
+import { AdNetMsg } from '../account/sdk/AdNetMsg'
+import { GuideNetMsg } from '../board/GuideNetMsg'
+import { CardBooksNetMsg } from '../cards/CardBooksNetMsg'
+import { CardCollectionNetMsg } from '../cards/CardCollectionNetMsg'
+import { TempleNetMsg } from '../cards/TempleNetMsg'
+import { BagNetMsgManager } from '../inventory/BagNetMsgManager'
+import { CardNetMsg } from '../inventory/CardNetMsg'
+import { IdleAwardNetMsg } from '../lobby/IdleAwardNetMsg'
+import { MailNetMsg } from '../lobby/MailNetMsg'
+import { OnlineAwardNetMsg } from '../lobby/OnlineAwardNetMsg'
+import { RankNetMsg } from '../lobby/RankNetMsg'
+import { SignSevenNetMsg } from '../lobby/SignSevenNetMsg'
+import { FruitMachineNetMsg } from '../missions/FruitMachineNetMsg'
+import { PassPortNetMsg } from '../missions/PassPortNetMsg'
+import { RoundActiveMsg } from '../missions/RoundActiveMsg'
+import { TaskNetMsg } from '../missions/TaskNetMsg'
+import { HeartBeat } from '../net/HeartBeat'
+import { CycleGiftNetMsg } from '../shop/CycleGiftNetMsg'
+import { DailyRechargeNetMsg } from '../shop/DailyRechargeNetMsg'
+import { FirstRechargeNetMsg } from '../shop/FirstRechargeNetMsg'
+import { GiftCardNetMsg } from '../shop/GiftCardNetMsg'
+import { GiftNetMsg } from '../shop/GiftNetMsg'
+import { MallNetMsg } from '../shop/MallNetMsg'
+import { MonthCardNetMsg } from '../shop/MonthCardNetMsg'
+import { PiggyBankNetMsg } from '../shop/PiggyBankNetMsg'
+import { WelfareGiftNetMsg } from '../shop/WelfareGiftNetMsg'
+import { MazeStageNetMsg } from '../stages/MazeStageNetMsg'
+import { StageNetMsg } from '../stages/StageNetMsg'
+import { WorldBossNetMsg } from '../stages/WorldBossNetMsg'
+
+/** Whoever speaks with the servers, in the order in which they begin to listen. */
+export const messageHandlers = [
+  LoginNetMsgManager,
+  HeartBeat,
+  BagNetMsgManager,
+  CardNetMsg,
+  MallNetMsg,
+  StageNetMsg,
+  SignSevenNetMsg,
+  TaskNetMsg,
+  PassPortNetMsg,
+  RoundActiveMsg,
+  IdleAwardNetMsg,
+  MailNetMsg,
+  AdNetMsg,
+  GiftNetMsg,
+  WelfareGiftNetMsg,
+  MonthCardNetMsg,
+  GuideNetMsg,
+  GiftCardNetMsg,
+  CardBooksNetMsg,
+  PlayerInfoNetMsg,
+  MazeStageNetMsg,
+  RankNetMsg,
+  WorldBossNetMsg,
+  OnlineAwardNetMsg,
+  FirstRechargeNetMsg,
+  DailyRechargeNetMsg,
+  CycleGiftNetMsg,
+  PiggyBankNetMsg,
+  CardCollectionNetMsg,
+  TempleNetMsg,
+  FruitMachineNetMsg,
+]

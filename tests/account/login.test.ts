@@ -1,0 +1,198 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { TestServer } from '../../server/testing'
+import { BagType } from '../../src/inventory/BagConst'
+import type { Client } from '../support/client'
+import { enterGame, knownDevice, logIn, openGame } from '../support/login'
+
+const log = vi.spyOn(console, 'log').mockImplementation(() => {})
+const server = await TestServer.start()
+afterAll(() => server.close())
+beforeEach(() => void log.mockClear())
+
+/** The classes of the client that was made last. */
+async function modules() {
+  return {
+    ...(await import('../../src/account/login/LoginManager')),
+    ...(await import('../../src/account/sdk/VexoSDK')),
+    ...(await import('../../src/account/UserData')),
+    ...(await import('../../src/engine/platform')),
+    ...(await import('../../src/framework/features')),
+    ...(await import('../../src/inventory/BagData')),
+    ...(await import('../../src/net/HeartBeat')),
+    ...(await import('../../src/net/NetManager')),
+  }
+}
+
+/** Cuts the client's connection as a lost signal does; it is done when the client has noticed. */
+async function cutConnection(client: Client): Promise<void> {
+  const { GameNetWork } = await import('../../src/net/GameNetWork')
+  const network = GameNetWork.GetInstance()
+  const raw = Reflect.get(network.ws!, 'raw') as { terminate(): void }
+  raw.terminate()
+  await client.until(() => !network.checkNetWorkOpen(false))
+}
+
+const tip = (client: Client) => client.read('CenterTipsUI')
+
+test('the first minute: notice, terms, account, choice of a server, hall', async () => {
+  const storage = new Map<string, string>()
+  const client = await openGame(server, { storage })
+  await client.until(() => client.find('欢迎来到《三萌成阵》'), 'the notices')
+  client.tap('btn_close')
+  client.run(1)
+
+  client.tap('btn_start')
+  await client.until(() => client.find('一、我们保存什么'), 'the terms')
+  client.tap('btn_ok')
+  client.run(1)
+
+  client.type('input_account', '20231019')
+  client.type('input_password', 'first minute')
+  client.tap('btn_start')
+  await client.until(() => client.find('星落原'), 'the newest server')
+  client.tap('btn_server')
+  await client.until(() => client.find('晨光谷'), 'the list of servers')
+  client.tap('晨光谷')
+  client.tap('btn_close')
+  client.run(1)
+  expect(client.read('server')).toBe('晨光谷')
+  client.tap('btn_start')
+  await client.until(() => client.screen('HallUI'), 'the hall')
+
+  expect(client.screen('LoginUI')).toBeNull()
+  const { UserData, BagData, LoginManager } = await modules()
+  expect(UserData.GetInstance().getUserServerName()).toBe('晨光谷')
+  expect(BagData.GetInstance().getItemList(BagType.TYPE_CARD)).toHaveLength(7)
+
+  // Whoever finds the device or its log learns neither the password nor a way in.
+  const { seed } = LoginManager.GetInstance().selectGSRet!
+  const written = [...storage.values(), ...log.mock.calls.map((call) => JSON.stringify(call))].join()
+  expect(written).toContain('20231019')
+  expect(written).not.toContain('first minute')
+  expect(written).not.toContain(seed)
+
+  // Next time there is nothing to read, and only the password is missing.
+  const again = await openGame(server, { storage })
+  again.run(0.5)
+  expect(again.screen('NoticeUI')).toBeNull()
+  expect(again.texts()).toEqual(expect.arrayContaining(['20231019', '请输入密码']))
+})
+
+test('what is typed wrongly or refused is told, and the next attempt works', async () => {
+  await enterGame(server, { account: '7' })
+  const client = await openGame(server)
+  client.type('input_account', 'seven')
+  client.tap('btn_start')
+  expect(tip(client)).toBe('请输入账号，纯数字')
+
+  client.type('input_account', '7')
+  client.type('input_password', 'guess')
+  client.tap('btn_start')
+  await client.until(() => client.find('密码不正确，请重新输入'), 'the reason')
+  expect(tip(client)).toBe('登录失败，result = 1')
+  await logIn(client, { account: '7' })
+})
+
+test('without the version file nobody can log in, until it is there', async () => {
+  const client = await openGame(server, { cdnRoot: `http://127.0.0.1:${server.port}/nowhere/` })
+  client.type('input_account', '1')
+  client.type('input_password', 'secret')
+  client.tap('btn_start')
+  await client.until(() => client.find('登录失败(1001)'))
+  const { GameVars } = await import('../../src/framework/GameVars')
+  GameVars.cdnRoot = `http://127.0.0.1:${server.port}/vexo/Android/`
+  await logIn(client)
+})
+
+test('a lost connection comes back by itself, with the same hall and nothing forgotten', async () => {
+  const client = await enterGame(server)
+  const hall = client.screen('HallUI')
+  const { registerFeature, BagData, LoginManager } = await modules()
+  const reset = vi.fn()
+  registerFeature(1, { reset })
+  BagData.GetInstance().clearAll()
+  const ticket = LoginManager.GetInstance().selectGSRet
+  await cutConnection(client)
+
+  await client.until(() => BagData.GetInstance().getItemList(BagType.TYPE_CARD).length === 7, 'the bag, once more')
+  expect(LoginManager.GetInstance().selectGSRet).not.toBe(ticket)
+  expect(client.screen('HallUI')).toBe(hall)
+  expect(client.screen('LoginUI')).toBeNull()
+  expect(reset).not.toHaveBeenCalled()
+})
+
+test('a player who may not come back lands on the login screen and learns why', async () => {
+  const client = await enterGame(server, { account: '8' })
+  const { LoginManager } = await modules()
+  LoginManager.GetInstance().password = 'changed elsewhere'
+  await cutConnection(client)
+  await client.until(() => client.screen('LoginUI'), 'the login screen')
+  await client.until(() => client.find('登录失败，result = 1'))
+  expect(client.screen('HallUI')).toBeNull()
+
+  // The same of the game server, in front of the login screen.
+  await client.until(() => client.find('btn_start'))
+  const manager = LoginManager.GetInstance()
+  const selected = vi.spyOn(manager, 'onSelectGameServerSuccess')
+  selected.mockImplementationOnce((reply) => manager.onSelectGameServerSuccess({ ...reply, seed: 'forged' }))
+  client.type('input_account', '8')
+  client.type('input_password', 'secret')
+  client.tap('btn_start')
+  await client.until(() => client.find('进入游戏'))
+  client.tap('btn_start')
+  await client.until(() => client.find('登录失败，result = 1'))
+  expect(client.find('开始游戏')).not.toBeNull()
+  await logIn(client, { account: '8' })
+})
+
+test('who gives up an unreachable server is back on the login screen', async () => {
+  const client = await enterGame(server)
+  const { NetManager } = await modules()
+  NetManager.GetInstance().port = '1'
+  await cutConnection(client)
+  await client.until(() => client.find('连接超时，无网络连接，请检查后重试'), 'the question')
+  client.tap('取 消')
+  await client.until(() => client.find('btn_start'))
+  expect(client.screen('HallUI')).toBeNull()
+  await logIn(client)
+})
+
+test('a second device takes over, and the first one stays away', async () => {
+  const first = await enterGame(server, { account: '10' })
+  const { HeartBeat } = await modules()
+  const second = await enterGame(server, { account: '10' })
+  await first.until(() => first.find('您的账号在别的设备登录，请确认是否为本人登录'), 'the warning')
+  expect(first.find('取 消')).toBeNull()
+  // No watch is left that would bring the first one back.
+  await first.until(() => !HeartBeat.GetInstance()._isCheckTimeOut)
+  first.tap('确 定')
+  await first.until(() => first.find('btn_start'))
+  expect(second.screen('HallUI')).not.toBeNull()
+})
+
+test('after a log-out another account finds nothing of the last one, which finds all of its own', async () => {
+  const storage = knownDevice()
+  const client = await enterGame(server, { account: '11' }, { storage })
+  const { BagData, UserData, VexoSDK, registerFeature } = await modules()
+  const seen: string[] = []
+  registerFeature(1, { reset: () => { throw new Error('broken') } })
+  registerFeature(2, { reset: () => void seen.push(`${UserData.GetInstance().getUserName()}: ${BagData.GetInstance().getItemCount(20002)}`) })
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const firstName = UserData.GetInstance().getUserName()
+
+  const logOut = async () => {
+    VexoSDK.GetInstance().onSDKCallback(JSON.stringify({ callback_type: 3, ret_code: 8, ret_data: '{}' }))
+    await client.until(() => client.find('btn_start'), 'the login screen')
+    expect(client.screen('HallUI')).toBeNull()
+  }
+  await logOut()
+  await logIn(client, { account: '11' })
+  expect(seen).toEqual([])
+  await logOut()
+  await logIn(client, { account: '12' })
+  // Everybody forgets before the first data of the new player, also when one of them fails.
+  expect(seen).toEqual([`${firstName}: 15000`])
+  expect(errors).toHaveBeenCalledOnce()
+  expect(UserData.GetInstance().getUserName()).not.toBe(firstName)
+  errors.mockRestore()
+})

@@ -1,0 +1,59 @@
+import type { TestServer } from '../../server/testing'
+import { type Client, type ClientOptions, createClient } from './client'
+
+/** What a device holds whose player has read the notices and agreed to the terms. */
+export function knownDevice(): Map<string, string> {
+  return new Map([['LAST_NOTICE_TIME', String(4e9)], ['PRIVACY_AGREE', 'true']])
+}
+
+/** The game on a device that finds a test server, in front of the login screen. */
+export async function openGame(server: TestServer, options: ClientOptions = {}): Promise<Client> {
+  const client = await createClient({
+    cdnRoot: `http://127.0.0.1:${server.port}/vexo/Android/`,
+    storage: knownDevice(),
+    now: server.now * 1000,
+    ...options,
+  })
+  await addHall()
+  await client.until(() => client.find('btn_start'), 'the start button')
+  return client
+}
+
+/** An empty one, as long as the game has no hall. */
+async function addHall(): Promise<void> {
+  const { screens } = await import('../../src/app/prefabs')
+  if (screens.HallUI) return
+  const { addPrefabs } = await import('../../src/engine/assets')
+  const { Node } = await import('../../src/engine/Node')
+  const { ModuleDefine, screenPath } = await import('../../src/framework/ModuleDefine')
+  const { UIBase } = await import('../../src/framework/UIBase')
+  addPrefabs({
+    [screenPath(ModuleDefine.HallUI)]: () => {
+      const hall = new Node('HallMainUI')
+      hall.add(new UIBase())
+      return hall
+    },
+  })
+}
+
+export interface Account {
+  account?: string
+  password?: string
+}
+
+/** From the login screen into the hall. */
+export async function logIn(client: Client, { account = '1', password = 'secret' }: Account = {}): Promise<void> {
+  client.type('input_account', account)
+  client.type('input_password', password)
+  client.tap('btn_start')
+  await client.until(() => client.find('进入游戏'), 'the choice of a server')
+  client.tap('btn_start')
+  await client.until(() => client.screen('HallUI'), 'the hall')
+}
+
+/** A player in the hall. */
+export async function enterGame(server: TestServer, account?: Account, options?: ClientOptions): Promise<Client> {
+  const client = await openGame(server, options)
+  await logIn(client, account)
+  return client
+}
