@@ -11,15 +11,22 @@ import { KitPage } from './KitPage'
 
 const columns = 6
 const rows = 9
+const pause = 1
 const target = 'ArtAssets/Avatar/Prefab/M001'
 
 /** Shows an effect on a monster, again and again. */
 class Repeated extends Component {
   path = ''
+  /** Seconds until the first time: not all effects shall be seen in the same moment. */
+  delay = 0
 
   override onLoad(): void {
-    this.show()
-    if (!effectLooks().get(this.path)?.isEndless) this.schedule(() => this.show(), 1.2)
+    const again = () => {
+      this.show()
+      this.schedule(() => this.show(), pause)
+    }
+    if (effectLooks().get(this.path)?.isEndless) this.show()
+    else this.scheduleOnce(again, this.delay)
   }
 
   private show(): void {
@@ -37,7 +44,7 @@ function effectPage(title: string, paths: readonly string[], next: () => void) {
       {paths.map((path, index) => (
         <node x={((index % columns) - (columns - 1) / 2) * 116} y={500 - Math.floor(index / columns) * 128}>
           {effectLooks().get(path)?.kind !== 'bullet' && <Sprite frame={target} w={70} h={70} />}
-          <node parts={[part(Repeated, { path })]} />
+          <node parts={[part(Repeated, { path, delay: (index * 0.06) % pause })]} />
           <Text look="note" text={path.slice(path.lastIndexOf('/') + 1).slice(0, 16)} y={-58} scale={0.6} />
         </node>
       ))}

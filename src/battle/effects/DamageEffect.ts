@@ -1,4 +1,5 @@
 import type { Node } from '../../engine/Node'
+import { DamageTxt } from '../../framework/effects/DamageTxt'
 import { AIBase } from '../fighters/AIBase'
 import type { HitReport } from '../fighters/FightRoleBase'
 import type { Monster } from '../fighters/Monster'
@@ -29,7 +30,9 @@ export class DamageEffect extends AIBase {
   }
 
   /** Also called when the prefab has come. */
-  showDamageValue(): void {}
+  showDamageValue(): void {
+    if (this.data) this.damageTxtNode?.get(DamageTxt)?.init(this.data)
+  }
 
   /** One step; true when the number has been seen long enough. */
   updateShow(): boolean {

@@ -1,0 +1,84 @@
+import type { Prefab } from '../../../engine/assets'
+import { effectLooks, type EffectLook } from '../../../tables/combat/effectLooks'
+import { DBData } from '../../../tables/DBData'
+import { lazy } from '../../../tables/table'
+import { boardArt } from './boardArt'
+import { type ElementLook, elementLook } from './elementLooks'
+import { type EffectArt, makeEffect } from './makeEffect'
+import { mark } from './marks'
+import { blade, shot } from './shots'
+import { appear, blast, cloud, hit, ray, storm, surge } from './strikes'
+
+/** The art of every effect of the effect table, by its path below the effect folder; null for any other path. */
+export function findEffect(path: string): Prefab | null {
+  const look = effectLooks().get(path)
+  return look ? makeEffect(path, artOf(path, look), 1 / scaleOf(path)) : null
+}
+
+function artOf(path: string, look: EffectLook): EffectArt {
+  const own = boardArt[path]
+  if (own) return own()
+  const file = path.slice(path.lastIndexOf('/') + 1)
+  // "R0213_DD" is the later shot of role R021, "BZ_H001" a blast of hero H001, "DD_02_PG" the hit of a shared spell.
+  const owner = /[RH]\d{3}|(DD|BZ)_0\d/.exec(file)?.[0]
+  const isGreat = /^R\d{3}[35]/.test(file)
+  const element = elementLook(look.element, owner)
+  if (look.kind === 'mark') return mark(look.state, look.isEndless)
+  if (look.kind === 'hit') return hit(element, isGreat)
+  if (look.kind === 'bullet') return blades.test(file) ? blade(element, 112, isGreat) : shot(element, sizeOf(path), isGreat)
+  return (casts.find(([start]) => file.startsWith(start))?.[1] ?? smallBlast)(element)
+}
+
+/** The shots of those who strike about themselves. */
+const blades = /^R(009|026)/
+
+const smallBlast = (look: ElementLook) => blast(look, 110)
+
+/** Casts that are no mere blast, by the beginning of their file, as large as what they strike. */
+const casts: readonly (readonly [file: string, art: (look: ElementLook) => EffectArt])[] = [
+  ['R0051_SF', (look) => surge(look, 90, 105)],
+  ['R0081_SF', (look) => surge(look, 110, 120)],
+  ['R0101_SF', (look) => storm(look, 150)],
+  ['R0141_MZ', (look) => cloud(look, 150)],
+  ['R0191_SF', (look) => storm(look, 150)],
+  ['R0221_MZ', appear],
+  ['R0241_MZ', appear],
+  ['R0291_SF', (look) => ray(look, 70, 175)],
+  ['R0293_SF', (look) => ray(look, 130, 230)],
+  ['R0321_SF', (look) => surge(look, 220, 110)],
+  ['R0331_SF', (look) => surge(look, 110, 180)],
+  ['R0333_SF', (look) => ray(look, 22, 130)],
+  ['R034_MZ_04', (look) => blast(look, 230)],
+  ['MZ_02', () => mark(paralysis, false)],
+  ['MZ_03', appear],
+]
+const paralysis = 11
+
+/** How wide the bullet of a shot strikes, by the path of its art. */
+const bulletSizes = lazy(() => {
+  const sizes = new Map<string, number>()
+  for (const { show_prefab, bounding_box: box } of DBData.getBulletTypeConfig().values()) {
+    for (const id of Object.values(show_prefab)) {
+      const path = DBData.effectConfig.get(id)?.eff_path ?? ''
+      if (!sizes.has(path)) sizes.set(path, Math.min(box.width ?? 50, box.height ?? 50))
+    }
+  }
+  return sizes
+})
+
+function sizeOf(path: string): number {
+  return bulletSizes().get(path) ?? 50
+}
+
+/** The scale that the table gives to the first effect of each path: art is drawn as large as that one is seen. */
+const scales = lazy(() => {
+  const found = new Map<string, number>()
+  for (const { eff_path, eff_scale } of DBData.effectConfig.values()) {
+    if (!found.has(eff_path)) found.set(eff_path, eff_scale.x || 1)
+  }
+  return found
+})
+
+function scaleOf(path: string): number {
+  return scales().get(path) ?? 1
+}
