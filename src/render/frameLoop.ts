@@ -21,16 +21,19 @@ export function runFrames(frame: (dt: number) => void): () => void {
     guarded(frame, passed)
   }
 
+  // The time away does not count.
+  const restart = () => (last = performance.now())
+  document.addEventListener('visibilitychange', restart)
+
   // Hidden, the game keeps answering messages, but its own time stands still.
   const clock = new Worker(URL.createObjectURL(new Blob([clockProgram])))
   clock.addEventListener('message', () => {
-    if (!document.hidden) return
-    last = performance.now()
-    guarded(frame, frameTime)
+    if (document.hidden) guarded(frame, frameTime)
   })
 
   return () => {
     cancelAnimationFrame(request)
     clock.terminate()
+    document.removeEventListener('visibilitychange', restart)
   }
 }
