@@ -19,7 +19,8 @@ export type ListViewAlignmentType = (typeof ListViewAlignmentType)[keyof typeof 
 
 /**
  * Shows one item for each row of data. Like parts of all items are drawn one after another: the list moves the children
- * of every item into layers that all items share. So an item's root node must have no looks of its own.
+ * of every item into layers that all items share. So an item's root node must have no looks of its own, and its component
+ * keeps its parts in fields: it does not find them below its node.
  * An empty row (null, false, 0 or '') is a gap: it has a place and nothing in it.
  */
 export class ListView<Row = unknown> extends Component {

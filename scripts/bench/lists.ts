@@ -1,0 +1,83 @@
+import { addPrefabFamily } from '../../src/engine/assets'
+import { stepFrame } from '../../src/engine/frame'
+import { liveRoot, Node } from '../../src/engine/Node'
+import { Label, Sprite } from '../../src/engine/visuals'
+import { findEffect } from '../../src/framework/effects/art/findEffect'
+import { EffectManager, effectFolder } from '../../src/framework/effects/EffectManager'
+import { GameVars } from '../../src/framework/GameVars'
+import { ListView, ListViewAlignmentType } from '../../src/framework/lists/ListView'
+import { ListViewItem } from '../../src/framework/lists/ListViewItem'
+import { Timer } from '../../src/framework/Timer'
+import { DBData } from '../../src/tables/DBData'
+import type { Measurement } from './measurement'
+
+/** Milliseconds that a call takes, as the median of many. */
+function time(rounds: number, call: () => void): number {
+  const times: number[] = []
+  for (let round = 0; round < rounds; round++) {
+    const start = performance.now()
+    call()
+    times.push(performance.now() - start)
+  }
+  return times.toSorted((a, b) => a - b)[Math.floor(rounds / 2)]!
+}
+
+function newRoot(): Node {
+  liveRoot?.destroy()
+  const root = new Node()
+  root.becomeRoot()
+  return root
+}
+
+class Row extends ListViewItem<number> {
+  readonly texts = [new Label(), new Label()]
+
+  override initView(row: number): void {
+    for (const label of this.texts) label.text = `第 ${row} 行`
+  }
+}
+
+/** A ground, two pictures and two texts. */
+function rowPrefab(): Node {
+  const node = new Node()
+  const { texts } = node.add(new Row())
+  for (const part of [new Sprite(), new Sprite(), new Sprite(), ...texts]) {
+    const child = new Node()
+    child.add(part)
+    node.addChild(child)
+  }
+  return node
+}
+
+function measureListView(): number {
+  return time(50, () => {
+    const list = new ListView<number>()
+    Object.assign(list, { itemPrefab: rowPrefab, type: ListViewAlignmentType.Vertical, width: 640, height: 120 })
+    const node = new Node()
+    node.add(list)
+    newRoot().addChild(node)
+    list.setDataList(Array.from({ length: 100 }, (_, index) => index + 1))
+    stepFrame(1 / 60)
+  })
+}
+
+/** 200 shots strike in every second. */
+function measureEffects(): number {
+  const root = newRoot()
+  GameVars.timer = root.add(new Timer())
+  GameVars.commonNode = root
+  addPrefabFamily(effectFolder, findEffect)
+  const hits = [...DBData.effectConfig.keys()].filter((id) => Math.floor(id / 100_000) === 11)
+  let struck = 0
+  return time(600, () => {
+    for (let count = 0; count < 10 / 3; count++) EffectManager.ins.createEffect(hits[struck++ % hits.length]!, root)
+    stepFrame(1 / 60)
+  })
+}
+
+export async function benchLists(): Promise<Measurement[]> {
+  return [
+    { name: 'a list view of 100 rows with 5 parts each, made and laid out', value: measureListView(), unit: 'ms', target: 8 },
+    { name: 'a frame while 200 effects a second begin and end', value: measureEffects(), unit: 'ms', target: 1 },
+  ]
+}
