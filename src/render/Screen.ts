@@ -1,4 +1,4 @@
-import { Container, WebGLRenderer } from 'pixi.js'
+import { Container, type TextureSource, WebGLRenderer } from 'pixi.js'
 import type { Node } from '../engine/Node'
 import { resizeWindow, viewScale, visibleSize } from '../engine/view'
 import { Mirror } from './Mirror'
@@ -27,6 +27,14 @@ export class Screen {
     this.host.append(this.canvas)
     this.fitWindow()
     addEventListener('resize', () => this.fitWindow())
+  }
+
+  /** Sends a page of pictures to the graphics card before it is needed. */
+  takePage(page: TextureSource): void {
+    const { texture, gl } = this.renderer
+    texture.bindSource(page, 0)
+    // In smaller copies of the page neighbouring pictures would run into each other.
+    gl.texParameterf(gl.TEXTURE_2D, gl.TEXTURE_MAX_LOD, 1)
   }
 
   /** Draws this tree from now on. */

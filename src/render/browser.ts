@@ -21,7 +21,7 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
     isHidden: () => document.hidden,
   })
   const [first, ...others] = Object.keys(atlas.groups)
-  await Promise.all([first && loadPages(first), loadFonts(atlas.fonts)])
+  await Promise.all([loadGroup(first ?? '', screen), loadFonts(atlas.fonts)])
   listenToFingers(screen.canvas)
   offerTextInput(host)
   void loadInTurn(others, screen)
@@ -31,9 +31,13 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
 /** The other pictures follow while the first screen can be seen already. */
 async function loadInTurn(groups: string[], screen: Screen): Promise<void> {
   for (const group of groups) {
-    await loadPages(group)
+    await loadGroup(group, screen)
     screen.repaint()
   }
+}
+
+async function loadGroup(group: string, screen: Screen): Promise<void> {
+  for (const page of await loadPages(group)) screen.takePage(page)
 }
 
 /** Texts kept by the browser; where it forbids that, nothing is kept. */

@@ -1,4 +1,4 @@
-import { ImageSource, Texture } from 'pixi.js'
+import { ImageSource, Texture, type TextureSource } from 'pixi.js'
 import { type AtlasFile, type AtlasPage, layersOf, pictureSizes } from '../../art/format'
 import { addPictures } from '../engine/pictures'
 import { changeLook, type ChangedLook } from './pictureLooks'
@@ -40,21 +40,25 @@ export async function loadAtlas(): Promise<AtlasFile> {
 }
 
 /** Loads the pages of one group; the pictures of one that fails leave their places empty. */
-export async function loadPages(group: string): Promise<void> {
+export async function loadPages(group: string): Promise<TextureSource[]> {
   const all = Object.values(atlas.groups).flat()
-  await Promise.all((atlas.groups[group] ?? []).map(async (page) => {
+  const loaded = await Promise.all((atlas.groups[group] ?? []).map(async (page) => {
     try {
-      pages[all.indexOf(page)] = new Texture({ source: await loadImage(page) })
+      const source = await loadImage(page)
+      pages[all.indexOf(page)] = new Texture({ source })
+      return source
     } catch (error) {
       console.error(`The page "${page.image}" could not be loaded`, error)
+      return null
     }
   }))
+  return loaded.filter((source) => source !== null)
 }
 
 /** Decoded and multiplied with its opacity beside the main thread, ready for the graphics card. */
 async function loadImage({ image }: AtlasPage): Promise<ImageSource> {
   const bitmap = await createImageBitmap(await (await fetchFile(image)).blob(), { premultiplyAlpha: 'premultiply' })
-  return new ImageSource({ resource: bitmap, alphaMode: 'premultiplied-alpha', autoGenerateMipmaps: true })
+  return new ImageSource({ resource: bitmap, alphaMode: 'premultiplied-alpha', autoGenerateMipmaps: true, autoGarbageCollect: false })
 }
 
 /** A picture by its path, or null when there is none or its page has not arrived. Changed looks are made when first asked for. */
