@@ -103,7 +103,7 @@ function measureStep(load: Load): number {
 function fightTenDays(): void {
   const record = startRecord()
   const battle = new HeadlessBattle({ seed: 1, record, roles: placeRoles(20, 3, record.roleTypeIdList), speed: 1 })
-  battle.playUntil(() => battle.result !== null).close()
+  battle.play().close()
 }
 
 function measureTenDays(): number {

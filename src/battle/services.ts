@@ -2,6 +2,7 @@ import { UIManager } from '../framework/UIManager'
 import type { ScreenEntry } from '../framework/ModuleDefine'
 import type { ItemRecord } from '../inventory/BagConst'
 import type { PropMap } from '../tables/table'
+import type { OfferItem } from './picks/offers'
 import type { FightResultRecord, MazeCarryOver } from './records'
 
 /** The temple's row of one hero skill. */
@@ -46,6 +47,13 @@ export interface BattleServices {
   maze: {
     setBattleFieldData(data: MazeCarryOver): void
     clear(): void
+    /** What a skill box of the maze offers. */
+    getOpenBoxSelection(boxLevel: number, day: number): readonly OfferItem[]
+    getSettlementAward(stageId: number, day: number, isWin: boolean): readonly Readonly<ItemRecord>[]
+  }
+  shop: {
+    /** May offer the piggy bank, after a battle. */
+    checkPopPiggyBank(): void
   }
 }
 
@@ -65,5 +73,6 @@ export const battleServices: BattleServices = {
     getReplaceSkillId: () => 0,
   },
   stages: { endFight() {}, sendOneWaveEnd() {} },
-  maze: { setBattleFieldData() {}, clear() {} },
+  maze: { setBattleFieldData() {}, clear() {}, getOpenBoxSelection: () => [], getSettlementAward: () => [] },
+  shop: { checkPopPiggyBank() {} },
 }

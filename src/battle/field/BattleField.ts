@@ -23,6 +23,7 @@ import { reportOnce } from '../reportOnce'
 import { battleServices } from '../services'
 import { MonsterPointManager } from '../spawn/MonsterPointManager'
 import type { SpawnRecord } from '../spawn/SpawnRecord'
+import { CheckIsBossDay } from '../stageMonsters'
 import { AIObjectManager } from './AIObjectManager'
 import { BattleGlobal } from './BattleGlobal'
 import { DayCycle } from './DayCycle'
@@ -134,8 +135,12 @@ export class BattleField extends MediatorBase {
   gameOver(isWin: boolean): void { this.days.gameOver(isWin) }
 
   checkInFighting(): boolean { return this.days.isFighting }
-  checkBossDay(day: number): boolean { return this.global.getStageConfig()?.day_is_boss.includes(day) ?? false }
   checkIsBossDay(): boolean { return this.checkBossDay(this.global.getCurDay()) }
+
+  checkBossDay(day: number): boolean {
+    return CheckIsBossDay(this.global.getCurStageType(), this.global.getCurStageId(), day)
+  }
+
   checkIsLastDay(): boolean { return this.global.getCurDay() >= this.global.getMaxDay() }
 
   /** Whether the board is laid anew after today's boss. */

@@ -34,13 +34,18 @@ export class BattleFieldManager {
     return this.current
   }
 
+  /** Ends the battle of a player who has gone, without the hall. */
+  leaveBattleField(): void {
+    this.current?.onExitBattleField()
+    this.current = null
+  }
+
   /** Back to the hall: to one of its tabs, or to the screen of the mode that was played. */
   closeBattleField(isWin: boolean, options?: { hallModuleIndex?: number }): void {
     const global = this.current?.getBattleGlobal()
     const stageType = global?.getCurStageType() ?? StageType.Main
     const keepList = global?.getPropController().getKeepSkillList() ?? []
-    this.current?.onExitBattleField()
-    this.current = null
+    this.leaveBattleField()
 
     const { guideMgr } = GameVars
     const { screens, maze } = battleServices

@@ -1,3 +1,4 @@
+import type { Point } from '../../engine/Node'
 import { StageType } from '../../stages/StageConst'
 import { DBData } from '../../tables/DBData'
 import {
@@ -70,9 +71,9 @@ interface Placed {
   readonly end: number
 }
 
-/** Places one entry of a spawn point. */
-function placeGroup(
-  { row_pos, brush_group_id }: MonsterPointEntry,
+/** Places the monsters of one entry of a spawn point. */
+export function placeGroup(
+  { row_pos, brush_group_id }: Omit<MonsterPointEntry, 'time'>,
   level: number,
   start: number,
   roleColumns: readonly number[],
@@ -80,44 +81,43 @@ function placeGroup(
 ): Placed {
   const group = DBData.getMonsterBrushGroupConfig().get(brush_group_id)
   const monsterTypeId = group ? DBData.getMonsterFightTypeId(group.group_id, level) : 0
-  const monster = DBData.getMonsterConfigById(monsterTypeId)
-  if (!group || !monster) {
+  const kind = DBData.getMonsterConfigById(monsterTypeId)?.move_path_type
+  if (!group || !kind) {
     reportOnce(`Spawn group ${brush_group_id} cannot come at level ${level}`)
     return { records: [], end: start }
   }
 
   const { total, brush_type } = group
-  const kind = monster.move_path_type
-  const isFromSide = kind === MonsterPathType.InsideLine || kind === MonsterPathType.InsideArc
   const slots = MonsterBrushColumnIndexList[kind].map((index) => CELL * index + CELL / 2)
   const pool = new Pool(roleColumns.length > 0 ? roleColumns : slots, random)
-
-  const place = (time: number, slot: number, count = 1, interval = 0): SpawnRecord => {
-    const point = isFromSide ? { x: (row_pos - 2) * CELL - CELL / 2, y: -slot } : { x: slot, y: (6 - row_pos + 0.5) * CELL }
+  const record = (slot: number, time: number, count: number, interval: number): SpawnRecord => {
+    const point = pointOf(kind, row_pos, slot)
     return { time, monsterTypeId, total: count, point, interval, pathType: getMonsterMovePathType(kind, point.x) }
   }
 
   if (brush_type === MonsterBrushType.UniformSpeed) {
     const interval = MonsterBrushInterval
-    return { records: [place(start, pool.draw(), total, interval)], end: start + interval * total }
+    return { records: [record(pool.draw(), start, total, interval)], end: start + interval * total }
   }
-  const monsters = Array.from({ length: total })
+  const draws = Array.from({ length: total }, () => ({ slot: pool.draw(), round: pool.rounds }))
   if (brush_type === MonsterBrushType.RandomPos) {
     const interval = MonsterRandomBrushInterval
-    return { records: monsters.map(() => place(start, pool.draw(), 1, interval)), end: start + interval * total }
+    return { records: draws.map(({ slot }) => record(slot, start, 1, interval)), end: start + interval * total }
   }
   const pause = roleColumns.length > 0 ? MonsterBrushInterval : NEXT_ROW
-  const timeOf = () => start + pause * pool.refills
-  const records = monsters.map(() => {
-    const slot = pool.draw()
-    return place(timeOf(), slot)
-  })
-  return { records, end: timeOf() }
+  return { records: draws.map(({ slot, round }) => record(slot, start + pause * round, 1, 0)), end: start + pause * pool.rounds }
+}
+
+/** A slot is a column for those who come from above, and a height for those who come from the side. */
+function pointOf(kind: MonsterPathType, row: number, slot: number): Point {
+  const isFromSide = kind === MonsterPathType.InsideLine || kind === MonsterPathType.InsideArc
+  return isFromSide ? { x: (row - 2) * CELL - CELL / 2, y: -slot } : { x: slot, y: (6 - row + 0.5) * CELL }
 }
 
 /** Places from which one is drawn after the other; when all are used up it starts anew. */
 class Pool {
-  refills = 0
+  /** How often all of them have been used up. */
+  rounds = 0
   private left: number[]
 
   constructor(private readonly slots: readonly number[], private readonly random: Random) {
@@ -127,7 +127,7 @@ class Pool {
   draw(): number {
     if (this.left.length === 0) {
       this.left = [...this.slots]
-      this.refills += 1
+      this.rounds += 1
     }
     return this.left.splice(randomIndex(this.random, this.left.length), 1)[0]!
   }

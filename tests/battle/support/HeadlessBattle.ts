@@ -3,7 +3,7 @@ import type { BattleField } from '../../../src/battle/field/BattleField'
 import { BattleFieldManager } from '../../../src/battle/field/BattleFieldManager'
 import type { OfferItem } from '../../../src/battle/picks/offers'
 import type { FightResultRecord, FightStartRecord } from '../../../src/battle/records'
-import { battleServices } from '../../../src/battle/services'
+import { type BattleServices, battleServices } from '../../../src/battle/services'
 import { AppFacade } from '../../../src/framework/AppFacade'
 import { type GameAudio, GameVars } from '../../../src/framework/GameVars'
 import { GuideManager } from '../../../src/framework/GuideManager'
@@ -13,6 +13,18 @@ import { StageData } from '../../../src/stages/StageData'
 import { type Placed, TestBoard } from './TestBoard'
 
 const FRAME = 1 / 60
+
+/** A temple in which the hero can learn to throw fireballs, and to throw better ones. */
+const fireball = 53105001
+const fireballSkills = [3093106001, 3093106010]
+const temple: BattleServices['temple'] = {
+  getActivePropAddList: () => [],
+  getActivePassiveSkillMap: () => {
+    return new Map([fireball, ...fireballSkills].map((id) => [id, { is_bullet_skill: id === fireball ? 1 : 0, skill_level: 1 }]))
+  },
+  getActivePassiveSkillIdList: () => fireballSkills.map((id) => id - 3_000_000_000),
+  getReplaceSkillId: () => 0,
+}
 
 /** A player's action at a frame. */
 export type Input = readonly [frame: number, call: 'pick' | 'revive' | 'pause' | 'resume', ...args: number[]]
@@ -50,9 +62,11 @@ export class HeadlessBattle {
       endFight: (result) => { this.result = result },
       sendOneWaveEnd: (_type, _id, day) => void this.wonDays.push(day),
     }
+    battleServices.cards.getRoleFightTypeIdList = () => record.roleTypeIdList
+    battleServices.temple = temple
     this.field = BattleFieldManager.GetInstance().showBattleField(record, seed)
     this.field.listener = (...event) => void this.log.push(event.join(' '))
-    this.board = new TestBoard(this.field, roles, record.heroTypeId)
+    this.board = new TestBoard(this.field, roles, record)
     this.field.onBattleUIShow(record)
     this.field.startFight()
   }
@@ -90,9 +104,9 @@ export class HeadlessBattle {
     GameVars.timer.update(FRAME)
   }
 
-  /** Plays on until something is so; picks the first of every offer and gives up when the hero dies. */
-  playUntil(isSo: () => boolean, mostFrames = 200_000): this {
-    while (!isSo() && this.frame < mostFrames) {
+  /** Plays to the end, or until something is so. Picks the first of every offer and gives up when the hero dies. */
+  play(isSo: (battle: this) => boolean = () => false): this {
+    while (!this.result && !isSo(this)) {
       if (this.offer) this.act('pick', 0)
       if (this.isReviveOpen) this.act('revive', 0)
       this.step()

@@ -6,6 +6,7 @@ import type { CloneHero } from '../../../src/battle/fighters/CloneHero'
 import type { CloneRole } from '../../../src/battle/fighters/CloneRole'
 import type { Role } from '../../../src/battle/fighters/Role'
 import { AIObjectType, RoleProperties } from '../../../src/battle/FighterConst'
+import type { FightStartRecord } from '../../../src/battle/records'
 import { randomElement } from '../../../src/battle/random'
 
 const CELL = BattleConfig.BATTLE_GRID_SIZE
@@ -16,6 +17,10 @@ export interface Placed {
   column: number
   typeId: number
   level: number
+}
+
+function placeOf({ gridX, gridY, fightTypeId = 0, fightLevel = 0 }: SavedCell): Placed {
+  return { row: gridY, column: gridX, typeId: fightTypeId, level: fightLevel }
 }
 
 class TestCell extends RoleCell {
@@ -44,10 +49,11 @@ export class TestBoard implements BattleBoard {
   /** What the board does in the next frame, as its animations would do later. */
   later: (() => void)[] = []
 
-  constructor(private readonly field: BattleField, places: readonly Placed[], heroTypeId: number) {
+  constructor(private readonly field: BattleField, places: readonly Placed[], { heroTypeId, tempData }: FightStartRecord) {
     field.setBattleUI(this)
-    for (const place of places) this.roles.push(this.addRole(place))
+    for (const place of tempData?.fightRoleList.map(placeOf) ?? places) this.roles.push(this.addRole(place))
     const hero = field.getAIManager().createAIObject(AIObjectType.Hero, heroTypeId)!
+    if (tempData?.heroHp) hero.setPropValue(RoleProperties.hp, tempData.heroHp)
     hero.rootNode.setPosition(3 * CELL, BattleConfig.MONSTER_MOVE_END_POSITION_Y)
     this.cells.addChild(hero.rootNode)
   }

@@ -1,0 +1,59 @@
+import { BattleConfig } from './BattleConst'
+import { getAttackDirection, getLockTargetId, getVectorAngleFromX, getVectorAngleFromY } from './bullets/aim'
+import {
+  getHeroPrefabPath,
+  getHeroPrefabPathByFightTypeId,
+  getMonsterPrefabPath,
+  getMonsterPrefabPathByTypeId,
+  getRolePrefabPath,
+} from './fighters/prefabPaths'
+import { getRandomHeroSkillList, getRandomRoleSkillList } from './picks/skillOffers'
+import { getRandomSelectionIndex } from './picks/weightedPick'
+import { growBuffProps, growSkillProps } from './skills/growth'
+import { checkConditionIdMeetTarget, checkConditionListMeetTarget } from './skills/meetTarget'
+import { getMonsterMovePathType, getMovePath } from './spawn/monsterPath'
+import { getPointList } from './spawn/spawnPlan'
+import { CheckIsBossByTypeId, CheckIsBossDay, GetDayFirstMonsterGroupId } from './stageMonsters'
+
+/** The small rules that the fight shares with the board and with other screens, in one place. */
+export class BattleUtils {
+  // Pictures
+  static readonly getRolePrefabPath = getRolePrefabPath
+  static readonly getHeroPrefabPath = getHeroPrefabPath
+  static readonly getHeroPrefabPathByFightTypeId = getHeroPrefabPathByFightTypeId
+  static readonly getMonsterPrefabPath = getMonsterPrefabPath
+  static readonly getMonsterPrefabPathByTypeId = getMonsterPrefabPathByTypeId
+
+  // Stages and their monsters
+  static readonly CheckIsBossDay = CheckIsBossDay
+  static readonly CheckIsBossByTypeId = CheckIsBossByTypeId
+  static readonly GetDayFirstMonsterGroupId = GetDayFirstMonsterGroupId
+  static readonly getPointList = getPointList
+  static readonly getMonsterMovePathType = getMonsterMovePathType
+  static readonly getMovePath = getMovePath
+
+  // Aim
+  static readonly getLockTargetId = getLockTargetId
+  static readonly getAttackDirection = getAttackDirection
+  static readonly getVectorAngleFromX = getVectorAngleFromX
+  static readonly getVectorAngleFromY = getVectorAngleFromY
+
+  // Skills and picks
+  static readonly growSkillProps = growSkillProps
+  static readonly growBuffProps = growBuffProps
+  static readonly checkConditionListMeetTarget = checkConditionListMeetTarget
+  static readonly checkConditionIdMeetTarget = checkConditionIdMeetTarget
+  static readonly GetRandomRoleSkillList = getRandomRoleSkillList
+  static readonly GetRandomHeroSkillList = getRandomHeroSkillList
+  static readonly getRandomSelectionIndex = getRandomSelectionIndex
+
+  /** The key of a place in the board's map of cells. */
+  static GetGridKey(row: number, column: number): number {
+    return 10000 * column + row
+  }
+
+  /** The place of a cell in a board layout. */
+  static GetGridIndex(row: number, column: number): number {
+    return row * BattleConfig.BATTLE_COLUMN_NUMBER + column
+  }
+}

@@ -1,0 +1,227 @@
+import { describe, expect, it } from 'vitest'
+import { BattleProperties } from '../../src/battle/BattleConst'
+import { CalculatUtils } from '../../src/battle/fighters/CalculatUtils'
+import { RoleProperties, RoleSpecialAttackType, RoleStateEnum } from '../../src/battle/FighterConst'
+import { GameVars } from '../../src/framework/GameVars'
+import { FightResult, StageType } from '../../src/stages/StageConst'
+import { addMonster, duel } from './support/duel'
+import { HeadlessBattle } from './support/HeadlessBattle'
+import { placeRoles, roleType, startRecord } from './support/stages'
+
+const { hp, attack, attack_mul, attack_speed, shield, defense, fire_def, special_attack } = RoleProperties
+const oneRole = { row: 5, column: 2, typeId: roleType(11), level: 1 }
+
+function stepsOf({ field }: HeadlessBattle): number {
+  return Math.round(field.getTime() * 60)
+}
+
+describe('time', () => {
+  it('runs in whole steps, five a frame at most, and makes up for the rest later', () => {
+    const battle = duel()
+    addMonster(battle, 35, 400)
+    GameVars.timer.update(0.2)
+    expect(stepsOf(battle)).toBe(5)
+    for (let frame = 0; frame < 3; frame++) GameVars.timer.update(0)
+    expect(stepsOf(battle)).toBeGreaterThan(10)
+    battle.close()
+  })
+
+  it('runs half as fast again at speed 1.5', () => {
+    const battle = duel()
+    addMonster(battle, 35, 400)
+    battle.field.setTimeSpeed(1.5)
+    for (let frame = 0; frame < 200; frame++) GameVars.timer.update(1 / 60)
+    expect(stepsOf(battle)).toBe(300)
+    battle.close()
+  })
+
+  it('stands still while the fight is paused', () => {
+    const battle = duel()
+    addMonster(battle, 35, 400)
+    battle.act('pause')
+    GameVars.timer.update(1)
+    expect(stepsOf(battle)).toBe(0)
+    battle.act('resume')
+    GameVars.timer.update(1)
+    expect(stepsOf(battle)).toBe(5)
+    battle.close()
+  })
+})
+
+describe('damage', () => {
+  function fighters() {
+    const battle = duel([oneRole])
+    const [role] = battle.board.roles
+    const monster = addMonster(battle, 175, 100)
+    role!.setPropValue(attack, 100)
+    return { battle, role: role!, monster, global: battle.field.getBattleGlobal() }
+  }
+
+  it('adds up all percentages of one value before they count', () => {
+    const { battle, role, monster, global } = fighters()
+    role.setPropValue(attack_mul, 20)
+    global.setPropValue(BattleProperties.Attack_Mul, 10)
+    expect(CalculatUtils.calcDamage(role, monster)).toBeCloseTo(130)
+    role.setPropValue(special_attack, RoleSpecialAttackType.Fire)
+    monster.setPropValue(fire_def, 25)
+    monster.setPropValue(defense, 5)
+    expect(CalculatUtils.calcDamage(role, monster)).toBeCloseTo(130 * 0.75 - 5)
+    battle.close()
+  })
+
+  it('knows the hero in need: below half of its hit points, not at half', () => {
+    const { battle, role, monster, global } = fighters()
+    const hero = battle.field.getHero()!
+    global.setPropValue(BattleProperties.Hero_Half_HP_Attack_Mul, 50)
+    hero.setPropValue(hp, hero.getMaxHp() / 2)
+    expect(CalculatUtils.calcDamage(role, monster)).toBe(100)
+    hero.setPropValue(hp, hero.getMaxHp() / 2 - 1)
+    expect(CalculatUtils.calcDamage(role, monster)).toBe(150)
+    // Monsters gain nothing from it.
+    expect(CalculatUtils.calcDamage(monster, hero)).toBe(monster.getPropValue(attack))
+    battle.close()
+  })
+
+  it('comes off the shield first', () => {
+    const { battle, monster } = fighters()
+    monster.setPropValue(hp, 100)
+    monster.setPropValue(shield, 30)
+    CalculatUtils.calcHp(monster, 20)
+    expect([monster.getPropValue(shield), monster.getPropValue(hp)]).toEqual([10, 100])
+    CalculatUtils.calcHp(monster, 50)
+    expect([monster.getPropValue(shield), monster.getPropValue(hp)]).toEqual([0, 60])
+    battle.close()
+  })
+
+  it('lets a turning bullet finish its round before the next one', () => {
+    const { battle, role } = fighters()
+    role.setPropValue(attack_speed, 100)
+    expect(CalculatUtils.calcCd(role, 1, 61001001)).toBeCloseTo(1)
+    expect(CalculatUtils.calcCd(role, 1, 61003001)).toBeCloseTo(1 + 360 / 461)
+    battle.close()
+  })
+})
+
+describe('roles', () => {
+  it('gain attack with each fight level, and lose it again', () => {
+    const battle = duel([oneRole])
+    const role = battle.board.roles[0]!
+    const base = role.data.props.get(attack)!
+    const at = (level: number) => {
+      role.setFightLevel(level)
+      return role.getPropValue(attack)
+    }
+    expect([0, 1, 2, 3, 4].map(at)).toEqual([1, 1, 2.1, 2.1 * 2.2, 2.1 * 2.2 * 2.3].map((factor) => Math.ceil(base * factor)))
+    expect(at(1)).toBe(base)
+    battle.close()
+  })
+
+  it('keep nothing of what they were when their cell is filled again', () => {
+    const battle = duel([{ ...oneRole, level: 2 }])
+    const role = battle.board.roles[0]!
+    role.changePropValue(attack_mul, 50)
+    role.setAttackRangeLevel(3)
+    role.initObject(role.id, roleType(13))
+    role.onInit()
+    role.setFightLevel(1)
+    role.initSkill()
+    const fresh = battle.field.getAIManager().createAIObject(1, roleType(13))!
+    fresh.setFightLevel(1)
+    expect(role.getPropValue(attack_mul)).toBe(0)
+    expect(role.getPropValue(attack)).toBe(fresh.getPropValue(attack))
+    expect([role.getAttackRangeLevel(), role.getSkillController().getSkillTypeIdList()]).toEqual([1, [51013001]])
+    battle.close()
+  })
+})
+
+describe('monsters', () => {
+  it('begin every life anew', () => {
+    const battle = duel()
+    const first = addMonster(battle, 35, 100)
+    first.changePropValue(attack_mul, 50)
+    first.getStateController().addState(1, RoleStateEnum.Freeze)
+    battle.field.getAIManager().removeObject(first.id)
+    const second = addMonster(battle, 35, 100)
+    expect(second).toBe(first)
+    expect([second.getPropValue(attack_mul), second.getStateController().isCanMove()]).toEqual([0, true])
+    battle.close()
+  })
+
+  it('are tougher after each boss day', () => {
+    const hpOn = (days: number) => {
+      const battle = new HeadlessBattle({ seed: 1, record: startRecord({ stageId: 3, days }), roles: [], speed: 1 })
+      const value = addMonster(battle, 35, 100).getPropValue(hp)
+      battle.close()
+      return value
+    }
+    expect([hpOn(5) / hpOn(1), hpOn(6) / hpOn(1)]).toEqual([1, 2])
+  })
+
+  it('hurt the hero once when they reach it, and count for nobody', () => {
+    const battle = duel([], { stageId: 1 })
+    const hero = battle.field.getHero()!
+    const before = hero.getPropValue(hp)
+    addMonster(battle, 35, -569)
+    for (let frame = 0; frame < 10; frame++) battle.step()
+    expect(hero.getPropValue(hp)).toBeLessThan(before)
+    expect(battle.log.filter((line) => /hit|death/.test(line))).toHaveLength(2)
+    expect(battle.field.getBattleGlobal().killCount).toBe(0)
+    battle.close()
+  })
+})
+
+describe('the end', () => {
+  it('comes at once on a day on which nobody comes', () => {
+    const battle = duel().play()
+    expect([battle.wonDays, battle.result?.result]).toEqual([[1], FightResult.WIN])
+    battle.close()
+  })
+
+  it('is the boss that reaches the hero on the last day', () => {
+    const battle = duel()
+    addMonster(battle, 210, -569, 19)
+    battle.play(({ isReviveOpen }) => isReviveOpen)
+    battle.act('revive', 0)
+    expect(battle.result).toMatchObject({ result: FightResult.FAIL, days: 0 })
+    battle.close()
+  })
+
+  it('waits for a revived hero: the day begins again and nobody is told', () => {
+    const battle = duel([], { stageId: 1, days: 4 })
+    const hero = battle.field.getHero()!
+    hero.setPropValue(hp, 0)
+    battle.play(({ isReviveOpen }) => isReviveOpen)
+    battle.act('revive', 1)
+    battle.step()
+    battle.step()
+    expect([hero.getPropValue(hp), battle.field.getBattleGlobal().getCurDay(), battle.wonDays]).toEqual([hero.getMaxHp(), 4, []])
+    expect(battle.field.checkInFighting()).toBe(true)
+    battle.close()
+  })
+
+  it('offers no revive against the world boss, who never dies himself', () => {
+    const battle = duel([], { stageType: StageType.WorldBoss, stageId: 1 })
+    const boss = addMonster(battle, 210, 0, 19)
+    boss.setPropValue(hp, -5)
+    battle.step()
+    expect(boss.isDead).toBe(false)
+    battle.field.getHero()!.setPropValue(hp, 0)
+    battle.step()
+    battle.step()
+    expect([battle.isReviveOpen, battle.result?.result]).toEqual([false, FightResult.FAIL])
+    battle.close()
+  })
+
+  it('gives a pick after a boss day, then lays the board anew before the next one', () => {
+    const record = startRecord({ stageId: 3, days: 5 })
+    const battle = new HeadlessBattle({ seed: 1, record, roles: placeRoles(20, 4, record.roleTypeIdList), speed: 1 })
+    battle.play(({ offer }) => offer !== null)
+    const global = battle.field.getBattleGlobal()
+    expect([global.getCurDay(), global.getCurLevelExp(), battle.field.checkInFighting()]).toEqual([5, 0, false])
+    battle.act('pick', 0)
+    expect(global.getCurDay()).toBe(5)
+    battle.step()
+    expect(global.getCurDay()).toBe(6)
+    battle.close()
+  })
+})

@@ -1,0 +1,129 @@
+import { describe, expect, it } from 'vitest'
+import { BattleProperties, QualityLevelEnum } from '../../src/battle/BattleConst'
+import type { OfferItem, PropOffer } from '../../src/battle/picks/offers'
+import { getRandomSelectionIndex } from '../../src/battle/picks/weightedPick'
+import { GameVars } from '../../src/framework/GameVars'
+import { DBData } from '../../src/tables/DBData'
+import { addMonster, duel } from './support/duel'
+import { roleType } from './support/stages'
+
+/** The picks of a battle that stands still. */
+function picks(days = 1) {
+  const battle = duel([], { days })
+  addMonster(battle, 35, 400)
+  const global = battle.field.getBattleGlobal()
+  const control = global.getPropController()
+  const prop = (id: number, propValue = 1): PropOffer => ({ ...DBData.getPropTypeConfig().get(id)!, propValue })
+  /** All that comes in many offers. */
+  const seen = (draw: () => OfferItem[]) => {
+    const offers = Array.from({ length: 300 }, draw)
+    for (const offer of offers) expect(new Set(offer.map(({ typeId }) => typeId)).size).toBe(offer.length)
+    return new Map(offers.flat().map((item) => [item.typeId, item]))
+  }
+  return { battle, global, control, prop, seen }
+}
+
+it('a draw gives each its share and nothing to those without weight', () => {
+  const items = [{ weight: 3 }, { weight: 0 }, { weight: 1 }]
+  expect([0, 0.25, 0.5, 0.75, 0.99].map((random) => getRandomSelectionIndex(items, () => random))).toEqual([0, 0, 0, 2, 2])
+  expect(getRandomSelectionIndex([{ weight: 0 }])).toBe(-1)
+  expect(getRandomSelectionIndex([])).toBe(-1)
+})
+
+describe('offers', () => {
+  it('of a box begin with its quality and hold props alone', () => {
+    const { battle, control } = picks()
+    for (const level of [1, 2, 3]) {
+      const offers = Array.from({ length: 100 }, () => control.getOpenBoxPropSelection(level))
+      expect(offers.every(([first]) => first!.quality === level)).toBe(true)
+      expect(offers.flat().some(({ isSkill }) => isSkill)).toBe(false)
+    }
+    battle.close()
+  })
+
+  it('keep to the days, the number of times and the roles that are left', () => {
+    const box = (changes: (fixture: ReturnType<typeof picks>) => void, day: number) => {
+      const fixture = picks(day)
+      changes(fixture)
+      const types = fixture.seen(() => [2, 3].flatMap((level) => fixture.control.getOpenBoxPropSelection(level).slice(0, 1)))
+      fixture.battle.close()
+      return types
+    }
+    const nothing = () => {}
+    expect([4, 7].map((day) => box(nothing, day).has(1029))).toEqual([true, false])
+    expect(box(({ control, prop }) => [1, 2].forEach(() => control.onSelectPropItem(prop(1011))), 4).has(1011)).toBe(false)
+    const roles = [9, 11, 13, 16].map((group) => roleType(group))
+    expect(box(({ control, prop }) => roles.slice(1).forEach((role) => control.onSelectPropItem(prop(1026, role))), 4).get(1026))
+      .toMatchObject({ propValue: roles[0] })
+    expect(box(({ global }) => global.getRoleLevelUpTypeIdList().push(...roles), 4).has(1026)).toBe(false)
+  })
+
+  it('of a new level mix props and skills; better skills come once and after what they build on', () => {
+    const { battle, control, seen } = picks()
+    const before = seen(() => control.getLevelUpSelection())
+    const skills = [...before.values()].filter((item) => item.isSkill)
+    const fireball = skills.find(({ typeId }) => typeId === 53105001)!
+    expect(before.has(93106001)).toBe(false)
+    control.onSelectPropItem(fireball)
+    const green = skills.find(({ quality }) => quality === QualityLevelEnum.Green)!
+    control.onSelectPropItem(green)
+    const after = seen(() => control.getLevelUpSelection())
+    expect([53105001, 93106001, green.typeId].map((id) => after.has(id))).toEqual([false, true, true])
+    battle.close()
+  })
+
+  it('of the tutorial are always the same three', () => {
+    const { battle, control } = picks()
+    GameVars.guideMgr.checkShowGuide = () => true
+    expect(control.getOpenBoxPropSelection(3).map(({ typeId }) => typeId)).toEqual([1001, 91111006, 1002])
+    battle.close()
+  })
+})
+
+describe('picks', () => {
+  it('with which a battle begins count for its first day', () => {
+    const { battle, global, control, prop } = picks()
+    const steps = global.getPropValue(BattleProperties.Step)
+    control.onSelectPropItem(prop(1022))
+    expect(global.getPropValue(BattleProperties.Step)).toBe(steps)
+    control.onSelectPropItem(prop(1022), true)
+    expect(global.getPropValue(BattleProperties.Step)).toBe(steps + 1)
+    battle.close()
+  })
+
+  it('kept from another formation mean a role of this one', () => {
+    const { battle, global, control, prop } = picks()
+    control.onSelectPropItem(prop(1026, roleType(11, 30, 4)), true)
+    control.onSelectPropItem(prop(1026, roleType(5)), true)
+    const [first, second] = global.getRoleLevelUpTypeIdList()
+    expect(first).toBe(roleType(11))
+    expect(global.getRoleTypeIdList()).toContain(second)
+    battle.close()
+  })
+
+  it('raise the hero and teach it', () => {
+    const { battle, control, prop } = picks()
+    const hero = battle.field.getHero()!
+    const before = hero.getMaxHp()
+    control.onSelectPropItem(prop(1028, 200))
+    expect([hero.getMaxHp(), hero.getPropValue(1000)]).toEqual([before + 200, before + 200])
+    control.onSelectPropItem({ ...control.getLevelUpSelection()[0]!, isSkill: true, isHero: true, isBulletSkill: true, typeId: 53105001 } as OfferItem)
+    expect(hero.getSkillController().getSkillTypeIdList()).toContain(53105001)
+    battle.close()
+  })
+
+  it('are listed for the pause, the best first, and for keeping, three of each', () => {
+    const { battle, control, prop } = picks()
+    const skill = { typeId: 91111006, isSkill: true, skillBaseId: 1000001102, icon: '', name: '', quality: 1, weight: 1, is_keep: 1 } as const
+    for (let time = 0; time < 5; time++) control.onSelectPropItem(skill)
+    for (const role of [9, 11, 13, 16]) control.onSelectPropItem(prop(1026, roleType(role)))
+    control.onSelectPropItem(prop(1001, 3))
+    control.onSelectPropItem(prop(1001, 4))
+    control.onSelectPropItem(prop(1014))
+    expect(control.getStudiedProp().map(({ typeId, studyTimes }) => [typeId, studyTimes]))
+      .toEqual([[1026, 1], [1026, 1], [1026, 1], [1026, 1], [91111006, 5], [1001, 2]])
+    expect(control.getKeepSkillList().map(({ typeId }) => typeId))
+      .toEqual([91111006, 91111006, 91111006, 1026, 1026, 1026, 1026, 1001, 1001])
+    battle.close()
+  })
+})

@@ -1,0 +1,48 @@
+import { describe, expect, it } from 'vitest'
+import type { BattleSave } from '../../src/battle/records'
+import { LocalStorageDefine } from '../../src/framework/LocalStorageDefine'
+import { LocalStorageHelper } from '../../src/framework/LocalStorageHelper'
+import { FightResult } from '../../src/stages/StageConst'
+import { HeadlessBattle } from './support/HeadlessBattle'
+import { placeRoles, startRecord } from './support/stages'
+
+const record = startRecord()
+const start = { seed: 7, record, roles: placeRoles(20, 3, record.roleTypeIdList), speed: 1 }
+
+function readSave(): BattleSave {
+  return LocalStorageHelper.GetObject<BattleSave>(LocalStorageDefine.BATTLE_DATA)!
+}
+
+describe('a whole battle', () => {
+  it('is won after its last day, and the server hears of every day', () => {
+    const battle = new HeadlessBattle(start).play()
+    expect(battle.result).toMatchObject({ result: FightResult.WIN, days: 10, stageId: 1 })
+    expect(battle.wonDays).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])
+    battle.close()
+  })
+
+  it('can be fought again from its seed and its inputs', () => {
+    const faster = { ...start, speed: 1.5 }
+    const battle = new HeadlessBattle(faster).play()
+    battle.close()
+    const { inputs, frame, log } = battle
+    expect(inputs.length).toBeGreaterThan(1)
+    expect(HeadlessBattle.replay({ ...faster, inputs }, frame)).toEqual(log)
+    expect(HeadlessBattle.replay({ ...faster, inputs }, frame)).toEqual(log)
+    expect(HeadlessBattle.replay({ ...faster, inputs, seed: 8 }, frame)).not.toEqual(log)
+  })
+
+  it('goes on from its save as it was', () => {
+    new HeadlessBattle(start).play(({ wonDays }) => wonDays.length === 6).play(({ board }) => board.later.length > 0).close()
+    const save = readSave()
+    expect(save.curDay).toBeGreaterThan(5)
+    const resumed = { ...start, record: { ...record, days: save.curDay, isResume: true, tempData: save } }
+    const again = () => {
+      const battle = new HeadlessBattle(resumed)
+      expect(readSave()).toEqual(save)
+      battle.play().close()
+      return battle.log
+    }
+    expect(again()).toEqual(again())
+  })
+})
