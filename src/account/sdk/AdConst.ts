@@ -14,3 +14,22 @@ export const AdSceneId = {
   CYCLE_GIFT_MONTH: 12,
 } as const
 export type AdSceneId = (typeof AdSceneId)[keyof typeof AdSceneId]
+
+/** How the game server answers an advert that was watched. */
+export const AdResultCode = {
+  /** The day's limit is reached. */
+  FAIL_TIMES: 1,
+  FAIL_AWARD_INTERVAL: 2,
+  SUCCESS: 3,
+} as const
+
+/** How an advert goes on, in the words of the phone's SDK. */
+export const AdStatus = {
+  LOAD_FAILED: 'ad_load_failed',
+  START: 'ad_play_start',
+  END: 'ad_play_end',
+  FAILED: 'ad_play_failed',
+  CLOSED: 'ad_play_closed',
+  CLICK: 'ad_play_click',
+  SUCCESS: 'ad_play_success',
+} as const

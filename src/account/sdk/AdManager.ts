@@ -9,7 +9,9 @@ export class AdManager {
     return (this.instance ??= new AdManager())
   }
 
-  showAd(_sceneId: AdSceneId): void {
+  /** Answers whether a request went out; otherwise a tip says why not. */
+  showAd(_sceneId: AdSceneId): boolean {
     GameUtils.PopCenterTips('当前版本暂不支持广告')
+    return false
   }
 }

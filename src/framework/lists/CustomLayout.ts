@@ -47,7 +47,7 @@ export class CustomLayout<Row = unknown> extends Component {
     })
   }
 
-  private addItem(index: number): Node {
+  protected addItem(index: number): Node {
     const item = instantiate(this.itemPrefab)
     this._itemList[index] = item
     this.rootNode.addChild(item)
