@@ -68,6 +68,11 @@ export class Trail extends Component {
   /** Grows whenever the way so far is forgotten. */
   rounds = 0
 
+  /** A node that was away has not flown here. */
+  override onEnable(): void {
+    this.clear()
+  }
+
   /** Forgets the way so far, before the node appears at another place. */
   clear(): void {
     this.rounds += 1

@@ -1,6 +1,6 @@
 import { elementLook, splinters } from './elementLooks'
 import type { EffectArt, MovingPicture } from './makeEffect'
-import { appear, blast, cloud, fadeAfter, storm, wave } from './strikes'
+import { appear, blast, cloud, fadeAfter, rayWidth, storm, wave } from './strikes'
 
 // Effects with an art of their own: those of screens and of the board, and the tricks of bosses.
 
@@ -13,10 +13,10 @@ function column(color: number, isRising: boolean): MovingPicture[] {
   return [
     { frame: 'ui/glow', w: 190, h: 90, y: -40, color, moves: { scale: [[0, 0.3, 'quadOut'], [0.2, 1]], opacity: fadeAfter(0.4, 0.7) } },
     {
-      frame: 'effect/light/ray', w: 90, h: 260, color,
+      frame: 'effect/light/ray', w: rayWidth, h: 260, color,
       moves: {
         y: isRising ? [[0, 90], [0.35, 90, 'quadOut'], [0.7, 190]] : [[0, 240, 'quadOut'], [0.25, 90]],
-        scaleX: [[0, 0.2, 'quadOut'], [0.2, 1], [0.45, 0.8], [0.7, 0]],
+        scaleX: [[0, 0.6, 'quadOut'], [0.2, 3.4], [0.45, 2.7], [0.7, 0]],
         opacity: fadeAfter(0.45, 0.7),
       },
     },

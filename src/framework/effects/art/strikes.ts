@@ -98,15 +98,19 @@ export function surge({ folder, bit }: ElementLook, width: number, way: number):
   }
 }
 
+/** The width of a ray's picture: broader ones are stretched as a whole, so that their sides stay soft. */
+export const rayWidth = 28
+
 /** A ray that shoots forward, upwards. */
 export function ray({ folder, bit, color }: ElementLook, width: number, length: number): EffectArt {
+  const full = width / rayWidth
   return {
     time: 0.42,
     pictures: [
       { frame: 'ui/glow', w: width * 2, color, moves: { scale: [[0, 0.4, 'quadOut'], [0.1, 1]], opacity: fadeAfter(0.2, 0.4) } },
       {
-        frame: `${folder}ray`, w: width, h: length, y: length / 2,
-        moves: { scaleX: [[0, 0.1, 'quadOut'], [0.1, 1.1], [0.25, 0.9], [0.4, 0]], opacity: fadeAfter(0.25, 0.4) },
+        frame: `${folder}ray`, w: rayWidth, h: length, y: length / 2,
+        moves: { scaleX: [[0, 0, 'quadOut'], [0.1, full * 1.1], [0.25, full * 0.9], [0.4, 0]], opacity: fadeAfter(0.25, 0.4) },
       },
     ],
     particles: [{ ...splinters(bit, 8, length * 1.6), angle: [75, 105], gravity: 0 }],
