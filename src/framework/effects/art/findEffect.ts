@@ -1,3 +1,4 @@
+import { RoleStateEnum } from '../../../battle/FighterConst'
 import type { Prefab } from '../../../engine/assets'
 import { effectLooks, type EffectLook } from '../../../tables/combat/effectLooks'
 import { DBData } from '../../../tables/DBData'
@@ -49,10 +50,9 @@ const casts: readonly (readonly [file: string, art: (look: ElementLook) => Effec
   ['R0331_SF', (look) => surge(look, 110, 180)],
   ['R0333_SF', (look) => ray(look, 22, 130)],
   ['R034_MZ_04', (look) => blast(look, 230)],
-  ['MZ_02', () => mark(paralysis, false)],
+  ['MZ_02', () => mark(RoleStateEnum.Paralysis, false)],
   ['MZ_03', appear],
 ]
-const paralysis = 11
 
 /** How wide the bullet of a shot strikes, by the path of its art. */
 const bulletSizes = lazy(() => {
