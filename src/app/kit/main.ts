@@ -4,6 +4,8 @@ import { Node } from '../../engine/Node'
 import { fillView } from '../../engine/view'
 import { openScreen } from '../../render/browser'
 import { runFrames } from '../../render/frameLoop'
+import { registerPrefabs } from '../prefabs'
+import { Cards } from './Cards'
 import { Controls } from './Controls'
 import { effectPages } from './Effects'
 import { Lists } from './Lists'
@@ -11,8 +13,9 @@ import { Words } from './Words'
 
 // Shows every piece of the screen kit in every state, one page at a time: kit.html#1, kit.html#2 …
 
-const kitPages = [Controls, Lists, Words, ...effectPages]
+const kitPages = [Controls, Lists, Words, Cards, ...effectPages]
 
+registerPrefabs()
 const screen = await openScreen(document.getElementById('game')!)
 const root = new Node('kit')
 const page = new Node('page')

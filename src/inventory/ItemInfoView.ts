@@ -1,0 +1,46 @@
+import { UserNotification } from '../account/UserNotification'
+import type { Label, Sprite } from '../engine/visuals'
+import { CCHelper } from '../framework/CCHelper'
+import { GameUtils } from '../framework/GameUtils'
+import { GameVars } from '../framework/GameVars'
+import { ViewBase } from '../framework/ViewBase'
+import { BagData } from './BagData'
+import { BagNotification } from './BagNotification'
+import { ItemGlobal } from './ItemGlobal'
+
+export interface ItemInfo {
+  typeID?: number
+  /** What the plus button offers, a `RecommendItemSceneID`. */
+  recommendItemSceneID?: number
+}
+
+/** Part of a screen: how much of one item the player has, always up to date. */
+export class ItemInfoView extends ViewBase<ItemInfo> {
+  itemNumTxt!: Label
+  itemIcon!: Sprite
+  private info: ItemInfo = {}
+
+  override listNotificationInterests(): readonly string[] {
+    return [BagNotification.ON_BAG_ITEMS_UPDATE, UserNotification.ON_USER_DATA_UPDATE]
+  }
+
+  override onRegister(): void {
+    for (const name of this.listNotificationInterests()) this._notifiMap.set(name, () => this.updateNum())
+  }
+
+  override initView(info: ItemInfo = {}): void {
+    this.info = info
+    this.updateNum()
+    const icon = ItemGlobal.GetItemIcon(info.typeID ?? 0)
+    if (icon) CCHelper.LoadSpriteFrame(this.itemIcon, icon)
+  }
+
+  updateNum(): void {
+    this.itemNumTxt.text = GameUtils.FormatNumber(BagData.GetInstance().getItemCount(this.info.typeID ?? 0))
+  }
+
+  onClickAdd(): void {
+    GameVars.audio.playClickButtonEffect()
+    if (this.info.recommendItemSceneID) ItemGlobal.ShowBuyRecommendItemUI(this.info.recommendItemSceneID)
+  }
+}

@@ -1,0 +1,32 @@
+import type { cl2gs_mall } from '../../../protocol/generated/schema'
+import type { Label, Sprite } from '../../engine/visuals'
+import { CCHelper } from '../../framework/CCHelper'
+import { BagItemIdx } from '../BagConst'
+import { ItemGlobal } from '../ItemGlobal'
+import { BuyDialog } from './BuyDialog'
+
+const { type_id, count } = BagItemIdx
+
+/** Sells tickets. */
+export class BuyItemUI extends BuyDialog<{ sceneId: number }> {
+  frameSprite!: Sprite
+  iconSprite!: Sprite
+  descLabel!: Label
+  costIcon!: Sprite
+  costNumLabel!: Label
+
+  override onShow(data?: { sceneId: number }): void {
+    this.showScene(data?.sceneId)
+  }
+
+  protected override showItemInfo(good: cl2gs_mall.mall_item_cfg): void {
+    const [item] = ItemGlobal.FormatItemsCommonValue(good.item)
+    const [cost] = ItemGlobal.FormatItemsCommonValue(good.cost)
+    if (!item || !cost) return
+    CCHelper.LoadSpriteFrame(this.frameSprite, ItemGlobal.GetItemFramePath(item[type_id]) ?? '')
+    CCHelper.LoadSpriteFrame(this.iconSprite, ItemGlobal.GetItemIcon(item[type_id]) ?? '')
+    this.descLabel.text = `${ItemGlobal.GetItemName(item[type_id])}X${item[count]}`
+    CCHelper.LoadSpriteFrame(this.costIcon, ItemGlobal.GetItemIcon(cost[type_id]) ?? '')
+    this.costNumLabel.text = `X${cost[count]}`
+  }
+}

@@ -1,0 +1,90 @@
+import { RoleProperties } from '../../battle/FighterConst'
+import type { Button } from '../../engine/Button'
+import type { Node } from '../../engine/Node'
+import type { Label, Sprite } from '../../engine/visuals'
+import { CCHelper } from '../../framework/CCHelper'
+import { GameVars } from '../../framework/GameVars'
+import { ListViewItem } from '../../framework/lists/ListViewItem'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { CardDBData } from '../../tables/inventory/CardDBData'
+import { getHeroPrefabPath, getRolePrefabPath } from '../../tables/prefabPaths'
+import type { Item } from '../Bag'
+import { CardType, QualityStaticConfig } from '../CardConst'
+import { type CardConfig, configOf, lookOf } from '../CardRules'
+import { showElement, showStars } from './CardBase'
+import { FigureSlot, standStill } from './FigureSlot'
+
+/** The small cell of a card in lists, bags and rewards. A tap tells more about it. */
+export class CardAvatarItem extends ListViewItem {
+  cardRootNode!: Node
+  levelText: Label | null = null
+  levelBgNode: Node | null = null
+  attackPropIcon!: Sprite
+  qualityBg!: Sprite
+  qualityFrameNode: Node | null = null
+  starNodeList: readonly Node[] = []
+  button: Button | null = null
+  private config: CardConfig | null = null
+  private readonly slot = new FigureSlot()
+
+  /** Shows a type id at a quality and level. */
+  init(card: Item): void {
+    this.initWithConfig(configOf(card))
+  }
+
+  initWithConfig(config: CardConfig | null): void {
+    if (!config) return
+    this.config = config
+    this.showCard(config)
+    this.showCardLevel(config.level)
+    this.showCardQuality(config)
+    showElement(this.attackPropIcon, config.props.get(RoleProperties.special_attack))
+  }
+
+  getPrefabPath(config: CardConfig): string {
+    if (config.type === CardType.Hero) return getHeroPrefabPath(config.group_id)
+    return config.type === CardType.Role ? getRolePrefabPath(config.group_id, lookOf(config)) : ''
+  }
+
+  showCard(config: CardConfig): void {
+    this.slot.show(this.cardRootNode, this.getPrefabPath(config), () => this.setCardNodeProperties(config))
+  }
+
+  /** Each figure has its place in the cell. */
+  setCardNodeProperties(config: CardConfig): void {
+    const { figure } = this.slot
+    const look = config.type === CardType.Role ? lookOf(config) : 1
+    const place = CardDBData.getCardAvatarConfig().get(config.type_id)?.get(look)
+    if (place) figure?.setPosition(place.position.x, place.position.y)
+    if (place?.scale) figure?.setScale(place.scale)
+    if (config.type === CardType.Hero) standStill(figure)
+  }
+
+  showCardLevel(level: number): void {
+    const isShown = this.config?.type === CardType.Role && this.levelText !== null
+    if (this.levelText) {
+      this.levelText.text = `${level}级`
+      this.levelText.node.active = isShown
+    }
+    if (this.levelBgNode) this.levelBgNode.active = isShown
+  }
+
+  showCardQuality({ quality }: CardConfig): void {
+    const look = QualityStaticConfig[quality]
+    if (!look) return
+    CCHelper.LoadSpriteFrame(this.qualityBg, look.avatarImgPath)
+    if (this.qualityFrameNode) this.qualityFrameNode.active = look.isShowRoleQualityFrame
+    showStars(this.starNodeList, look.qualityStarNum)
+  }
+
+  setButtonActive(isActive: boolean): void {
+    if (this.button) this.button.interactable = isActive
+  }
+
+  onClickItem(): void {
+    GameVars.audio.playClickButtonEffect()
+    UIManager.open(ModuleDefine.CardBooksItemInfoUI, UIContainerType.popUIType, this.config)
+  }
+}

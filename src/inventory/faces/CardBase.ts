@@ -1,0 +1,83 @@
+import { RoleProperties } from '../../battle/FighterConst'
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import type { Label, Sprite } from '../../engine/visuals'
+import { CCHelper } from '../../framework/CCHelper'
+import { UIEffectHelper } from '../../framework/UIEffectHelper'
+import type { Item } from '../Bag'
+import { AttackPropStaticConfig } from '../CardConst'
+import type { CardConfig } from '../CardRules'
+import { FigureSlot } from './FigureSlot'
+
+/** The large face of a card: a fighter on the ground of its quality. Subclasses know what kind of card it is. */
+export class CardBase extends Component {
+  /** The figure stands below it. */
+  cardRootNode!: Node
+  attackPropIcon!: Sprite
+  levelTxt: Label | null = null
+  qualityBg!: Sprite
+  /** Around the plus qualities. */
+  qualityFrameNode!: Node
+  starNodeList: readonly Node[] = []
+  protected _cardConfig: CardConfig | null = null
+  protected readonly slot = new FigureSlot()
+
+  /** Shows a card, or keeps what it shows when there is no such card. */
+  init(card: Item | null | undefined): void {
+    if (card) this.initWithConfig(this.getCardConfig(card))
+  }
+
+  initWithConfig(config: CardConfig | null): void {
+    if (!config) return
+    this._cardConfig = config
+    this.showAttackPropIcon(config)
+    this.showCard(config)
+    this.showCardLevel(config.level)
+    this.showCardQuality(config.quality)
+  }
+
+  getCardConfig(_card: Item): CardConfig | null {
+    return null
+  }
+
+  getPrefabPath(_config: CardConfig): string {
+    return ''
+  }
+
+  showAttackPropIcon({ props }: CardConfig): void {
+    showElement(this.attackPropIcon, props.get(RoleProperties.special_attack))
+  }
+
+  showCard(config: CardConfig): void {
+    const isNew = this.slot.show(this.cardRootNode, this.getPrefabPath(config), () => {
+      this.setCardNodeProperties()
+      this.setGray()
+    })
+    if (!isNew) this.setGray()
+  }
+
+  /** Places the figure that has just come. */
+  setCardNodeProperties(): void {}
+
+  setGray(): void {
+    const isGray = this._cardConfig?.grayscale ?? false
+    UIEffectHelper.SetSpineGray(this.slot.figure, isGray)
+    UIEffectHelper.SetSpriteGray(this.slot.figure, isGray)
+  }
+
+  showCardLevel(level: number): void {
+    if (this.levelTxt) this.levelTxt.text = `等级  ${level}`
+  }
+
+  showCardQuality(_quality: number): void {}
+}
+
+export function showElement(icon: Sprite, element: number | undefined): void {
+  const look = AttackPropStaticConfig[element ?? 0]
+  if (look) CCHelper.LoadSpriteFrame(icon, look.iconPath)
+}
+
+/** Lights the first stars. */
+export function showStars(stars: readonly Node[], count: number): void {
+  stars.forEach((star, index) => { star.active = index < count })
+}

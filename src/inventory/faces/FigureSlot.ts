@@ -1,0 +1,37 @@
+import { instantiate } from '../../engine/assets'
+import { Figure } from '../../engine/Figure'
+import type { Node } from '../../engine/Node'
+import { HeroAnimaNameDefine } from '../../battle/BattleConst'
+import { CCHelper } from '../../framework/CCHelper'
+
+/** Shows one fighter's figure below a node. Of several that are asked for, the last one counts. */
+export class FigureSlot {
+  /** Nothing while it is loading. */
+  figure: Node | null = null
+  private path = ''
+
+  /** Answers false when this figure is there or on its way; `onShown` is only called for a new one. */
+  show(root: Node, path: string, onShown: () => void): boolean {
+    if (path === this.path) return false
+    this.path = path
+    this.figure?.destroy()
+    this.figure = null
+    CCHelper.LoadPrefab(path, (prefab) => {
+      if (path !== this.path || !root.isValid) return
+      root.destroyChildren()
+      this.figure = instantiate(prefab)
+      root.addChild(this.figure)
+      onShown()
+    })
+    return true
+  }
+}
+
+/** Lets a hero stand still in the pose of his rest. */
+export function standStill(hero: Node | null): void {
+  const figure = hero?.getBelow(Figure)
+  if (!figure) return
+  figure.play(HeroAnimaNameDefine.Idle, true)
+  figure.reset()
+  figure.paused = true
+}

@@ -1,0 +1,41 @@
+import type { Label } from '../../engine/visuals'
+import { CCHelper } from '../../framework/CCHelper'
+import { getHeroPrefabPath, getRolePrefabPath } from '../../tables/prefabPaths'
+import type { Item } from '../Bag'
+import { CardType, QualityStaticConfig } from '../CardConst'
+import { type CardConfig, configOfCard, lookOf } from '../CardRules'
+import { CardBase } from './CardBase'
+import { standStill } from './FigureSlot'
+import { ROLE_SCALE } from './RoleCard'
+
+/** The face of a card that was just drawn, a role's or a hero's, with its name. */
+export class RewardCard extends CardBase {
+  nameTxt!: Label
+
+  override getCardConfig(card: Item): CardConfig | null {
+    return configOfCard(card)
+  }
+
+  override getPrefabPath(config: CardConfig): string {
+    return this.isHero ? getHeroPrefabPath(config.group_id) : getRolePrefabPath(config.group_id, lookOf(config))
+  }
+
+  override setCardNodeProperties(): void {
+    this.slot.figure?.setPosition(0, 24)
+    this.slot.figure?.setScale(this.isHero ? 1 : ROLE_SCALE)
+    if (this.isHero) standStill(this.slot.figure)
+  }
+
+  override showCardLevel(_level: number): void {
+    this.nameTxt.text = this._cardConfig?.name ?? ''
+  }
+
+  override showCardQuality(quality: number): void {
+    const look = QualityStaticConfig[quality]
+    if (look) CCHelper.LoadSpriteFrame(this.qualityBg, look.heroQualityImgPath)
+  }
+
+  private get isHero(): boolean {
+    return this._cardConfig?.type === CardType.Hero
+  }
+}

@@ -1,0 +1,90 @@
+import { Animation, type Clip } from '../../engine/Animation'
+import { part } from '../../engine/jsxRuntime'
+import { Layout } from '../../engine/Layout'
+import { Particles, type ParticleLook } from '../../engine/Particles'
+import { Sprite } from '../../engine/visuals'
+import { CustomLayout } from '../../framework/lists/CustomLayout'
+import { Shade, SoundButton, Text } from '../../ui'
+import { RewardCell } from './RewardCells'
+import type { Reward } from './RewardItem'
+import { RewardLayout } from './RewardLayout'
+import { RewardPopUI } from './RewardPopUI'
+import { RewardUI } from './RewardUI'
+
+const enter: Clip = { name: 'enter', duration: 0.15, tracks: [{ node: 'shade', field: 'opacity', keys: [[0, 0], [0.15, 255]] }] }
+const exit: Clip = { name: 'exit', duration: 0.15, tracks: [{ field: 'opacity', keys: [[0, 255], [0.15, 0]] }] }
+
+/** The title bounces in and the light behind it opens. */
+const title: Clip = {
+  name: 'title',
+  duration: 0.6,
+  tracks: [
+    { node: 'ribbon', field: 'scale', keys: [[0, 0.3, 'elasticOut'], [0.6, 1]] },
+    { node: 'rays', field: 'scale', keys: [[0, 0, 'quadOut'], [0.35, 1]] },
+  ],
+}
+const turn: Clip = { name: 'turn', duration: 16, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [16, -360]] }] }
+
+const confetti: ParticleLook = {
+  frames: [1, 2, 3, 4, 5].map((kind) => `effect/confetti_${kind}`),
+  count: 60,
+  time: 0.35,
+  life: [1.2, 2],
+  angle: [35, 145],
+  speed: [300, 760],
+  gravity: -900,
+  size: [22, 18],
+  alpha: [1, 0],
+  spin: [-400, 400],
+}
+
+export function RewardDialog() {
+  const screen = new RewardUI()
+  screen.itemListView = part(RewardLayout, { itemPrefab: () => <RewardCell named /> })
+  return (
+    <node name="RewardUI" parts={[screen, part(Animation, { clips: [enter, exit] })]}>
+      <Shade />
+      <node name="title" y={330} ref={(node) => (screen.animationNode = node)} parts={[part(Animation, { clips: [title] })]}>
+        <Sprite name="rays" frame="ui/rays" w={620} h={620} opacity={150} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+        <node name="confetti" parts={[part(Particles, { look: confetti })]} ref={(node) => (screen.confetti = node.get(Particles)!)} />
+        <Sprite name="ribbon" frame="ui/ribbon" w={430} h={104}>
+          <Text look="title" text="恭喜获得" y={6} />
+        </Sprite>
+      </node>
+      <node name="rewards" parts={[part(Layout, { gapX: 12, gapY: 12 }), screen.itemListView]} />
+      <Text look="label" text="点击任意处关闭" y={-660} />
+      <SoundButton name="btn_close" w={3000} h={4000} pressScale={1} onClick={() => screen.onClickClose()} />
+    </node>
+  )
+}
+
+const grow: Clip = {
+  name: 'grow',
+  duration: 0.2,
+  tracks: [{ node: 'tips', field: 'scale', keys: [[0, 0.6, 'backOut'], [0.2, 1]] }],
+}
+
+/** What a box holds; with or without the names. */
+function preview(name: string, isNamed: boolean) {
+  const screen = new RewardPopUI()
+  screen.awardList = part(CustomLayout<Reward>, { itemPrefab: () => <RewardCell named={isNamed} /> })
+  return (
+    <node name={name} parts={[screen, part(Animation, { clips: [grow] })]}>
+      <SoundButton name="btn_close" w={3000} h={4000} pressScale={1} onClick={() => screen.onClickClose()} />
+      <Layout
+        name="tips"
+        kind="row"
+        gapX={10}
+        padLeft={22}
+        padRight={22}
+        anchor={[0.5, 0]}
+        h={isNamed ? 190 : 160}
+        ref={(layout) => (screen.tipsNode = layout.node)}
+        parts={[part(Sprite, { frame: 'ui/bubble' }), screen.awardList]}
+      />
+    </node>
+  )
+}
+
+export const RewardPreview = () => preview('RewardPopUI', true)
+export const RewardPreview01 = () => preview('RewardPopUI01', false)

@@ -1,0 +1,52 @@
+import { Animation } from '../../engine/Animation'
+import { Layout } from '../../engine/Layout'
+import type { Node } from '../../engine/Node'
+import type { Particles } from '../../engine/Particles'
+import { AppFacade } from '../../framework/AppFacade'
+import { AudioDefine } from '../../framework/AudioConst'
+import { CommonNotice } from '../../framework/CommonNotice'
+import { GameVars } from '../../framework/GameVars'
+import { UIBase, UICacheType } from '../../framework/UIBase'
+import type { Reward } from './RewardItem'
+import type { RewardLayout } from './RewardLayout'
+
+/** The most that one row holds. */
+const ROW = 5
+
+/** Celebrates what the player has just received. */
+export class RewardUI extends UIBase<readonly Reward[]> {
+  itemListView!: RewardLayout
+  /** Plays the title's entrance. */
+  animationNode!: Node
+  confetti!: Particles
+
+  protected override _cacheType: UICacheType = UICacheType.CACHE
+
+  override onShow(rewards: readonly Reward[] = []): void {
+    this.layOut(rewards.length)
+    // Copies: the rewards may be the bag's own records, or rows of a table.
+    this.itemListView.setDataList(rewards.map((reward) => ({ ...reward, noTouch: true })))
+    GameVars.audio.playEffect(AudioDefine.EFFECT_RECV_AWARD)
+    const animation = this.animationNode.get(Animation)
+    animation?.stop()
+    animation?.play(0)
+    this.confetti.restart()
+  }
+
+  /** One row in the middle, or rows that grow downwards. */
+  private layOut(count: number): void {
+    const { node } = this.itemListView
+    const layout = node.get(Layout)!
+    const isGrid = count > ROW
+    layout.kind = isGrid ? 'grid' : 'row'
+    node.setAnchor(0.5, isGrid ? 1 : 0.5)
+    node.setPosition(0, isGrid ? 200 : 133)
+    if (isGrid) node.width = 642
+    else node.height = 134
+  }
+
+  override onClose(): void {
+    super.onClose()
+    AppFacade.ins.sendNotification(CommonNotice.AWARD_UI_CLOSE)
+  }
+}

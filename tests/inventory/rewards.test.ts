@@ -1,0 +1,87 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { BagItemIdx } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import { type Client, createClient } from '../support/client'
+
+const { DIAMOND, COIN } = ItemTypeId
+const [PANDA, CAT_CHIP, FIRE_CHIP] = [10000011, 50015, 50003]
+const TOP = 3
+
+vi.spyOn(console, 'log').mockImplementation(() => {})
+let client: Client
+beforeEach(async () => {
+  client = await createClient()
+})
+
+const coins = (amount: number) => Array.from({ length: amount }, (_, index) => item(COIN, index + 1))
+/** The rewards that can be seen. */
+const shown = () => client.get('rewards').children.filter((cell) => cell.active && cell.opacity > 0)
+
+describe('the celebration', () => {
+  test('shows one reward after another, each with its sound; a newer one takes its place', () => {
+    client.sounds.length = 0
+    client.open('RewardUI', coins(10), TOP)
+    client.run(0.45)
+    expect(shown()).toHaveLength(3)
+    client.open('RewardUI', coins(2), TOP)
+    client.run(3)
+    expect(shown()).toHaveLength(2)
+    const rings = (name: string) => client.sounds.filter((path) => path.endsWith(name)).length
+    expect([rings('effect_award_item_show'), rings('effect_recv_award')]).toEqual([5, 2])
+  })
+
+  test('stands in one row, or in rows from the top down', () => {
+    client.open('RewardUI', coins(5), TOP)
+    client.run(2)
+    const list = client.get('rewards')
+    expect([list.x, list.y, new Set(list.children.map(({ y }) => y)).size]).toEqual([0, 133, 1])
+    client.open('RewardUI', coins(6), TOP)
+    client.run(2)
+    expect([list.y, list.anchorY, list.width]).toEqual([200, 1, 642])
+    expect([...new Set(list.children.map(({ y }) => y))]).toEqual([-75, -237])
+  })
+
+  test('ignores taps on the rewards without marking what the bag holds, and tells once that it is over', async () => {
+    const { AppFacade } = await import('../../src/framework/AppFacade')
+    const told = vi.spyOn(AppFacade.ins, 'sendNotification')
+    const reward = { ...item(DIAMOND, 5), [BagItemIdx.id]: 7 }
+    client.open('RewardUI', [Object.freeze(reward)], TOP)
+    client.run(1)
+    client.tap('钻石')
+    client.run(1)
+    expect([client.screen('BagItemInfoUI'), client.screen('RewardUI')]).toEqual([null, null])
+    expect(told.mock.calls).toEqual([['AWARD_UI_CLOSE']])
+  })
+})
+
+describe('a cell', () => {
+  test('shows items, cards and what chips become, and nothing of what it showed before', () => {
+    const cellOf = (typeId: number) => {
+      client.open('RewardUI', [item(typeId, 20, 2)], TOP)
+      client.run(1)
+      const [cell] = shown()
+      const isSeen = (name: string) => cell?.child(name)?.active
+      return [client.read('name'), isSeen('item'), isSeen('card'), isSeen('chip')]
+    }
+    expect(cellOf(PANDA)).toEqual(['竹筒大侠', false, true, false])
+    expect(cellOf(DIAMOND)).toEqual(['钻石', true, false, false])
+    expect(cellOf(CAT_CHIP)).toEqual(['弯刀喵', false, true, true])
+    expect(cellOf(FIRE_CHIP)).toEqual(['火属性碎片', true, false, false])
+    expect(cellOf(50_999)).toEqual(['', false, false, false])
+  })
+})
+
+test('the preview of a box stands beside it, inside the screen', () => {
+  const place = (x: number, y: number) => {
+    client.open('RewardPopUI', { awardList: coins(2), worldPosition: { x, y } })
+    client.run(0.5)
+    const tips = client.get('tips')
+    client.tap('btn_close')
+    return [tips.x, tips.y, tips.width, tips.height]
+  }
+  const [x, y, width = 0, height = 0] = place(360, 720)
+  expect([x, y]).toEqual([0, 0])
+  expect(place(719, 1439).slice(0, 2)).toEqual([360 - width / 2, 720 - height])
+  expect(place(1, 5).slice(0, 2)).toEqual([width / 2 - 360, -715])
+})
