@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import type { BattleSave } from '../../src/battle/records'
+import { readBattleSave } from '../../src/battle/field/readBattleSave'
 import { LocalStorageDefine } from '../../src/framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../src/framework/LocalStorageHelper'
 import { FightResult } from '../../src/stages/StageConst'
@@ -9,9 +9,8 @@ import { placeRoles, startRecord } from './support/stages'
 const record = startRecord()
 const start = { seed: 7, record, roles: placeRoles(20, 3, record.roleTypeIdList), speed: 1 }
 
-function readSave(): BattleSave {
-  return LocalStorageHelper.GetObject<BattleSave>(LocalStorageDefine.BATTLE_DATA)!
-}
+const { BATTLE_DATA } = LocalStorageDefine
+const readSave = () => readBattleSave()!
 
 describe('a whole battle', () => {
   it('is won after its last day, and the server hears of every day', () => {
@@ -44,5 +43,24 @@ describe('a whole battle', () => {
       return battle.log
     }
     expect(again()).toEqual(again())
+  })
+
+  it('cannot go on from a damaged save', () => {
+    new HeadlessBattle(start).play(({ wonDays }) => wonDays.length === 2).close()
+    const save = readSave()
+    const [cell] = save.fightRoleList
+    const damages: [string, unknown][] = [
+      ['curDay', 99],
+      ['stageId', 'one'],
+      ['propData', { 4000: null }],
+      ['fightRoleList', [{ ...cell, fightTypeId: 7 }]],
+      ['fightRoleList', undefined],
+      ['propControllerData', {}],
+    ]
+    for (const [field, value] of damages) {
+      LocalStorageHelper.SetObject(BATTLE_DATA, { ...save, [field]: value })
+      expect(readBattleSave(), field).toBeNull()
+      expect(LocalStorageHelper.GetItem(BATTLE_DATA)).toBeNull()
+    }
   })
 })

@@ -128,7 +128,7 @@ export class BattleField extends MediatorBase {
   resumeFight(): void { this.days.resumeFight() }
   onExitFightUI(isRestart = false): void { this.days.onExitFightUI(isRestart) }
   onPropSelectUIClose(): void { this.days.onPropSelectUIClose() }
-  onSelectKeepRoleEnd(): void { this.days.startNextDay() }
+  onSelectKeepRoleEnd(): void { this.days.onSelectKeepRoleEnd() }
   onBattleLevelUpHandler(): void { this.days.onBattleLevelUpHandler() }
   onHeroDead(): void { this.days.onHeroDead() }
   onHeroReviveResult(result: { isRevive: boolean; isAD?: boolean }): void { this.days.onHeroReviveResult(result) }

@@ -1,6 +1,6 @@
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
-import { ModuleDefine } from '../../framework/ModuleDefine'
+import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { StageType } from '../../stages/StageConst'
 import type { FightStartRecord } from '../records'
@@ -65,14 +65,16 @@ export class BattleFieldManager {
   }
 }
 
+/** Opened over the hall after a battle of these modes: when it was won, and when it was lost. */
+const modeScreens: Readonly<Record<number, readonly [won: ScreenEntry, lost: ScreenEntry] | undefined>> = {
+  [StageType.Maze]: [ModuleDefine.MazeStageFloorUI, ModuleDefine.MazeStageUI],
+  [StageType.Tower]: [ModuleDefine.TowerUI, ModuleDefine.TowerUI],
+  [StageType.WorldBoss]: [ModuleDefine.WorldBossUI, ModuleDefine.WorldBossUI],
+}
+
 function openModeScreen(stageType: StageType, isWin: boolean): void {
   const { screens, maze } = battleServices
   if (stageType === StageType.Maze && !isWin) maze.clear()
-  const mazeScreen = isWin ? ModuleDefine.MazeStageFloorUI : ModuleDefine.MazeStageUI
-  const screen = new Map([
-    [StageType.Maze, mazeScreen],
-    [StageType.Tower, ModuleDefine.TowerUI],
-    [StageType.WorldBoss, ModuleDefine.WorldBossUI],
-  ] as const).get(stageType as never)
+  const screen = modeScreens[stageType]?.[isWin ? 0 : 1]
   if (screen) screens.open(screen, popUIType)
 }

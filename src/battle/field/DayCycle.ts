@@ -55,7 +55,9 @@ export class DayCycle {
 
   // The fight of a day
 
+  /** The board has spent its moves. */
   startFight(): void {
+    if (this.state !== Operate) return
     const { field } = this
     this.clock.reset()
     this.state = Fighting
@@ -107,6 +109,8 @@ export class DayCycle {
 
   /** The board has left the fight. */
   onExitFightUI(isRestart: boolean): void {
+    // The player may have given up meanwhile.
+    if (this.state !== Day_End) return
     this.state = Day_Settlement
     if (isRestart) this.restartCurDay()
     else this.settleDayFight()
@@ -134,6 +138,11 @@ export class DayCycle {
     global.setIsSelectingProp(true)
   }
 
+  /** The board has been laid anew. */
+  onSelectKeepRoleEnd(): void {
+    if (this.state === Day_Settlement) this.startNextDay()
+  }
+
   /** After the pick of a boss day. */
   onPropSelectUIClose(): void {
     if (this.state !== Day_Settlement) return
@@ -141,7 +150,7 @@ export class DayCycle {
     else this.startNextDay()
   }
 
-  startNextDay(): void {
+  private startNextDay(): void {
     this.state = Operate
     this.field.getBattleGlobal().startNextDay()
     this.openDay()

@@ -49,6 +49,8 @@ export class HeadlessBattle {
   /** What the open pick screen offers. */
   offer: readonly OfferItem[] | null = null
   isReviveOpen = false
+  /** Names of all screens that were opened. */
+  readonly screens: string[] = []
   /** Days of which the server was told. */
   readonly wonDays: number[] = []
 
@@ -72,6 +74,7 @@ export class HeadlessBattle {
   }
 
   private onOpen(entry: ScreenEntry, data: unknown): void {
+    this.screens.push(entry.prefabName)
     if (entry === ModuleDefine.PropSelectUI) this.offer = (data as { propList: OfferItem[] }).propList
     if (entry === ModuleDefine.BattleReviveUI) this.isReviveOpen = true
   }
