@@ -11,7 +11,7 @@ import { skillPictures } from './skills'
 import { screenGround, stagePictures } from './stages'
 
 /** Fighters, cells and icons that the first screen shows already. */
-const isShownFirst = ({ path }: Picture) => /\/Prefab\/(R0(09|11|13|16|22)[012]|H001)$|\/map_01_0[12]$|^icon\/notice$/.test(path)
+const isShownFirst = ({ path }: Picture) => /\/Prefab\/(R0(09|11|13|16|22)[012]|H001|M00[12])$|\/map_01_0[12]$|^icon\/notice$/.test(path)
 
 /** All pictures by the group in which they are loaded; the first screen needs only the first group. */
 export function allPictures(): Record<string, Picture[]> {

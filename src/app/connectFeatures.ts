@@ -1,18 +1,29 @@
 import { LoginManager } from '../account/login/LoginManager'
-import { returnToLogin } from '../account/login/returnToLogin'
+import { returnServices, returnToLogin } from '../account/login/returnToLogin'
 import { UserPropIds } from '../account/UserConst'
 import { UserData } from '../account/UserData'
+import { BattleFieldManager } from '../battle/field/BattleFieldManager'
+import { battleServices } from '../battle/services'
+import { CardCollectionData } from '../cards/CardCollectionData'
+import { registerCards } from '../cards/registerCards'
+import { TempleData } from '../cards/TempleData'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { services } from '../framework/services'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
+import { BagData } from '../inventory/BagData'
+import { CardData } from '../inventory/CardData'
+import { registerBag } from '../inventory/registerBag'
 import { netServices } from '../net/netServices'
 import { messageHandlers } from './handlers'
 
-/** Gives the framework and the network what they need of the features. */
+/** Gives the framework and the network what they need of the features, and makes the features known to each other. */
 export function connectFeatures(): void {
+  registerBag()
+  registerCards()
+
   Object.assign(services, {
     playerId: () => UserData.GetInstance().getUserPropValue(UserPropIds.id),
     mainChannel: () => LoginManager.GetInstance().getMainChannel(),
@@ -29,4 +40,12 @@ export function connectFeatures(): void {
     returnToLogin: () => returnToLogin(),
     handlers: () => messageHandlers.map((handler) => handler.GetInstance()),
   } satisfies Partial<typeof netServices>)
+
+  returnServices.leaveBattle = () => BattleFieldManager.GetInstance().leaveBattleField()
+  Object.assign(battleServices, {
+    cards: CardData.GetInstance(),
+    bag: BagData.GetInstance(),
+    collection: CardCollectionData.GetInstance(),
+    temple: TempleData.GetInstance(),
+  } satisfies Partial<typeof battleServices>)
 }

@@ -22,6 +22,8 @@ export class EditBox extends Component {
   placeholderColor = 0x9a9a9a
   /** Shows dots in place of letters. */
   password = false
+  /** Offers the keyboard with digits. */
+  digits = false
   maxLength = Infinity
   readonly changed = new Signal<[string]>()
   /** The player has finished typing. */

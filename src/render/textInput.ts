@@ -41,6 +41,7 @@ export function offerTextInput(host: HTMLElement): void {
       current = box
       place(field, box, host.clientWidth / windowSize.width)
       field.type = box.password ? 'password' : 'text'
+      field.inputMode = box.digits ? 'numeric' : 'text'
       if (Number.isFinite(box.maxLength)) field.maxLength = box.maxLength
       else field.removeAttribute('maxlength')
       field.value = box.text

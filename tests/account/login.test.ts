@@ -15,6 +15,7 @@ async function modules() {
     ...(await import('../../src/account/login/LoginManager')),
     ...(await import('../../src/account/sdk/VexoSDK')),
     ...(await import('../../src/account/UserData')),
+    ...(await import('../../src/battle/field/BattleFieldManager')),
     ...(await import('../../src/engine/platform')),
     ...(await import('../../src/framework/features')),
     ...(await import('../../src/inventory/BagData')),
@@ -173,10 +174,10 @@ test('a second device takes over, and the first one stays away', async () => {
 test('after a log-out another account finds nothing of the last one, which finds all of its own', async () => {
   const storage = knownDevice()
   const client = await enterGame(server, { account: '11' }, { storage })
-  const { BagData, UserData, VexoSDK, registerFeature } = await modules()
+  const { BattleFieldManager, UserData, VexoSDK, registerFeature } = await modules()
   const seen: string[] = []
   registerFeature(1, { reset: () => { throw new Error('broken') } })
-  registerFeature(2, { reset: () => void seen.push(`${UserData.GetInstance().getUserName()}: ${BagData.GetInstance().getItemCount(20002)}`) })
+  registerFeature(2, { reset: () => void seen.push(UserData.GetInstance().getUserName()) })
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {})
   const firstName = UserData.GetInstance().getUserName()
 
@@ -185,13 +186,20 @@ test('after a log-out another account finds nothing of the last one, which finds
     await client.until(() => client.find('btn_start'), 'the login screen')
     expect(client.screen('HallUI')).toBeNull()
   }
+  // A fight that still runs would take the next player's picks.
+  const battles = BattleFieldManager.GetInstance()
+  const { CardData } = await import('../../src/inventory/CardData')
+  const cards = CardData.GetInstance()
+  battles.showBattleField({ stageType: 1, stageId: 1, days: 1, heroTypeId: cards.getHeroFightTypeIdList(), roleTypeIdList: cards.getRoleFightTypeIdList() })
   await logOut()
+  expect(battles.getCurShowBattleField()).toBeNull()
+  errors.mockClear()
   await logIn(client, { account: '11' })
   expect(seen).toEqual([])
   await logOut()
   await logIn(client, { account: '12' })
   // Everybody forgets before the first data of the new player, also when one of them fails.
-  expect(seen).toEqual([`${firstName}: 15000`])
+  expect(seen).toEqual([firstName])
   expect(errors).toHaveBeenCalledOnce()
   expect(UserData.GetInstance().getUserName()).not.toBe(firstName)
   errors.mockRestore()

@@ -1,4 +1,5 @@
 import { TouchBlock } from '../../engine/Button'
+import { Figure } from '../../engine/Figure'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
 import { FullScreen, InputField, PrimaryButton, Row, SecondaryButton, SoundButton, Text } from '../../ui'
@@ -35,12 +36,13 @@ function LoginView({ screen }: { screen: LoginUI }) {
         labelRef={(label) => (screen.startLabel = label)}
         onClick={() => screen.onClickLogin()}
       />
-      <node name="loggingIn" y={-430} ref={(node) => (screen.loggingInAnimNode = node)}>
-        <Text look="label" text="正在登录……" />
-      </node>
+      <Sprite name="loggingIn" frame="ui/pill" y={-434} w={300} h={76} ref={(pill) => (screen.loggingInAnimNode = pill.node)}>
+        <Figure picture="ArtAssets/Avatar/Prefab/R0130" first="Run" x={-100} y={6} scale={1.1} />
+        <Text look="label" text="正在登录……" x={30} />
+      </Sprite>
       <Consent screen={screen} />
-      <SideButton name="btn_notice" icon="icon/notice" text="公告" x={300} y={620} onClick={() => screen.onClickNotice()} />
-      <SoundButton name="btn_age" x={-300} y={620} w={84} h={100} onClick={() => screen.onClickAgeTips()} parts={[part(Sprite, { frame: 'login/age' })]} />
+      <SideButton name="btn_notice" icon="icon/notice" text="公告" x={306} y={650} onClick={() => screen.onClickNotice()} />
+      <SoundButton name="btn_age" x={-306} y={650} w={84} h={100} onClick={() => screen.onClickAgeTips()} parts={[part(Sprite, { frame: 'login/age' })]} />
       <Text look="label" text="抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。" y={-680} w={690} h={30} shrink />
     </node>
   )
@@ -48,9 +50,9 @@ function LoginView({ screen }: { screen: LoginUI }) {
 
 function AccountForm({ screen }: { screen: LoginUI }) {
   return (
-    <Sprite name="account" frame="ui/card" y={-250} w={520} h={220} parts={[new TouchBlock()]} ref={(form) => (screen.accountEditViewNode = form.node)}>
+    <Sprite name="account" frame="ui/card" y={-258} w={520} h={206} parts={[new TouchBlock()]} ref={(form) => (screen.accountEditViewNode = form.node)}>
       <Text text="账号" x={-205} y={46} />
-      <InputField name="input_account" placeholder="请输入账号，纯数字" maxLength={20} x={40} y={46} w={390} ref={(box) => (screen.accountEditBox = box)} />
+      <InputField name="input_account" placeholder="请输入账号，纯数字" digits maxLength={20} x={40} y={46} w={390} ref={(box) => (screen.accountEditBox = box)} />
       <Text text="密码" x={-205} y={-42} />
       <InputField name="input_password" placeholder="请输入密码" password maxLength={64} x={40} y={-42} w={390} ref={(box) => (screen.passwordEditBox = box)} />
       <Text look="bad" ref={(label) => (screen.reasonLabel = label)} y={-92} />

@@ -1,0 +1,42 @@
+import type { Browser } from 'playwright-core'
+import { serveFiles } from '../../server/files'
+import { TestServer } from '../../server/testing'
+import { startChromium } from '../../tests/browser/chromium'
+import type { Measurement } from './measurement'
+
+const rounds = 5
+/** Middle of the start button in a window of half the design's size. */
+const startButton = [180, 575] as const
+/** The first tap of a player who has agreed to nothing yet opens these. */
+const terms = 'PrivacyPolicy.dat'
+
+/** Taps from the first moment on, as an eager player does: seconds from the navigation to the tap that works. */
+async function measureFirstTap(browser: Browser, address: string): Promise<number> {
+  const context = await browser.newContext({ viewport: { width: 360, height: 720 } })
+  await context.addInitScript(() => localStorage.setItem('LAST_NOTICE_TIME', String(4e9)))
+  const page = await context.newPage()
+  const works = page.waitForRequest((request) => request.url().endsWith(terms)).then(() => true)
+  const tap = () => page.mouse.click(...startButton, { delay: 20 }).then(() => false)
+  await page.goto(address, { waitUntil: 'commit' })
+  for (let isOpen = false; !isOpen;) isOpen = await Promise.race([works, tap()])
+  const start = await page.waitForFunction((file) => {
+    return performance.getEntriesByType('resource').find(({ name }) => name.endsWith(file))?.startTime
+  }, terms)
+  const time = (await start.jsonValue())! / 1000
+  await context.close()
+  return time
+}
+
+export async function benchLogin(): Promise<Measurement[]> {
+  const server = await TestServer.start({ client: serveFiles(['dist/client', 'dist/assets']), clock: () => Date.now() / 1000 })
+  const browser = await startChromium()
+  try {
+    const times: number[] = []
+    for (let round = 0; round < rounds; round++) times.push(await measureFirstTap(browser, `http://127.0.0.1:${server.port}/`))
+    const median = times.toSorted((a, b) => a - b)[Math.floor(rounds / 2)]!
+    return [{ name: 'the start button can be tapped after navigation', value: median, unit: 's', target: 2.5 }]
+  } finally {
+    await browser.close()
+    await server.close()
+  }
+}
