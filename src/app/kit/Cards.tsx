@@ -30,7 +30,7 @@ export function Cards(next: () => void) {
       </Group>
       <Group title="英雄，刚抽到的卡" y={-65} h={270}>
         {[card(30000001, 1), card(30000002, 5)].map((record, x) => shown(<HeroCardFace x={x * 212 - 225} />, record))}
-        {[card(10000022, 4), card(30000003, 10)].map((record, x) => shown(<RewardCardFace x={x * 124 + 165} scale={0.75} />, record))}
+        {[card(10000022, 4), card(30000003, 10)].map((record, x) => shown(<RewardCardFace x={x * 122 + 152} scale={0.75} />, record))}
       </Group>
       <Group title="小卡" y={-410} h={310}>
         {[card(10000011, 1), card(10000037, 2, 41), card(10000027, 3, 101), card(30000004, 4)].map((record, x) => shown(<CardAvatar x={x * 156 - 234} y={74} />, record))}

@@ -7,6 +7,7 @@ import { CardBase } from './CardBase'
 import { HeroCard } from './HeroCard'
 import { RewardCard } from './RewardCard'
 import { RoleCard } from './RoleCard'
+import { RoleTipCardItem } from './RoleTipCardItem'
 
 // The trees of the card faces. What stands above what: ground, figure, frame, then the marks on it.
 
@@ -75,6 +76,18 @@ export function RewardCardFace(props: Place) {
     <Face name="RewardCard" {...props} card={card}>
       <Text name="name" look="label" ref={(label) => (card.nameTxt = label)} shrink w={146} h={34} y={-78} />
     </Face>
+  )
+}
+
+/** A role's card with its name below. */
+export function RoleTipCard({ ref, ...props }: Place & { ref?: (item: RoleTipCardItem) => void }) {
+  const item = new RoleTipCardItem()
+  ref?.(item)
+  return (
+    <node name="RoleTipCard" {...props} w={160} h={240} parts={[item]}>
+      {(item.cardNode = <RoleCardFace y={18} />)}
+      <Text name="roleName" look="label" ref={(label) => (item.roleNameLabel = label)} shrink w={160} h={34} y={-102} />
+    </node>
   )
 }
 

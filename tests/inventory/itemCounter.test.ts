@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { AppFacade } from '../../src/framework/AppFacade'
+import { BagData } from '../../src/inventory/BagData'
+import { BagNotification } from '../../src/inventory/BagNotification'
+import { ItemCounter } from '../../src/inventory/ItemCounter'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import type { ItemInfoView } from '../../src/inventory/ItemInfoView'
+import { stage } from '../support/stage'
+import { putProps, stack } from './items'
+
+test('a counter follows the bag without its screen\'s help', () => {
+  let view!: ItemInfoView
+  stage(ItemCounter({ ref: (made) => { view = made } }))
+  view.init('Tower')
+  expect(view.itemNumTxt.text).toBe('0')
+  view.init('Tower', { typeID: ItemTypeId.TOWER_TICKET })
+  putProps(BagData.GetInstance(), stack(1, ItemTypeId.TOWER_TICKET, 1500))
+  AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE)
+  expect(view.itemNumTxt.text).toBe('1.5K')
+})
