@@ -73,7 +73,7 @@ export function HeroCardFace(props: Place) {
 export function RewardCardFace(props: Place) {
   const card = new RewardCard()
   return (
-    <Face name="RewardCard" {...props} card={card}>
+    <Face name="RewardCard" {...props} card={card} ground={-14}>
       <Text name="name" look="label" ref={(label) => (card.nameTxt = label)} shrink w={146} h={34} y={-78} />
     </Face>
   )
