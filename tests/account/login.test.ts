@@ -94,8 +94,19 @@ test('what is typed wrongly or refused is told, and the next attempt works', asy
   await logIn(client, { account: '7' })
 })
 
-test('without the version file nobody can log in, until it is there', async () => {
-  const client = await openGame(server, { cdnRoot: `http://127.0.0.1:${server.port}/nowhere/` })
+test('without the content server nobody can log in, until it is there', async () => {
+  const cdnRoot = `http://127.0.0.1:${server.port}/nowhere/`
+  const client = await openGame(server, { cdnRoot, storage: new Map() })
+  client.tap('btn_notice')
+  expect(client.texts()).toContain('暂时没有公告')
+  client.tap('btn_close')
+  client.run(1)
+
+  // Terms that cannot be read can still be accepted.
+  client.tap('btn_start')
+  await client.until(() => client.find('加载失败'))
+  client.tap('btn_ok')
+  client.run(1)
   client.type('input_account', '1')
   client.type('input_password', 'secret')
   client.tap('btn_start')
@@ -103,6 +114,20 @@ test('without the version file nobody can log in, until it is there', async () =
   const { GameVars } = await import('../../src/framework/GameVars')
   GameVars.cdnRoot = `http://127.0.0.1:${server.port}/vexo/Android/`
   await logIn(client)
+})
+
+test('developers name the login server themselves, and can do without one', async () => {
+  const client = await openGame(server, { isTestEnv: true, cdnRoot: 'http://127.0.0.1:1/' }, '连接服务器')
+  client.type('input_address', '127.0.0.1')
+  client.type('input_port', String(server.port))
+  client.tap('btn_connect')
+  await client.until(() => client.find('btn_start'))
+  await logIn(client)
+
+  const again = await openGame(server, { isTestEnv: true, storage: client.storage }, '连接服务器')
+  expect(again.texts()).toEqual(expect.arrayContaining(['127.0.0.1', String(server.port)]))
+  again.tap('跳过登录')
+  await again.until(() => again.screen('HallUI'))
 })
 
 test('a lost connection comes back by itself, with the same hall and nothing forgotten', async () => {
@@ -141,8 +166,8 @@ test('a player who may not come back lands on the login screen and learns why', 
   client.tap('btn_start')
   await client.until(() => client.find('进入游戏'))
   client.tap('btn_start')
-  await client.until(() => client.find('登录失败，result = 1'))
-  expect(client.find('开始游戏')).not.toBeNull()
+  await client.until(() => client.find('开始游戏'), 'another chance')
+  expect(tip(client)).toBe('登录失败，result = 1')
   await logIn(client, { account: '8' })
 })
 

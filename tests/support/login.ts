@@ -6,8 +6,8 @@ export function knownDevice(): Map<string, string> {
   return new Map([['LAST_NOTICE_TIME', String(4e9)], ['PRIVACY_AGREE', 'true']])
 }
 
-/** The game on a device that finds a test server, in front of the login screen. */
-export async function openGame(server: TestServer, options: ClientOptions = {}): Promise<Client> {
+/** The game on a device that finds a test server, in front of the login screen; `sign` tells that it is there. */
+export async function openGame(server: TestServer, options: ClientOptions = {}, sign = 'btn_start'): Promise<Client> {
   const client = await createClient({
     cdnRoot: `http://127.0.0.1:${server.port}/vexo/Android/`,
     storage: knownDevice(),
@@ -15,7 +15,7 @@ export async function openGame(server: TestServer, options: ClientOptions = {}):
     ...options,
   })
   await addHall()
-  await client.until(() => client.find('btn_start'), 'the start button')
+  await client.until(() => client.find(sign), sign)
   return client
 }
 

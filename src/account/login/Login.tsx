@@ -1,4 +1,4 @@
-import { TouchBlock } from '../../engine/Button'
+import { Button, TouchBlock } from '../../engine/Button'
 import { Figure } from '../../engine/Figure'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
@@ -16,7 +16,7 @@ export function Login() {
       <TitlePicture ref={(animation) => (screen.animationSkeleton = animation)} />
       <LoginView screen={screen} />
       <ConnectView screen={screen} />
-      <SecondaryButton name="btn_skip" text="跳过登录" y={-600} ref={(button) => (screen.skipNode = button.node)} onClick={() => screen.onClickSkip()} />
+      <SecondaryButton name="btn_skip" text="跳过登录" y={655} ref={(button) => (screen.skipNode = button.node)} onClick={() => screen.onClickSkip()} />
     </FullScreen>
   )
 }
@@ -75,10 +75,10 @@ function ServerInfo({ screen }: { screen: LoginUI }) {
 function Consent({ screen }: { screen: LoginUI }) {
   return (
     <Row name="consent" y={-550} gap={6}>
-      <SoundButton name="btn_consent" w={56} h={56} onClick={() => screen.onClickCheckPrivacy()}>
+      <Button name="btn_consent" w={56} h={56} onClick={() => screen.onClickCheckPrivacy()}>
         <Sprite frame="ui/check_off" />
         <Sprite frame="ui/check_on" ref={(tick) => (screen.checkPrivacyNode = tick.node)} />
-      </SoundButton>
+      </Button>
       <Text look="label" text="我已经详细阅读并同意" />
       <Link name="btn_agreement" text="用户协议" onClick={() => screen.onClickUser()} />
       <Text look="label" text="和" />
@@ -108,8 +108,8 @@ function SideButton({ name, icon, text, x, y, onClick }: { name: string; icon: s
 function ConnectView({ screen }: { screen: LoginUI }) {
   return (
     <Sprite name="connect" frame="ui/card" y={-300} w={560} h={330} parts={[new TouchBlock()]} ref={(view) => (screen.connectViewNode = view.node)}>
-      <InputField placeholder="服务器地址" y={100} w={460} ref={(box) => (screen.domainEditBox = box)} />
-      <InputField placeholder="服务器端口" y={14} w={460} ref={(box) => (screen.portEditBox = box)} />
+      <InputField name="input_address" placeholder="服务器地址" y={100} w={460} ref={(box) => (screen.domainEditBox = box)} />
+      <InputField name="input_port" placeholder="服务器端口" y={14} w={460} ref={(box) => (screen.portEditBox = box)} />
       <PrimaryButton name="btn_connect" text="连接服务器" y={-90} w={280} onClick={() => screen.onClickConnectLoginServer()} />
     </Sprite>
   )

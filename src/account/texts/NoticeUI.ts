@@ -1,3 +1,4 @@
+import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { UIBase } from '../../framework/UIBase'
@@ -7,11 +8,14 @@ import { type Notice, NoticeData } from './NoticeData'
 /** The board with the operator's notices; the login goes on after it when it has opened by itself. */
 export class NoticeUI extends UIBase<boolean> {
   noticeList!: CustomLayout<Notice>
+  emptyNode!: Node
   private hasOpenedItself = false
 
   override onShow(hasOpenedItself = false): void {
     this.hasOpenedItself = hasOpenedItself
-    this.noticeList.setDataList(NoticeData.GetInstance().getDataList() ?? [])
+    const notices = NoticeData.GetInstance().getDataList() ?? []
+    this.noticeList.setDataList(notices)
+    this.emptyNode.active = notices.length === 0
   }
 
   override onClose(): void {

@@ -5,7 +5,7 @@ import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { LabelListItem } from '../../framework/lists/LabelListItem'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
-import { Column, Inset, Popup, PrimaryButton, Row, SecondaryButton, Text } from '../../ui'
+import { Column, EmptyState, Inset, Popup, PrimaryButton, Row, SecondaryButton, Text } from '../../ui'
 import { AgeTipsUI } from './AgeTipsUI'
 import type { Notice } from './NoticeData'
 import { NoticeItem } from './NoticeItem'
@@ -71,6 +71,9 @@ export function NoticeBoard() {
         <ScrollView w={600} h={796}>
           <Column anchor={[0.5, 1]} w={580} gap={14} parts={[list]} />
         </ScrollView>
+        <node ref={(node) => (screen.emptyNode = node)}>
+          <EmptyState icon="icon/notice" text="暂时没有公告" />
+        </node>
       </Inset>
     </Popup>
   )
