@@ -86,17 +86,24 @@ class FullField {
     this.field.addBuff(randomElement(random, this.buffTypes)!.type_id, attacker.id, target.id)
   }
 
+  /** What is really there. */
+  describe(): string {
+    const count = (kind: typeof Monster | typeof Bullet | typeof Buff | typeof Role) => this.objects.getObjectList(kind).length
+    return `${count(Monster)} monsters, ${count(Bullet)} bullets, ${count(Role)} roles and ${count(Buff)} buffs`
+  }
+
   close(): void {
     this.battle.close()
   }
 }
 
 /** The median of many steps. */
-function measureStep(load: Load): number {
+function measureStep(load: Load, target: number): Measurement {
   const field = new FullField(load)
   const times = Array.from({ length: STEPS }, () => field.step()).sort((a, b) => a - b)
+  const name = `a step with ${field.describe()}`
   field.close()
-  return times[STEPS / 2]!
+  return { name, value: times[STEPS / 2]!, unit: 'ms', target }
 }
 
 /** Ten days with twenty fighting roles. */
@@ -126,12 +133,10 @@ function measureGrowth(): number {
 }
 
 export async function benchBattle(): Promise<Measurement[]> {
-  const small = { monsters: 100, bullets: 200, buffs: 300 }
-  const large = { monsters: 300, bullets: 600, buffs: 1000 }
   return [
     { name: 'ten days of a battle', value: measureTenDays(), unit: 's', target: 2 },
     { name: 'more memory after twenty battles than after five', value: measureGrowth(), unit: '%', target: 5 },
-    { name: 'a step with 100 monsters, 200 bullets, 48 roles and 300 buffs', value: measureStep(small), unit: 'ms', target: 0.3 },
-    { name: 'a step with 300 monsters, 600 bullets, 48 roles and 1,000 buffs', value: measureStep(large), unit: 'ms', target: 3 },
+    measureStep({ monsters: 100, bullets: 200, buffs: 300 }, 0.3),
+    measureStep({ monsters: 300, bullets: 600, buffs: 1000 }, 3),
   ]
 }

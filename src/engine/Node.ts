@@ -149,7 +149,9 @@ export class Node {
   private leaveParent(): void {
     const parent = this.parentNode
     if (!parent) return
-    parent.children.splice(parent.children.indexOf(this), 1)
+    // The oldest mostly go first, and a long list gives away its first a hundred times faster like this.
+    if (parent.children[0] === this) parent.children.shift()
+    else parent.children.splice(parent.children.indexOf(this), 1)
     this.parentNode = null
     parent.markChanged(Changed.tree)
   }

@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest'
 import { BattleProperties } from '../../src/battle/BattleConst'
 import { CalculatUtils } from '../../src/battle/fighters/CalculatUtils'
 import { RoleProperties, RoleSpecialAttackType, RoleStateEnum } from '../../src/battle/FighterConst'
+import { usePlatform } from '../../src/engine/platform'
 import { GameVars } from '../../src/framework/GameVars'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import { addMonster, duel } from './support/duel'
@@ -35,13 +36,17 @@ describe('time', () => {
     battle.close()
   })
 
-  it('stands still while the fight is paused', () => {
+  it('stands still while the fight is paused, and while nobody can see it', () => {
     const battle = duel()
     addMonster(battle, 35, 400)
     battle.act('pause')
     GameVars.timer.update(1)
     expect(stepsOf(battle)).toBe(0)
     battle.act('resume')
+    usePlatform({ isHidden: () => true })
+    GameVars.timer.update(1)
+    expect(stepsOf(battle)).toBe(0)
+    usePlatform({ isHidden: () => false })
     GameVars.timer.update(1)
     expect(stepsOf(battle)).toBe(5)
     battle.close()

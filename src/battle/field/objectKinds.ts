@@ -1,4 +1,5 @@
 import { Node } from '../../engine/Node'
+import { BattleConfig } from '../BattleConst'
 import { Buff } from '../buffs/Buff'
 import type { Bullet } from '../bullets/Bullet'
 import type { DamageEffect } from '../effects/DamageEffect'
@@ -82,7 +83,7 @@ export const objectKinds: { readonly [Kind in ObjectKind]: KindRules<ObjectOf[Ki
     staysKnown: true,
   },
   [AIObjectType.CloneHero]: {
-    make: (typeId, { cloneFromId = -1 }) => pools.getCloneHero(cloneFromId, typeId),
+    make: (typeId, { cloneFromId = BattleConfig.HERO_INS_ID }) => pools.getCloneHero(cloneFromId, typeId),
     leave: (clone) => clone.isRecycle || pools.recycleCloneHero(clone),
     staysKnown: true,
   },

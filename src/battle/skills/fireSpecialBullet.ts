@@ -1,0 +1,42 @@
+import type { Point } from '../../engine/Node'
+import type { BulletSkillRow } from '../../tables/combat/SkillTypeConfig'
+import { DBData } from '../../tables/DBData'
+import { BattleConfig } from '../BattleConst'
+import { getLockTargetId } from '../bullets/aim'
+import { upgradeRow } from '../bullets/upgradeRow'
+import type { FightRoleBase } from '../fighters/FightRoleBase'
+import { AIObjectType } from '../FighterConst'
+import { PassiveSkillFireBulletPositionType } from '../PassiveSkillConst'
+import type { PassiveSkill } from './PassiveSkill'
+
+const { BATTLE_GRID_SIZE: CELL } = BattleConfig
+const { Hit_Position, Bottom_Center } = PassiveSkillFireBulletPositionType
+
+/** Sets free a bullet that does no damage itself: the owner's skills answer its hits. It spares the skill's target. */
+export function fireSpecialBullet(skill: PassiveSkill, place: number, bulletSkillId: number, target: FightRoleBase): void {
+  const bulletSkill = DBData.getBulletSkillTypeConfig().get(bulletSkillId)
+  const { field, owner, data } = skill
+  const targetId = bulletSkill?.need_target ? getBulletLockTargetId(skill, bulletSkill) : -1
+  field.fireBullet(bulletSkillId, owner.id, targetId, {
+    centerPosition: getStart(skill, place, target),
+    bulletLevel: 1,
+    moveRange: data.bounding_box,
+    isCalcBulletDamage: false,
+    repeatTargetId: target.id,
+  })
+}
+
+function getStart({ owner, global }: PassiveSkill, place: number, target: FightRoleBase): Readonly<Point> {
+  if (place === Hit_Position) return target.rootNode
+  if (place === Bottom_Center) return { x: 3 * CELL, y: -CELL * global.getCurRowNumber() }
+  return owner.rootNode
+}
+
+/** The monster nearest to the owner among those within the bullet skill's reach; -1 for none. */
+function getBulletLockTargetId({ owner, field }: PassiveSkill, bulletSkill: BulletSkillRow): number {
+  const reach = upgradeRow(bulletSkill, 1)
+  if (!reach) return -1
+  const { x, y } = owner.rootNode
+  const center = { x: x + (reach.attack_offset?.x ?? 0), y: y + (reach.attack_offset?.y ?? 0) }
+  return getLockTargetId(owner.rootNode, center, reach.attack_box, field.getAIManager().getObjectList(AIObjectType.Monster))
+}
