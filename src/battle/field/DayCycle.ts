@@ -1,12 +1,12 @@
+import { platform } from '../../engine/platform'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
-import { platform } from '../../engine/platform'
-import { StageData } from '../../stages/StageData'
 import { StageType } from '../../stages/StageConst'
-import { BattleNotification } from '../BattleNotification'
+import { StageData } from '../../stages/StageData'
 import { SkillPropSelectType } from '../BattleConst'
+import { BattleNotification } from '../BattleNotification'
 import { AIObjectType } from '../FighterConst'
 import { battleServices } from '../services'
 import { getPointList, isFirstDay } from '../spawn/spawnPlan'
@@ -131,8 +131,13 @@ export class DayCycle {
 
   onBattleLevelUpHandler(): void {
     const global = this.field.getBattleGlobal()
-    this.pauseFight()
     const propList = global.getPropController().getLevelUpSelection()
+    if (propList.length === 0) {
+      // Without anything to pick, the battle would wait for ever.
+      this.onPropSelectUIClose()
+      return
+    }
+    this.pauseFight()
     const type = SkillPropSelectType.LEVEL_UP
     battleServices.screens.open(ModuleDefine.PropSelectUI, UIContainerType.hudUIType, { propList, type })
     global.setIsSelectingProp(true)
