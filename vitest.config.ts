@@ -4,6 +4,8 @@ export default defineConfig({
   test: {
     testTimeout: 20_000,
     reporters: ['default'],
+    // What passing tests write to the console is of no interest.
+    silent: 'passed-only',
     projects: [
       {
         extends: true,
