@@ -18,9 +18,10 @@ import type { Role } from '../fighters/Role'
 import { AIObjectType, RoleProperties } from '../FighterConst'
 import type { SkillOffer } from '../picks/offers'
 import { type Random, randomElement, randomFrom } from '../random'
-import type { BuffGrowthSum, FightStartRecord } from '../records'
+import type { FightStartRecord } from '../records'
 import { reportOnce } from '../reportOnce'
 import { battleServices } from '../services'
+import type { BuffBonus } from '../skills/growth'
 import { MonsterPointManager } from '../spawn/MonsterPointManager'
 import type { SpawnRecord } from '../spawn/SpawnRecord'
 import { CheckIsBossDay } from '../stageMonsters'
@@ -239,8 +240,8 @@ export class BattleField extends MediatorBase {
 
   // Buffs
 
-  /** The growth is that of the skill that makes the buff. */
-  addBuff(buffTypeId: number, attackerId: number, targetId: number, growth?: BuffGrowthSum): void {
+  /** The bonus is what the skill that makes the buff has grown by. */
+  addBuff(buffTypeId: number, attackerId: number, targetId: number, bonus?: BuffBonus): void {
     if (!DBData.getBuffTypeConfig().has(buffTypeId)) {
       reportOnce(`There is no buff ${buffTypeId}`)
       return
@@ -249,7 +250,7 @@ export class BattleField extends MediatorBase {
     if (!target || target.getPropValue(RoleProperties.fight_level) < 1) return
     const buff = this.objects.createAIObject(AIObjectType.Buff, buffTypeId, { attackerId, targetId })
     if (!buff) return
-    if (target.getBuffController().addBuff(buff)) buff.onAddToRole(growth)
+    if (target.getBuffController().addBuff(buff)) buff.onAddToRole(bonus)
     else this.removeBuff(buff.id)
   }
 

@@ -61,7 +61,9 @@ export class Monster extends FightRoleBase {
   /** Monsters know skills, not lines of skills, and learn nothing from the picks. */
   protected override studyPicks(): void {}
 
+  /** With its skills goes what they still have under way. */
   override onRemove(): void {
+    this.removeAllSkill()
     for (const mark of this.marks.values()) mark.recover()
     this.marks.clear()
   }

@@ -80,9 +80,10 @@ export abstract class RoleBase extends AIBase {
     this.activeSkills.onFightEnd()
   }
 
-  /** The properties that the configuration gives; nothing else remains. */
+  /** The properties that the configuration gives, and what lasting buffs add; nothing else remains. */
   protected initProps(): void {
     this._rolePropMap = new Map(this.data.props)
+    this.buffs.restoreProps()
   }
 
   /** Gives the fighter its skills anew: they follow from its configuration, its level and the battle's picks alone. */

@@ -1,4 +1,10 @@
+import type { SkillTypeRow } from '../../tables/combat/combatRows'
+import { MonsterPassiveSkill } from './MonsterPassiveSkill'
 import { PassiveSkillController } from './PassiveSkillController'
 
-/** A monster's skills: they know events and effects of their own. */
-export class MonsterPassiveSkillController extends PassiveSkillController {}
+/** A monster's skills. */
+export class MonsterPassiveSkillController extends PassiveSkillController {
+  protected override makeSkill(data: SkillTypeRow): MonsterPassiveSkill {
+    return new MonsterPassiveSkill(this, data)
+  }
+}

@@ -4,7 +4,8 @@ import type { PassiveSkillTriggerId } from '../PassiveSkillConst'
 
 /** What has happened, as it is offered to a fighter's passive skills. */
 export interface TriggerEvent {
-  readonly triggerId: PassiveSkillTriggerId
+  /** Absent when the skill is not offered an event, but asked for. */
+  readonly triggerId?: PassiveSkillTriggerId
   readonly bullet?: Bullet
   readonly target?: FightRoleBase
   readonly attacker?: FightRoleBase

@@ -37,6 +37,6 @@ function getBulletLockTargetId({ owner, field }: PassiveSkill, bulletSkill: Bull
   const reach = upgradeRow(bulletSkill, 1)
   if (!reach) return -1
   const { x, y } = owner.rootNode
-  const center = { x: x + (reach.attack_offset?.x ?? 0), y: y + (reach.attack_offset?.y ?? 0) }
+  const center = { x, y: y + (reach.attack_offset.y ?? 0) }
   return getLockTargetId(owner.rootNode, center, reach.attack_box, field.getAIManager().getObjectList(AIObjectType.Monster))
 }

@@ -42,6 +42,8 @@ export interface SkillTypeRow {
   readonly delay_effect_time?: number
   /** Seconds. */
   readonly cd?: number
+  /** Seconds during which the fighter releases no other skill on request. */
+  readonly global_cd_time?: number
   readonly skill_hit_effect?: number
 }
 
