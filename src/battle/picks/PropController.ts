@@ -1,5 +1,6 @@
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
+import { isSameSkill } from '../../tables/combat/skillIds'
 import { DBData } from '../../tables/DBData'
 import { BattlePropEffectType } from '../BattleConst'
 import type { BattleGlobal } from '../field/BattleGlobal'
@@ -77,8 +78,9 @@ export class PropController {
     return this.pickedProps.get(propId)?.length ?? 0
   }
 
+  /** Whether the skill was learned, at whatever level: the role's card may have grown since. */
   checkStudySkill(skillTypeId: number): boolean {
-    return this.studies.has(skillTypeId)
+    return [...this.studies.keys()].some((learned) => isSameSkill(learned, skillTypeId))
   }
 
   /** Every learned skill by its type, the first one first. */

@@ -129,9 +129,9 @@ export class PassiveSkill {
   }
 
   /** Whether a count has grown by a step since this was last so; the next step begins where this one ends. */
-  checkStep(conditionId: number, count = NaN, step: number, start = 0): boolean {
+  checkStep(conditionId: number, count: number | undefined, step: number, start = 0): boolean {
     const from = Math.max(start, this.steps.get(conditionId) ?? 0)
-    if (!isReached(count - from, step)) return false
+    if (count === undefined || !isReached(count - from, step)) return false
     this.steps.set(conditionId, from + step)
     return true
   }
