@@ -9,7 +9,7 @@ const EVERY_BUFF = -1
 
 /** The buffs on one fighter, in the order in which they came. */
 export class BuffController {
-  private readonly buffs = new Map<number, Buff>()
+  private readonly buffs: Buff[] = []
 
   constructor(readonly owner: RoleBase) {}
 
@@ -28,13 +28,13 @@ export class BuffController {
     const refused = this.owner.data.immunity_state_list ?? []
     if (refused.includes(state) || refused.includes(EVERY_BUFF)) return false
     if (is_add_layer !== 1 && !this.makeRoom(buff)) return false
-    this.buffs.set(buff.id, buff)
+    this.buffs.push(buff)
     return true
   }
 
   /** Removes those of its group that a buff may replace; false when there are only others. */
   private makeRoom(buff: Buff): boolean {
-    const rivals = [...this.buffs.values()].filter(({ data }) => data.group_id === buff.data.group_id)
+    const rivals = this.buffs.filter(({ data }) => data.group_id === buff.data.group_id)
     const replaced = rivals.filter((rival) => buff.data.same_type === 1 || canRenew(buff, rival))
     for (const { id } of replaced) this.owner.getBattleField().removeBuff(id)
     return rivals.length === 0 || replaced.length > 0
@@ -42,19 +42,19 @@ export class BuffController {
 
   /** Called by the registry when a buff leaves it. */
   removeBuff(id: number): void {
-    this.buffs.get(id)?.onRemoveFromRole()
-    this.buffs.delete(id)
+    const place = this.buffs.findIndex((buff) => buff.id === id)
+    if (place >= 0) this.buffs.splice(place, 1)[0]!.onRemoveFromRole()
   }
 
   /** Also takes them out of the registry. */
   removeAllBuff(): void {
-    for (const { id } of [...this.buffs.values()]) this.owner.getBattleField().removeBuff(id)
-    this.buffs.clear()
+    for (const { id } of [...this.buffs]) this.owner.getBattleField().removeBuff(id)
+    this.buffs.length = 0
   }
 
   /** The fighter's properties were set anew: what its buffs give comes on top. */
   restoreProps(): void {
-    for (const buff of this.buffs.values()) buff.changeProps(1)
+    for (const buff of this.buffs) buff.changeProps(1)
   }
 
   /** Those whose next effect is due. */
@@ -69,10 +69,10 @@ export class BuffController {
 
   /** Asked twice for each fighter in every step: it makes a list only when there is something to put into it. */
   private getDue(isDue: (buff: Buff, now: number) => boolean): readonly Buff[] {
-    if (this.buffs.size === 0) return none
+    if (this.buffs.length === 0) return none
     const now = this.owner.getBattleField().getTime()
     let due: Buff[] | null = null
-    for (const buff of this.buffs.values()) if (isDue(buff, now)) (due ??= []).push(buff)
+    for (const buff of this.buffs) if (isDue(buff, now)) (due ??= []).push(buff)
     return due ?? none
   }
 }

@@ -1,4 +1,3 @@
-import type { Point } from '../../engine/Node'
 import { isReached } from '../../engine/timers'
 import { AppFacade } from '../../framework/AppFacade'
 import type { SkillGrowRow, SkillTypeRow } from '../../tables/combat/combatRows'
@@ -17,7 +16,7 @@ import { type Conditions, skillConditions } from './conditions'
 import { type Effects, skillEffects } from './effects'
 import { type BuffBonus, growBuffBonus, growSkillProps } from './growth'
 import type { PassiveSkillController } from './PassiveSkillController'
-import { SkillArea } from './SkillArea'
+import { SkillTargets } from './SkillTargets'
 import type { TriggerEvent } from './TriggerEvent'
 
 /** One skill of one fighter. An event that wakes it, conditions, a cool-down and a chance decide whether it acts. */
@@ -34,12 +33,12 @@ export class PassiveSkill {
   private readonly steps = new Map<number, number>()
   private growth: SkillGrowth = growSkillProps(undefined)
   private readonly buffGrowth = new Map<number, BuffBonus>()
-  private area: SkillArea
+  private targets: SkillTargets
   /** Of a skill that waits for a time. */
   private timerId = -1
 
   constructor(readonly holder: PassiveSkillController, readonly data: SkillTypeRow) {
-    this.area = new SkillArea(data)
+    this.targets = new SkillTargets(data)
   }
 
   get owner(): FightRoleBase {
@@ -161,7 +160,7 @@ export class PassiveSkill {
       for (const target of targets) this.field.addBuff(buffId, this.owner.id, target.id, bonus)
     }
     for (const effectId of skill_effect_id_list) this.applyEffect(effectId, targets, event.attacker)
-    if (skill_damage > 0 && this.area.isForOthers) for (const target of targets) this.hurt(target, skill_damage)
+    if (skill_damage > 0 && this.targets.areOthers) for (const target of targets) this.hurt(target, skill_damage)
   }
 
   private applyEffect(id: number, targets: readonly FightRoleBase[], attacker: FightRoleBase | undefined): void {
@@ -181,11 +180,11 @@ export class PassiveSkill {
   }
 
   protected getTargetList(target: FightRoleBase | undefined): readonly FightRoleBase[] {
-    return this.area.findTargets(this.owner, target)
+    return this.targets.find(this.owner, target)
   }
 
   checkMeetTarget(object: FightRoleBase): boolean {
-    return this.area.checkMeetTarget(object)
+    return this.targets.meet(object)
   }
 
   /** The hero has shows of its own. */
@@ -196,7 +195,7 @@ export class PassiveSkill {
   private showReleaseEffect({ target }: TriggerEvent): void {
     const { skill_release_effect_id: effectId } = this.data
     if (!effectId) return
-    const worldPosition: Point | undefined = this.area.findCenter(this.owner, target)?.rootNode.toWorld()
+    const worldPosition = this.targets.findCenter(this.owner, target)?.rootNode.toWorld()
     AppFacade.ins.sendNotification(BattleNotification.ADD_SKILL_EFFECT_TO_BATTLE_UI, { effectId, worldPosition })
   }
 
@@ -205,7 +204,7 @@ export class PassiveSkill {
   /** Everything adds up; a new area takes the place of the old one. */
   onSkillGrow({ skill_id, skill_add_props, bounding_box, buff_add_props }: SkillGrowRow): void {
     this.growth = growSkillProps(this.growth, skill_add_props)
-    if (Object.keys(bounding_box).length > 0) this.area = new SkillArea(this.data, bounding_box)
+    if (Object.keys(bounding_box).length > 0) this.targets = new SkillTargets(this.data, bounding_box)
     const named = DBData.getAllSkillTypeConfig().get(skill_id) ?? this.data
     for (const added of buff_add_props) {
       for (const buffId of grownBuffs(added, named, this.data)) {

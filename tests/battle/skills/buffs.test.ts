@@ -1,6 +1,9 @@
 import { describe, expect, it } from 'vitest'
 import { AIObjectType, RoleProperties, RoleStateEnum } from '../../../src/battle/FighterConst'
+import type { Role } from '../../../src/battle/fighters/Role'
 import type { BuffBonus } from '../../../src/battle/skills/growth'
+import type { BuffTypeRow } from '../../../src/tables/combat/combatRows'
+import { DBData } from '../../../src/tables/DBData'
 import { addMonster } from '../support/duel'
 import { type Lab, lab, run } from './lab'
 
@@ -11,7 +14,6 @@ const poison = 41010003
 const hold = 41010015
 const bleed = 41010019
 const stun = 41010022
-const freeze = 41010007
 const heroFreeze = 43101001
 const heroSlow = 43101006
 const weakened = 44101003
@@ -60,13 +62,26 @@ describe('buffs of one group', () => {
     world.battle.close()
   })
 
-  it('compare attackers only while these are there', () => {
-    const world = lab()
+  it.each([
+    ['same_role_group', 'fighters of one kind', [true, false, false]],
+    ['same_fight_level', 'fighters of one kind or level', [true, true, false]],
+  ])('with %s are renewed by %s, as long as these are there', (flag, _who, expected) => {
+    const world = lab([11, 13])
+    const type = 49000001
+    const buffs = DBData.getBuffTypeConfig() as Map<number, BuffTypeRow>
+    buffs.set(type, { ...buffs.get(burn)!, type_id: type, [flag]: 1 })
+    const [role, kin, stranger] = world.board.roles as [Role, Role, Role]
+    const isRenewed = (first: { id: number }, second: { id: number }, between = () => {}) => {
+      world.monster.getBuffController().removeAllBuff()
+      give(world, first, type)
+      between()
+      const [before] = world.objects.getObjectList(AIObjectType.Buff)
+      give(world, second, type)
+      return world.objects.getObjectList(AIObjectType.Buff)[0] !== before
+    }
     const gone = addMonster(world.battle, 175, 200)
-    give(world, gone, stun)
-    world.objects.removeObject(gone.id)
-    give(world, world.role, freeze)
-    expect(held(world)).toEqual([stun, freeze])
+    const leave = () => world.objects.removeObject(gone.id)
+    expect([isRenewed(role, kin), isRenewed(role, stranger), isRenewed(gone, role, leave)]).toEqual(expected)
     world.battle.close()
   })
 })

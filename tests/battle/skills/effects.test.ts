@@ -101,6 +101,17 @@ describe('effects', () => {
     world.battle.close()
   })
 
+  it('send clones below the board, where the monster has come through', () => {
+    const world = lab()
+    world.monster.rootNode.x = 100
+    const effect = { effect_type: Type.Avatar_Role, param_key: CloneRolePositionType.Bottom_Three, param_value1: 1 }
+    teach(world.role, { trigger_id: Trigger.On_Hero_Hurt, when: [{ type: Condition.On_Hero_Hurt }], effects: [effect] })
+    world.role.getPassiveSkillController().onHeroHurt(world.monster)
+    const places = world.objects.getObjectList(AIObjectType.CloneRole).map(({ rootNode: { x, y } }) => [x, y])
+    expect(places).toEqual([[35, -455], [105, -455], [175, -455]])
+    world.battle.close()
+  })
+
   it('send clones of the hero below the board', () => {
     const world = lab()
     const hero = world.field.getHero()!

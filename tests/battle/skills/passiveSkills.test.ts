@@ -33,6 +33,16 @@ describe('a passive skill', () => {
     world.battle.close()
   })
 
+  it('is learned by a card that has reached another level of it', () => {
+    const { battle, role, global, strike } = lab()
+    role.getPassiveSkillController().addSkill(91207002)
+    const offer = { typeId: 91107002, isSkill: true, skillBaseId: 1000000702, icon: '', name: '', quality: 2, weight: 1 } as const
+    global.getPropController().onSelectPropItem(offer)
+    strike()
+    expect([releasesOf(role, 91207002), global.getPropController().checkStudySkill(91207002)]).toEqual([1, true])
+    battle.close()
+  })
+
   it('is learned by hidden fighters too, who do nothing else', () => {
     const world = lab()
     world.role.rootNode.active = false
@@ -83,8 +93,26 @@ describe('a passive skill', () => {
     const slow = teach(world.role, everySecond(2))
     // Learned once more, it starts anew and does not run twice.
     world.role.getPassiveSkillController().onStudySkill(slow)
-    run(world.battle, 4)
-    expect([steady, late, slow].map((id) => releasesOf(world.role, id))).toEqual([4, 4, 2])
+    const releases = () => [steady, late, slow].map((id) => releasesOf(world.role, id))
+    run(world.battle, 0.8)
+    expect(releases()).toEqual([1, 0, 0])
+    run(world.battle, 3.5)
+    expect(releases()).toEqual([4, 4, 2])
+    world.battle.close()
+  })
+
+  it('is not woken by what its monster was in an earlier life', () => {
+    const world = lab()
+    const skill = makeSkill({ ...everySecond(4), cd: 5 })
+    const first = addMonster(world.battle, 35, 400)
+    teach(first, skill)
+    run(world.battle, 5.5)
+    world.objects.removeObject(first.id)
+    const second = addMonster(world.battle, 35, 400)
+    second.getPassiveSkillController().getConditionController().onFightStart()
+    teach(second, skill)
+    run(world.battle, 11)
+    expect([second === first, releasesOf(second, skill)]).toEqual([true, 1])
     world.battle.close()
   })
 
@@ -166,7 +194,7 @@ describe('targets', () => {
 })
 
 describe('growth', () => {
-  it('reaches the skill at every level, its damage, its shape and its buffs', () => {
+  it('reaches the skill at every level, its damage and its shape', () => {
     const world = lab()
     world.role.setPropValue(attack, 1000)
     // A burst at its second level; the rows name the first one.
@@ -184,6 +212,21 @@ describe('growth', () => {
     world.strike()
     expect([world.monster.getTotalHurt(), far.getTotalHurt()]).toEqual([120, 70])
     world.battle.close()
+  })
+
+  it('reaches the buffs of that skill alone, at the level that the fighter has', () => {
+    const { battle, role, monster, strike } = lab()
+    // Cold wind slows by 10 %; the second level of another skill adds 12 to its second level.
+    const [wind, stronger, otherWind] = [91121009, 91221004, 91110008]
+    const slow = (id: number) => {
+      monster.getBuffController().removeAllBuff()
+      role.getPassiveSkillController().removeAllSkill()
+      for (const skill of [id, stronger]) teach(role, skill)
+      strike()
+      return monster.getPropValue(RoleProperties.move_speed_mul)
+    }
+    expect([wind, otherWind].map(slow)).toEqual([-22, -10])
+    battle.close()
   })
 })
 
@@ -203,12 +246,17 @@ describe('skills on request', () => {
   }
 
   it('wait for their own cool-down, and for that of the last one', () => {
-    const { battle, ids: [slow, heavy], click } = heroWith({ cd: 10 }, { global_cd_time: 5 }) as ReturnType<typeof heroWith> & { ids: [number, number] }
+    const { battle, field, ids, click } = heroWith({ cd: 10 }, { global_cd_time: 5 })
+    const [slow, heavy] = ids as [number, number]
     expect([click(slow), click(slow), click(heavy), click(heavy)]).toEqual([true, false, true, false])
     run(battle, 5)
     expect([click(slow), click(heavy)]).toEqual([false, true])
     run(battle, 5)
     expect([click(slow), click(0)]).toEqual([true, false])
+    // Nothing is left of it on the next day.
+    click(heavy)
+    field.getHero()!.onFightStart()
+    expect(click(slow)).toBe(true)
     battle.close()
   })
 

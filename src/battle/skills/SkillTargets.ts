@@ -14,7 +14,7 @@ const kindOfTarget: Readonly<Record<number, number | undefined>> = {
 const nobody: readonly FightRoleBase[] = Object.freeze([])
 
 /** On whom a skill acts: on one fighter, or on all of a kind within a shape. */
-export class SkillArea {
+export class SkillTargets {
   private readonly box: SkillBox
   private readonly hasBox: boolean
   private readonly isWide: boolean
@@ -27,11 +27,11 @@ export class SkillArea {
     this.isWide = data.is_aoe === 1 || grown !== undefined
   }
 
-  get isForOthers(): boolean {
+  get areOthers(): boolean {
     return this.data.target !== Self
   }
 
-  findTargets(owner: FightRoleBase, target: FightRoleBase | undefined): readonly FightRoleBase[] {
+  find(owner: FightRoleBase, target: FightRoleBase | undefined): readonly FightRoleBase[] {
     if (!this.isWide) return this.findOne(owner, target)
     const candidates = this.findCandidates(owner)
     if (!this.hasBox) return candidates
@@ -66,7 +66,7 @@ export class SkillArea {
   }
 
   /** Whether the skill concerns everybody of a kind, and this fighter is one of them. */
-  checkMeetTarget(object: FightRoleBase): boolean {
+  meet(object: FightRoleBase): boolean {
     if (this.hasBox || object.kind !== kindOfTarget[this.data.target]) return false
     return checkConditionListMeetTarget(this.data.target_condition_list, object)
   }
