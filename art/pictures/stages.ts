@@ -74,8 +74,12 @@ function mapOf(path: string, { ground, plants }: Scene): Picture {
   return layered(path, width, height, [...layers, ...grown])
 }
 
-function framed([line, lower, face]: Scene['board']): string {
-  return box(0, 6, 96, 90, 28, { fill: lower }) + box(0, 0, 96, 90, 28, { fill: line }) + box(10, 10, 76, 70, 18, { fill: face })
+/** In the order of a scene's board colours. */
+const frameLayers = [['line', 26], ['lower', 26], ['face', 19]] as const
+
+/** One layer of the frame around a board, which follows the outline of the cells. */
+function frameLayer(fill: string, radius: number): Drawing {
+  return drawing(64, 64, box(0, 0, 64, 64, radius, { fill }))
 }
 
 function cell(fill: string): Drawing {
@@ -97,7 +101,9 @@ function scenePictures(): Picture[] {
       mapOf(`RawAssets/UI/Stage/Map/${map}`, scene),
       picture(`RawAssets/UI/Stage/Grid/${map}_01`, cell(scene.cells[0])),
       picture(`RawAssets/UI/Stage/Grid/${map}_02`, cell(scene.cells[1])),
-      picture(`RawAssets/UI/Stage/Grid/${map}_board`, drawing(96, 96, framed(scene.board)), [36, 36, 36, 42]),
+      ...frameLayers.map(([name, radius], layerIndex) => {
+        return picture(`RawAssets/UI/Stage/Grid/${map}_${name}`, frameLayer(scene.board[layerIndex]!, radius), [30, 30, 30, 30])
+      }),
       layered(`RawAssets/UI/Stage/Icon/icon_stage_0${index + 1}`, 220, 170, islandOf(scene)),
     ]
   })

@@ -1,3 +1,4 @@
+import { BattleFieldManager } from '../battle/field/BattleFieldManager'
 import { liveRoot, type Node } from '../engine/Node'
 import { viewScale, visibleSize, windowSize } from '../engine/view'
 import { Label } from '../engine/visuals'
@@ -10,6 +11,8 @@ const frameTime = 1 / 60
 export interface GameAccess {
   UIManager: typeof UIManager
   GameVars: typeof GameVars
+  /** Opens battles without the hall. */
+  battles: BattleFieldManager
   /** The topmost active node of this name or text, or null. */
   find(nameOrText: string): Node | null
   /** Everything that can be read. */
@@ -24,6 +27,7 @@ export function offerGame(frame: (dt: number) => void, step: (dt: number) => voi
   const game: GameAccess = {
     UIManager,
     GameVars,
+    battles: BattleFieldManager.GetInstance(),
     find(nameOrText) {
       return liveNodes().findLast((node) => node.name === nameOrText || node.get(Label)?.text === nameOrText) ?? null
     },

@@ -1,6 +1,7 @@
 import type { Prefab } from '../../engine/assets'
 import { Figure } from '../../engine/Figure'
 import { hasPicture } from '../../engine/pictures'
+import { RoleFigure } from './RoleFigure'
 
 export const figureFolder = 'ArtAssets/Avatar/Prefab/'
 
@@ -8,6 +9,7 @@ export const figureFolder = 'ArtAssets/Avatar/Prefab/'
 export function findFigure(name: string): Prefab | null {
   const picture = figureFolder + name
   if (!hasPicture(picture)) return null
+  if (name.startsWith('R')) return () => <RoleFigure name={name} picture={picture} />
   const isEnemy = name.startsWith('M') || name.startsWith('B')
   return () => (
     <node name={name}>

@@ -1,7 +1,7 @@
 import { BattleConfig, BattleGridType } from '../../battle/BattleConst'
 import type { GridTypeData } from '../../battle/board'
 import { StageDBData } from '../../stages/StageDBData'
-import { GetGridIndex } from './places'
+import { placeAt } from './places'
 
 const { BATTLE_COLUMN_NUMBER: columns } = BattleConfig
 
@@ -30,7 +30,7 @@ export class GridLayout {
 
   /** Null beside the board. */
   get(row: number, column: number): GridTypeData | null {
-    return row >= 0 && column >= 0 && column < columns ? (this.cells[GetGridIndex(row, column)] ?? null) : null
+    return row >= 0 && column >= 0 && column < columns ? (this.cells[placeAt(row, column)] ?? null) : null
   }
 
   /** Takes a place over from a save. */

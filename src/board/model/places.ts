@@ -4,7 +4,7 @@ import { BattleConfig } from '../../battle/BattleConst'
 
 const { BATTLE_COLUMN_NUMBER: columns } = BattleConfig
 
-export function GetGridIndex(row: number, column: number): number {
+export function placeAt(row: number, column: number): number {
   return row * columns + column
 }
 
@@ -16,15 +16,10 @@ export function columnOf(place: number): number {
   return place % columns
 }
 
-/** The key of any position, also of one beside the board. */
-export function GetGridKey(row: number, column: number): number {
-  return 10_000 * column + row
-}
-
 /** Above, below, left and right, as far as they lie on a board of so many rows. */
 export function neighboursOf(place: number, rows: number): number[] {
   const row = rowOf(place)
   const column = columnOf(place)
   const around = [[row - 1, column], [row + 1, column], [row, column - 1], [row, column + 1]] as const
-  return around.filter(([y, x]) => y >= 0 && y < rows && x >= 0 && x < columns).map(([y, x]) => GetGridIndex(y, x))
+  return around.filter(([y, x]) => y >= 0 && y < rows && x >= 0 && x < columns).map(([y, x]) => placeAt(y, x))
 }

@@ -1,6 +1,6 @@
 import { BattleConfig } from '../../battle/BattleConst'
 import type { BoardModel } from './BoardModel'
-import { GetGridIndex } from './places'
+import { placeAt } from './places'
 
 const { BATTLE_COLUMN_NUMBER: columns } = BattleConfig
 
@@ -14,7 +14,7 @@ export interface RefillMove {
 export function refill(board: BoardModel, nextType: (column: number) => number, enterLevel: (typeId: number) => number): RefillMove[] {
   const moves: RefillMove[] = []
   for (let column = 0; column < columns; column++) {
-    const cells = Array.from({ length: board.rowNumber }, (_, row) => GetGridIndex(row, column))
+    const cells = Array.from({ length: board.rowNumber }, (_, row) => placeAt(row, column))
       .filter((place) => board.layout.isRoleCell(place))
     for (const [index, to] of cells.entries()) {
       if (board.at(to)) continue

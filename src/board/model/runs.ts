@@ -1,6 +1,6 @@
 import { BattleConfig } from '../../battle/BattleConst'
 import { type BoardModel, type BoardRole, isBox, maxLevelOf } from './BoardModel'
-import { GetGridIndex } from './places'
+import { placeAt } from './places'
 
 const { BATTLE_COLUMN_NUMBER: columns } = BattleConfig
 
@@ -21,7 +21,7 @@ export interface Run {
 
 /** The place at a coordinate along the run's line. */
 export function placeIn({ isRow, index }: Run, coordinate: number): number {
-  return isRow ? GetGridIndex(index, coordinate) : GetGridIndex(coordinate, index)
+  return isRow ? placeAt(index, coordinate) : placeAt(coordinate, index)
 }
 
 export function placesOf(run: Run): number[] {
@@ -61,7 +61,7 @@ function runsOfLine(board: BoardModel, isRow: boolean, index: number): Run[] {
     count = 0
   }
   for (let at = 0; at < length; at++) {
-    const role = board.at(isRow ? GetGridIndex(index, at) : GetGridIndex(at, index))
+    const role = board.at(isRow ? placeAt(index, at) : placeAt(at, index))
     const isMatching = role !== null && canMatch(role)
     if (!isMatching || !first || !isEqual(role, first)) end(at)
     if (!isMatching) continue

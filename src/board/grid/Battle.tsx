@@ -1,0 +1,108 @@
+import { TouchBlock } from '../../engine/Button'
+import { part } from '../../engine/jsxRuntime'
+import { Sprite } from '../../engine/visuals'
+import { HPView } from '../../battle/fighters/HPView'
+import { Bar, Text } from '../../ui'
+import { BattleGuideController } from '../guide/BattleGuideController'
+import { BattleMapGridController } from './BattleMapGridController'
+import { BattleUI } from './BattleUI'
+import { BlackHole } from './BlackHole'
+import { greatMatchEffect } from './boardEffects'
+import { Cell, Speech } from './Cell'
+import { SpecialGridBuffPropView } from './SpecialGridBuffPropView'
+import { SpecialGridView } from './SpecialGridView'
+import { SpecialGridViewController } from './SpecialGridViewController'
+import { Transition } from './Transition'
+
+const specialFolder = 'RawAssets/UI/Module/BattleUI/Image/SpecialGrid/'
+
+/** The board lies above this point, on which the hero stands; it zooms about it. */
+const HERO_Y = -411
+/** From there to the upper left corner of the cells. */
+const CORNER = { x: -210, y: 570 } as const
+
+export function Battle() {
+  const screen = part(BattleUI, {
+    gridPrefab: Cell,
+    heroViewPrefab: HeroView,
+    blackHolePrefab: BlackHole,
+    bossPathPrefab: BossPath,
+    addStepPrefab: () => <Text name="addStep" look="gold" text="" />,
+    transitionPrefab: Transition,
+    talkPrefab: Speech,
+    greatMatchPrefab: greatMatchEffect,
+    battleGuideCtrl: new BattleGuideController(),
+  })
+  const grid = part(BattleMapGridController, { gridMapPrefab: () => <Sprite /> })
+  const special = part(SpecialGridViewController, {
+    blockGridPrefab: () => <SpecialGridView />,
+    buffGridPrefab: () => <Sprite frame={`${specialFolder}img_lattice_jia`} />,
+    debuffGridPrefab: () => <Sprite frame={`${specialFolder}img_lattice_jian`} />,
+    buffPropGridPrefab: BonusSign,
+  })
+  screen.gridCtrl = grid
+  screen.specialGridViewCtrl = special
+  return (
+    <node name="BattleUI" parts={[screen, grid, special, screen.battleGuideCtrl]}>
+      <Sprite name="map" frame="" parts={[new TouchBlock()]} ref={(sprite) => (grid.mapSprite = sprite)} />
+      <node name="shake" ref={(node) => (screen.shakeNode = node)}>
+        <node name="battleUIRootNode" y={HERO_Y} scale={1.42} ref={(node) => (screen.battleUIRootNode = node)}>
+          <node name="objectRootNode" x={CORNER.x} y={CORNER.y} ref={(node) => (screen.objectRootNode = node)}>
+            <node name="frame" ref={(node) => (grid.frameRootNode = node)} />
+            <node name="squares" ref={(node) => (grid.gridMapRootNode = node)} />
+            <node name="blockers" ref={(node) => (special.underGridRootNode = node)} />
+            <node name="bossPathRootNode" ref={(node) => (screen.bossPathRootNode = node)} />
+            <node name="blackHoleRootNode" ref={(node) => (screen.blackHoleRootNode = node)} />
+            <node name="lowEffectNode" ref={(node) => (screen.lowEffectNode = node)} />
+            <node name="gridRootNode" ref={(node) => (screen.gridRootNode = node)} />
+            <node name="signs" ref={(node) => (special.upGridRootNode = node)} />
+            <node name="heroRootNode" ref={(node) => (screen.heroRootNode = node)} />
+            <HeroHp screen={screen} />
+            <node name="monsterRootNode" ref={(node) => (screen.monsterRootNode = node)} />
+            <node name="upEffectNode" ref={(node) => (screen.upEffectNode = node)} />
+            <node name="damageRootNode" ref={(node) => (screen.damageRootNode = node)} />
+            <node name="talkRootNode" ref={(node) => (screen.talkRootNode = node)} />
+          </node>
+        </node>
+      </node>
+      <node name="clickUINode" w={3000} h={4000} active={false} parts={[new TouchBlock()]} ref={(node) => (screen.clickUINode = node)} />
+    </node>
+  )
+}
+
+function HeroHp({ screen }: { screen: BattleUI }) {
+  const view = new HPView()
+  return (
+    <node name="heroHpNode" active={false} parts={[view]} ref={(node) => (screen.heroHpNode = node)}>
+      <Bar back="dark" w={180} h={26} ref={(bar) => (view.hpProgress = bar)} />
+    </node>
+  )
+}
+
+function HeroView() {
+  return (
+    <node name="HeroView">
+      <Sprite name="shadow" frame="ui/shadow" y={-52} w={110} h={30} />
+      <node name="Pos" />
+    </node>
+  )
+}
+
+/** On the ground below the board, where a boss will come. */
+function BossPath() {
+  return (
+    <node name="BossPath">
+      <Sprite name="img" frame="effect/skull" w={56} h={56} />
+      <Text name="text" look="gold" text="BOSS" scale={0.7} />
+    </node>
+  )
+}
+
+function BonusSign() {
+  const view = new SpecialGridBuffPropView()
+  return (
+    <node name="sign" parts={[view]}>
+      <Sprite frame="" x={30} y={30} w={44} h={44} ref={(sprite) => (view.img = sprite)} />
+    </node>
+  )
+}

@@ -1,0 +1,93 @@
+import { Component } from '../../engine/Component'
+import { instantiate, type Prefab } from '../../engine/assets'
+import { Node } from '../../engine/Node'
+import { Sprite } from '../../engine/visuals'
+import { BattleConfig } from '../../battle/BattleConst'
+import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
+import { CCHelper } from '../../framework/CCHelper'
+import { StageDefaultMapImageConfig, StageMapGridImagePath, StageMapImagePath } from '../../stages/StageConst'
+import { StageDBData } from '../../stages/StageDBData'
+import type { MapRow } from '../../tables/stage/Mapconfig'
+import type { GridLayout } from '../model/GridLayout'
+import { columnOf, placeAt, rowOf } from '../model/places'
+import type { SpecialGridViewController } from './SpecialGridViewController'
+
+const { BATTLE_GRID_SIZE: CELL, BATTLE_COLUMN_NUMBER: COLUMNS } = BattleConfig
+
+/** The board's frame reaches so far beyond its cells. */
+const FRAME = 13
+
+/** Draws the ground of a battle, the frame of the board and a square under each cell. */
+export class BattleMapGridController extends Component {
+  mapSprite!: Sprite
+  /** One square of the board. */
+  gridMapPrefab!: Prefab
+  gridMapRootNode!: Node
+  /** The frame's layers, the lowest first; they follow the outline of the board. */
+  frameRootNode!: Node
+  private map: Pick<MapRow, 'map' | 'grid1' | 'grid2'> = StageDefaultMapImageConfig
+  private layout!: GridLayout
+  /** Places that have their square. */
+  private readonly drawn = new Set<number>()
+
+  init({ layout }: SpecialGridViewController): void {
+    this.layout = layout
+    const global = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleGlobal()
+    this.map = StageDBData.GetMapConfig().get(global?.getStageConfig()?.map_id ?? 0) ?? StageDefaultMapImageConfig
+  }
+
+  createMap(): void {
+    CCHelper.LoadSpriteFrame(this.mapSprite, StageMapImagePath + this.map.map)
+    this.createGrid()
+  }
+
+  onAddRow(): void {
+    this.createGrid()
+  }
+
+  private createGrid(): void {
+    const cells = Array.from({ length: this.layout.rowNumber * COLUMNS }, (_, place) => place).filter((place) => !this.layout.isNone(place))
+    for (const place of cells) if (!this.drawn.has(place)) this.createCell(place)
+    this.createFrame(new Set(cells))
+  }
+
+  private createCell(place: number): void {
+    this.drawn.add(place)
+    const node = instantiate(this.gridMapPrefab)
+    this.gridMapRootNode.addChild(node)
+    node.setPosition(columnOf(place) * CELL + CELL / 2, -rowOf(place) * CELL - CELL / 2)
+    const isOdd = (rowOf(place) + columnOf(place)) % 2 === 1
+    CCHelper.LoadSpriteFrame(node.getBelow(Sprite), StageMapGridImagePath + (isOdd ? this.map.grid2 : this.map.grid1))
+  }
+
+  /** Every unbroken row and column of cells gets a box; together they are the frame. */
+  private createFrame(cells: ReadonlySet<number>): void {
+    this.frameRootNode.destroyChildren()
+    const boxes = [...this.spans(cells, true), ...this.spans(cells, false)]
+    for (const [layer, { margin, drop }] of Object.entries({ lower: { margin: FRAME, drop: 5 }, line: { margin: FRAME, drop: 0 }, face: { margin: 6, drop: 0 } })) {
+      for (const { x, y, width, height } of boxes) {
+        const node = new Node(layer)
+        this.frameRootNode.addChild(node)
+        node.setPosition(x + width / 2, y - height / 2 - drop)
+        node.setSize(width + margin * 2, height + margin * 2)
+        CCHelper.LoadSpriteFrame(node.add(new Sprite()), `${StageMapGridImagePath}${this.map.map}_${layer}`)
+      }
+    }
+  }
+
+  private spans(cells: ReadonlySet<number>, isRow: boolean): { x: number; y: number; width: number; height: number }[] {
+    const [lines, length] = isRow ? [this.layout.rowNumber, COLUMNS] : [COLUMNS, this.layout.rowNumber]
+    const at = (line: number, step: number) => cells.has(isRow ? placeAt(line, step) : placeAt(step, line))
+    return Array.from({ length: lines }, (_, line) => line).flatMap((line) => {
+      const starts = Array.from({ length }, (_, step) => step).filter((step) => at(line, step) && (step === 0 || !at(line, step - 1)))
+      return starts.map((start) => {
+        let end = start + 1
+        while (end < length && at(line, end)) end += 1
+        const [long, short] = [(end - start) * CELL, CELL]
+        return isRow
+          ? { x: start * CELL, y: -line * CELL, width: long, height: short }
+          : { x: line * CELL, y: -start * CELL, width: short, height: long }
+      })
+    })
+  }
+}

@@ -1,0 +1,96 @@
+import { instantiate } from '../../engine/assets'
+import type { Node, Point } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/tween'
+import { Label } from '../../engine/visuals'
+import { ObjectPoolManager } from '../../battle/field/ObjectPoolManager'
+import type { Merge, MergedRun } from '../model/merge'
+import { columnOf, rowOf } from '../model/places'
+import { placeIn, placesOf, type Run } from '../model/runs'
+import type { BattleUI } from './BattleUI'
+
+const STEP_LABEL = { rise: 50, time: 0.5 }
+/** From so many on a match is an event. */
+const GREAT_MATCH = 5
+
+/** What the player sees of the changes that the board has made. */
+export class BoardShow {
+  constructor(private readonly ui: BattleUI) {}
+
+  playMerge({ runs, worn }: Merge): void {
+    for (const merged of runs) {
+      this.playRun(merged)
+      if (merged.run.count >= GREAT_MATCH) this.celebrate(merged.run)
+    }
+    for (const place of new Set(worn)) this.ui.specialGridViewCtrl.playBlockGridDelAnimation(place, this.ui.cells.infoOf(place).girdTypeData)
+  }
+
+  /** The others fly to the nearest one that rises. */
+  private playRun({ run, rising, vanishing, talking }: MergedRun): void {
+    const { cells } = this.ui
+    const goals = rising.length > 0 ? rising : placesOf(run)
+    for (const place of vanishing) {
+      const goal = goals.toSorted((a, b) => distance(a, place) - distance(b, place))[0]!
+      const { posX, posY } = cells.infoOf(goal)
+      cells.at(place)!.playDisappear({ x: posX, y: posY })
+    }
+    if (talking !== null) cells.at(talking)!.showTalk = true
+    this.raise(rising)
+  }
+
+  /** The roles there have changed their level, or have become a gold bean. */
+  raise(places: readonly number[]): void {
+    for (const place of places) {
+      const { typeId, level } = this.ui.model.at(place)!
+      const view = this.ui.cells.at(place)!
+      const { role } = view
+      if (!role) continue
+      if (role.typeId !== typeId) {
+        role.initObject(role.id, typeId)
+        role.onInit()
+      }
+      role.setFightLevel(level)
+      view.playUpgradeAnimation()
+    }
+  }
+
+  /** A match of five shakes the board. */
+  private celebrate(run: Run): void {
+    const { posX, posY } = this.ui.cells.infoOf(placeIn(run, run.startIndex + 2))
+    const effect = instantiate(this.ui.greatMatchPrefab)
+    this.ui.upEffectNode.addChild(effect)
+    effect.setPosition(posX, posY)
+    tween(effect, { wait: 1.2 }, { call: () => effect.destroy() })
+    this.shake()
+  }
+
+  private shake(): void {
+    const { shakeNode } = this.ui
+    stopTweens(shakeNode)
+    const moves = [[0, 0], [6, -5], [-6, 4], [5, 4], [-4, -4], [2, 2], [0, 0]].map(([x, y]) => ({ to: { x, y }, time: 0.045 }))
+    tween(shakeNode, { wait: 0.2 }, ...moves)
+  }
+
+  /** The steps that a cascade has earned rise from the runs that earned them. */
+  showAddStepAnimation(runs: readonly Run[], round: number): void {
+    const pools = ObjectPoolManager.getInstance()
+    for (const run of runs) {
+      const node = pools.getAddStepNode(this.ui.addStepPrefab)
+      const { posX, posY } = this.ui.cells.infoOf(placeIn(run, run.startIndex + run.count - 1))
+      const label = node.getBelow(Label)
+      if (label) label.text = `+${round}步`
+      this.ui.monsterRootNode.addChild(node)
+      this.rise(node, { x: posX, y: posY }, () => pools.recycleAddStepNode(node))
+    }
+  }
+
+  private rise(node: Node, { x, y }: Point, done: () => void): void {
+    node.setPosition(x, y)
+    node.scale = 0.5
+    tween(node, { to: { scaleX: 1, scaleY: 1 }, time: 0.2, ease: 'backOut' })
+    tween(node, { to: { y: y + STEP_LABEL.rise }, time: STEP_LABEL.time, ease: 'quadOut' }, { call: done })
+  }
+}
+
+function distance(place: number, other: number): number {
+  return Math.abs(rowOf(place) - rowOf(other)) + Math.abs(columnOf(place) - columnOf(other))
+}

@@ -1,0 +1,196 @@
+import type { Point } from '../../engine/Node'
+import { listenTouch, type Touch } from '../../engine/touch'
+import { BattleProperties } from '../../battle/BattleConst'
+import { GameVars } from '../../framework/GameVars'
+import { canRise } from '../model/BoardModel'
+import { isEqual } from '../model/runs'
+import { HandleState } from './BoardFlow'
+import type { BattleUI } from './BattleUI'
+import type { GridInfo } from './GridInfo'
+import type { RoleGridView } from './RoleGridView'
+
+/** How far a role can be dragged, in units of the screen like all that follow. */
+const LONGEST_DRAG = 90
+/** A shorter way is a tap. */
+const TAP = 5
+/** A role that is let go so near on both axes stays in its cell. */
+const HALF_CELL = 35
+const SLIDE_TIME = 0.25
+/** A neighbour makes way in this time. */
+const YIELD_TIME = 0.12
+
+/** Seconds of rest after which a held role shows that it is about to go, and goes. */
+const LONG_PRESS = { warn: 1, remove: 3 }
+
+/** The role under the player's finger: tapped, swapped, dragged off the board or pressed until it bursts. */
+export class BoardTouch {
+  private held: RoleGridView | null = null
+  /** The way of the finger, as far as the role follows it. */
+  private drag: Point = { x: 0, y: 0 }
+  /** Run time at which the finger came to rest; none once it has moved. */
+  private restingSince: number | null = null
+  /** The neighbour that makes way already. */
+  private yielding: RoleGridView | null = null
+
+  constructor(private readonly ui: BattleUI) {}
+
+  listenTo(view: RoleGridView): void {
+    listenTouch(view.node, {
+      start: () => this.onGridTouchStart(view),
+      move: (touch) => this.onGridTouchMove(view, touch),
+      end: () => this.onGridTouchEnd(view),
+      cancel: () => this.onGridTouchEnd(view),
+    })
+  }
+
+  private onGridTouchStart(view: RoleGridView): void {
+    const { flow } = this.ui
+    if (flow.state !== HandleState.None) return
+    flow.state = HandleState.Handling
+    this.held = view
+    this.drag = { x: 0, y: 0 }
+    this.restingSince = GameVars.timer.getRunTime()
+    view.lift()
+  }
+
+  /** The role stays under the finger. */
+  private onGridTouchMove(view: RoleGridView, touch: Touch): void {
+    if (view !== this.held || (touch.dx === 0 && touch.dy === 0)) return
+    this.restingSince = null
+    view.hideLongPressEffect()
+    const way = { x: touch.x - touch.startX, y: touch.y - touch.startY }
+    const share = Math.min(1, LONGEST_DRAG / Math.hypot(way.x, way.y))
+    this.drag = { x: way.x * share, y: way.y * share }
+    const { scale } = this.ui.battleUIRootNode
+    view.node.setPosition(view.info.posX + this.drag.x / scale, view.info.posY + this.drag.y / scale)
+    this.makeWay(view)
+  }
+
+  /** Shows what a release would do: the neighbour slides to where the role comes from. */
+  private makeWay(view: RoleGridView): void {
+    const target = this.findTarget(view)
+    const next = target && this.isSwap(target) ? this.ui.cells.at(target.place) ?? null : null
+    if (next === this.yielding) return
+    this.yielding?.slideTo(this.yielding.info, YIELD_TIME)
+    this.yielding = next
+    next?.slideTo(view.info, YIELD_TIME)
+    view.node.opacity = target && this.isOutside(target) ? 150 : 255
+  }
+
+  private onGridTouchEnd(view: RoleGridView): void {
+    if (view !== this.held) return
+    this.held = null
+    this.restingSince = null
+    view.hideLongPressEffect()
+    view.putDown()
+    this.onHandleEnd(view)
+    this.yielding = null
+  }
+
+  /** The position that the role is dragged to; null when it stays. */
+  private findTarget({ info }: RoleGridView): GridInfo | null {
+    const { x, y } = this.drag
+    if (Math.abs(x) <= HALF_CELL && Math.abs(y) <= HALF_CELL) return null
+    const target = this.ui.getGridInfoByPos(info.posX + x, info.posY + y)
+    const isStraight = target.gridX === info.gridX || target.gridY === info.gridY
+    return isStraight || this.ui.battleField.getBattleGlobal().checkSlashExchange() ? target : null
+  }
+
+  private isOutside({ girdTypeData, place }: GridInfo): boolean {
+    return girdTypeData === null || this.ui.model.layout.isNone(place)
+  }
+
+  private isSwap({ girdTypeData }: GridInfo): boolean {
+    return girdTypeData?.isRole ?? false
+  }
+
+  /** Decides what the release means. */
+  private onHandleEnd(view: RoleGridView): void {
+    const { battleGuideCtrl } = this.ui
+    const target = this.findTarget(view)
+    if (battleGuideCtrl.checkShowGuide() && !battleGuideCtrl.checkHitGuideArea(view.node.toWorld())) this.refuse(view)
+    else if (Math.hypot(this.drag.x, this.drag.y) <= TAP) this.onTap(view)
+    else if (!target) this.refuse(view)
+    else if (this.isOutside(target)) this.onDragOut(view)
+    else if (this.isSwap(target)) this.onSwap(view, target)
+    else this.refuse(view)
+  }
+
+  private refuse(view: RoleGridView): void {
+    this.yielding?.slideTo(this.yielding.info, YIELD_TIME)
+    this.slide(view, view.info)
+  }
+
+  /** Shows all that are like the tapped one. */
+  private onTap(view: RoleGridView): void {
+    const { model, cells, flow } = this.ui
+    const tapped = model.at(view.info.place)!
+    for (const place of model.occupiedPlaces()) {
+      if (isEqual(model.at(place)!, tapped)) cells.at(place)!.showSelectFlash()
+      else cells.at(place)!.cancelSelectFlash()
+    }
+    if (flow.isSkillEditor && canRise(tapped)) {
+      tapped.level += 1
+      this.ui.display.raise([view.info.place])
+    }
+    this.slide(view, view.info)
+  }
+
+  private onDragOut(view: RoleGridView): void {
+    this.ui.model.hide(view.info.place)
+    view.onDragOut()
+    this.spendStep()
+    this.ui.flow.isCascade = false
+    this.ui.flow.fill()
+    this.ui.battleGuideCtrl.onHandleDragOut()
+  }
+
+  private onSwap(view: RoleGridView, target: GridInfo): void {
+    const { cells, model } = this.ui
+    const { info } = view
+    const other = cells.at(target.place)!
+    this.spendStep()
+    model.swap(info.place, target.place)
+    cells.arrange([target.place, info.place], [view, other])
+    other.updateGridInfo(info, true, SLIDE_TIME)
+    this.slide(view, target, [target.place, info.place])
+    this.ui.battleGuideCtrl.onHandleExchangeGrid()
+  }
+
+  private spendStep(): void {
+    if (!this.ui.flow.isSkillEditor) this.ui.battleField.getBattleGlobal().changePropValue(BattleProperties.Step, -1)
+  }
+
+  /** The role slides to its place; then matches of the moved places count. */
+  private slide(view: RoleGridView, to: GridInfo, moved: readonly number[] = []): void {
+    const { flow } = this.ui
+    flow.state = HandleState.Exchange
+    view.node.opacity = 255
+    view.updateGridInfo(to, true, SLIDE_TIME, () => {
+      if (!flow.onCheckDelGrids(false, moved)) flow.settle()
+    })
+  }
+
+  /** A finger that rests on a role removes it. */
+  checkLongPress(): void {
+    const { held, restingSince } = this
+    if (!held || restingSince === null || !this.ui.battleGuideCtrl.checkSupportLongPress()) return
+    const time = GameVars.timer.getRunTime() - restingSince
+    if (time >= LONG_PRESS.remove) this.onHandleLongPress(held)
+    else if (time >= LONG_PRESS.warn) held.showLongPressEffect()
+  }
+
+  private onHandleLongPress(view: RoleGridView): void {
+    const { flow, model, battleGuideCtrl } = this.ui
+    this.held = null
+    flow.state = HandleState.Removing
+    battleGuideCtrl.onHandleLongPressRemove()
+    view.putDown()
+    view.onLongPressRemove(() => {
+      model.hide(view.info.place)
+      flow.isCascade = false
+      this.spendStep()
+      flow.fill()
+    })
+  }
+}

@@ -1,0 +1,43 @@
+import { Sprite } from '../../engine/visuals'
+import { Text } from '../../ui'
+import { BattleConfig } from '../../battle/BattleConst'
+import { part } from '../../engine/jsxRuntime'
+import { blowUpEffect, levelUpEffect, longPressEffect } from './boardEffects'
+import { RoleGridView } from './RoleGridView'
+import { TalkBubble } from './TalkBubble'
+
+const { BATTLE_GRID_SIZE: SIZE } = BattleConfig
+
+/** A cell of the board, empty at first. */
+export function Cell() {
+  const view = part(RoleGridView, {
+    upgradeAnimaPrefab: levelUpEffect,
+    longPressEffectPrefab: longPressEffect,
+    blowUpEffectPrefab: blowUpEffect,
+    talkPrefab: Speech,
+  })
+  return (
+    <node name="Cell" w={SIZE} h={SIZE} parts={[view]}>
+      <node name="RoleRootNode" ref={(node) => (view.roleRootNode = node)}>
+        <node name="Levels" ref={(node) => (view.levelRootNode = node)} />
+      </node>
+      <node name="AnimaRootNode" ref={(node) => (view.animaRootNode = node)} />
+      <node name="MaskRootNode" active={false} ref={(node) => (view.maskRootNode = node)}>
+        <Sprite frame="effect/cell_shade" opacity={100} />
+      </node>
+    </node>
+  )
+}
+
+/** What a fighter says; the tip of the bubble points at it. */
+export function Speech() {
+  const bubble = new TalkBubble()
+  return (
+    <node name="Speech" parts={[bubble]}>
+      <Sprite frame="ui/bubble" w={190} h={76} y={84}>
+        <Text name="text_talk" text="" shrink w={166} h={60} ref={(label) => (bubble.label = label)} />
+      </Sprite>
+      <Sprite frame="ui/bubble_tail" y={42} />
+    </node>
+  )
+}

@@ -1,0 +1,48 @@
+import type { Node, Point } from '../../engine/Node'
+import type { Monster } from '../../battle/fighters/Monster'
+import { HPView } from '../../battle/fighters/HPView'
+import { BattleConfig } from '../../battle/BattleConst'
+import { ObjectPoolManager } from '../../battle/field/ObjectPoolManager'
+import { EffectManager } from '../../framework/effects/EffectManager'
+import type { BattleUI } from './BattleUI'
+import { TalkBubble } from './TalkBubble'
+
+/** What fighters ask the board to show. */
+export class FightEffects {
+  constructor(private readonly ui: BattleUI) {}
+
+  readonly showHitEffect = ({ targetId, hit_effect_id }: { targetId: number; hit_effect_id: number }): void => {
+    const target = this.ui.battleField.getAIManager().getObjectById(targetId)
+    if (target) EffectManager.ins.createEffect(hit_effect_id, this.ui.upEffectNode, target.rootNode.toWorld())
+  }
+
+  readonly showMonsterDeadEffect = ({ rootNode }: Monster): void => {
+    EffectManager.ins.createEffect(BattleConfig.MONSTER_DEAD_EFFECT_ID, this.ui.monsterRootNode, rootNode.toWorld())
+  }
+
+  readonly addSkillEffect = ({ effectId, worldPosition }: { effectId: number; worldPosition?: Point }): void => {
+    const isPlaced = worldPosition && (worldPosition.x !== 0 || worldPosition.y !== 0)
+    EffectManager.ins.createEffect(effectId, this.ui.upEffectNode, isPlaced ? worldPosition : undefined)
+  }
+
+  /** A bubble of a role speaks by itself, the hero's gets its text here. */
+  readonly showFightTalk = ({ talkNode, talkText = '', worldPosition }: { talkNode?: Node; talkText?: string; worldPosition?: Point }): void => {
+    const { talkRootNode, talkPrefab } = this.ui
+    if (talkNode) {
+      talkRootNode.addChild(talkNode)
+      return
+    }
+    const pools = ObjectPoolManager.getInstance()
+    const node = pools.getFightTalkNode(talkPrefab)
+    talkRootNode.addChild(node)
+    if (worldPosition) {
+      const { x, y } = talkRootNode.toLocal(worldPosition.x, worldPosition.y)
+      node.setPosition(x, y)
+    }
+    node.get(TalkBubble)?.say(talkText, null, () => pools.recycleFightTalkNode(node))
+  }
+
+  readonly showHeroHp = ({ cur, total }: { cur: number; total: number }): void => {
+    this.ui.heroHpNode.get(HPView)?.showHp(cur, total)
+  }
+}

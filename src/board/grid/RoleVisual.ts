@@ -1,0 +1,52 @@
+import { Animation } from '../../engine/Animation'
+import { instantiate } from '../../engine/assets'
+import { Node } from '../../engine/Node'
+import { platform } from '../../engine/platform'
+import { Sprite } from '../../engine/visuals'
+import { BattleConfig, RoleAnimaNameDefine } from '../../battle/BattleConst'
+import { getRolePrefabPath } from '../../battle/fighters/prefabPaths'
+import { CCHelper } from '../../framework/CCHelper'
+
+const { GOLD_BEAN_TYPE_ID, GOLD_BEAN_GROUP_ID } = BattleConfig
+
+/** The figure of a role at one fight level; it appears as soon as it has loaded. */
+export class RoleVisual {
+  readonly node = new Node('Level')
+  private hasOutline = false
+
+  constructor(parent: Node, { typeId, group_id }: { typeId: number; group_id: number }, level: number) {
+    parent.addChild(this.node)
+    const group = typeId === GOLD_BEAN_TYPE_ID ? GOLD_BEAN_GROUP_ID : group_id
+    CCHelper.LoadPrefab(getRolePrefabPath(group, level), (prefab) => {
+      if (!this.node.isValid) return
+      this.node.addChild(instantiate(prefab))
+      this.idle()
+      this.setOutline(this.hasOutline)
+    })
+  }
+
+  /** The node that the clips move. */
+  get pos(): Node | null {
+    return this.node.children[0]?.child('Pos') ?? null
+  }
+
+  setOutline(isOn: boolean): void {
+    this.hasOutline = isOn
+    const sprite = this.pos?.child('Rmage')?.get(Sprite)
+    if (sprite) sprite.outline = isOn
+  }
+
+  /** Not all roles stir at the same moment. */
+  private idle(): void {
+    CCHelper.PlayAnimation(this.pos, RoleAnimaNameDefine.Idle)
+    const state = this.pos?.get(Animation)?.getState(RoleAnimaNameDefine.Idle)
+    state?.setTime(platform.random() * state.duration)
+  }
+
+  /** False when the figure has not come yet. */
+  playAttack(done: () => void): boolean {
+    if (!this.pos?.get(Animation)?.getState(RoleAnimaNameDefine.Attack)) return false
+    CCHelper.PlayAnimation(this.pos, RoleAnimaNameDefine.Attack, undefined, done)
+    return true
+  }
+}

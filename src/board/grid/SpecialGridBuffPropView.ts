@@ -1,0 +1,25 @@
+import { Component } from '../../engine/Component'
+import type { Sprite } from '../../engine/visuals'
+import { BattleGridType } from '../../battle/BattleConst'
+import type { GridTypeData } from '../../battle/board'
+import { RoleProperties } from '../../battle/FighterConst'
+import { CCHelper } from '../../framework/CCHelper'
+
+const folder = 'RawAssets/UI/Module/BattleUI/Image/SpecialGrid/'
+
+const icons: Readonly<Record<number, string | undefined>> = {
+  [RoleProperties.attack_mul]: 'icon_gongjl',
+  [RoleProperties.attack_speed_mul]: 'icon_gongjsud',
+  [RoleProperties.fight_level]: 'icon_lv',
+}
+
+/** The sign of what a bonus cell changes. */
+export class SpecialGridBuffPropView extends Component {
+  img!: Sprite
+
+  init({ gridType, propId = 0, propValue = 0 }: GridTypeData): void {
+    const icon = icons[gridType === BattleGridType.FIGHT_LEVEL ? RoleProperties.fight_level : propId]
+    this.img.node.active = icon !== undefined
+    if (icon) CCHelper.LoadSpriteFrame(this.img, `${folder}${icon}_${propValue > 0 ? 'jia' : 'jian'}`)
+  }
+}

@@ -1,0 +1,77 @@
+import type { Prefab } from '../../engine/assets'
+import type { ParticleLook } from '../../engine/Particles'
+import { type EffectArt, makeEffect, type MovingPicture } from '../../framework/effects/art/makeEffect'
+
+// What is seen on the board besides its roles.
+
+const burst = (frame: string, count: number, speed: number, size: number): ParticleLook => ({
+  frames: [frame], count, time: 0, life: [0.3, 0.55], angle: [0, 360], speed: [speed * 0.5, speed], size: [size, size * 0.3], alpha: [1, 0], spin: [-300, 300],
+})
+
+const flash = (w: number, color: number): MovingPicture => ({
+  frame: 'ui/glow', w, color, moves: { scale: [[0, 0.3, 'quadOut'], [0.12, 1], [0.35, 0.7]], opacity: [[0, 255], [0.12, 255], [0.35, 0]] },
+})
+
+const ring = (w: number, color: number): MovingPicture => ({
+  frame: 'ui/ring', w, color, moves: { scale: [[0, 0.3, 'quadOut'], [0.3, 1]], opacity: [[0, 255], [0.15, 255], [0.35, 0]] },
+})
+
+const levelUp: EffectArt = {
+  time: 0.45,
+  pictures: [flash(150, 0xfff1b0), ring(120, 0xffffff)],
+  particles: [burst('ui/star', 7, 190, 20), burst('ui/spark', 6, 130, 22)],
+}
+
+const confetti: ParticleLook = {
+  frames: [1, 2, 3, 4, 5].map((number) => `effect/confetti_${number}`),
+  count: 40, time: 0.05, life: [0.7, 1.1], angle: [25, 155], speed: [260, 560], gravity: -900, size: [16, 12], alpha: [1, 0.4], spin: [-500, 500],
+}
+
+/** A match of five. */
+const great: EffectArt = {
+  time: 1,
+  pictures: [
+    { frame: 'ui/rays', w: 460, color: 0xffe27a, moves: { scale: [[0, 0], [0.18, 0.1, 'backOut'], [0.45, 1], [1, 1.15]], angle: [[0, 0], [1, 80]], opacity: [[0, 0], [0.18, 230], [0.6, 200], [1, 0]] } },
+    { frame: 'ui/glow', w: 420, moves: { scale: [[0, 0], [0.18, 0.2, 'quadOut'], [0.3, 1], [0.6, 0.8]], opacity: [[0, 0], [0.18, 255], [0.3, 255], [0.7, 0]] } },
+  ],
+  particles: [confetti, burst('ui/star', 14, 420, 34)],
+}
+
+/** Fills up while the finger rests; at its end the role goes. */
+const longPress: EffectArt = {
+  time: 2,
+  pictures: [
+    { frame: 'ui/ring', w: 90, color: 0xff5d4f, moves: { scale: [[0, 1.5, 'smooth'], [2, 0.75]], opacity: [[0, 0], [0.2, 255], [2, 255]] } },
+    { frame: 'effect/target', w: 86, moves: { angle: [[0, 0], [2, 180]], opacity: [[0, 0], [0.2, 220], [2, 255]], scale: [[0, 1.2, 'smooth'], [2, 0.85]] } },
+  ],
+}
+
+const blowUp: EffectArt = {
+  time: 0.5,
+  pictures: [
+    flash(170, 0xffc46a),
+    { frame: 'effect/fire/blast', w: 130, moves: { scale: [[0, 0.2, 'quadOut'], [0.12, 1.1], [0.3, 1], [0.5, 0.4]], angle: [[0, -15], [0.5, 15]], opacity: [[0, 255], [0.3, 255], [0.5, 0]] } },
+  ],
+  particles: [burst('effect/puff', 7, 170, 46), burst('effect/fire/bit', 8, 240, 26)],
+}
+
+function breaking(shard: string, color: number): EffectArt {
+  return { time: 0.4, pictures: [flash(130, color)], particles: [{ ...burst(shard, 12, 260, 30), gravity: -500 }] }
+}
+
+const maxLevel: EffectArt = {
+  time: 0.27,
+  pictures: [{ frame: 'effect/level_up', w: 46, h: 60, moves: { y: [[0, 0, 'quadOut'], [0.27, 26]], opacity: [[0, 255], [0.2, 255], [0.27, 0]] } }],
+}
+
+export const levelUpEffect = makeEffect('LevelUp', levelUp, 0.7)
+export const greatMatchEffect = makeEffect('GreatMatch', great)
+export const longPressEffect = makeEffect('LongPress', longPress)
+export const blowUpEffect = makeEffect('BlowUp', blowUp, 0.8)
+
+/** Effects that are loaded by their paths. */
+export const effectPrefabs: Readonly<Record<string, Prefab>> = {
+  'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_05': makeEffect('SnowBreaks', breaking('effect/shard_snow', 0xffffff)),
+  'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_02': makeEffect('IceBreaks', breaking('effect/shard_ice', 0xbfe6ff)),
+  'RawAssets/UI/Module/BattleUI/Prefab/Role/MaxLevelTips': makeEffect('MaxLevelTips', maxLevel),
+}

@@ -1,0 +1,33 @@
+import { BattleConfig } from '../../battle/BattleConst'
+import { DBData } from '../../tables/DBData'
+import { lazy } from '../../tables/table'
+import { BattleGuideRoleConfig } from './BattleGuideRoleConfig'
+
+const { BATTLE_ROW_NUMBER, BATTLE_COLUMN_NUMBER, GOLD_BEAN_GROUP_ID, GOLD_BEAN_TYPE_ID } = BattleConfig
+
+const boardRows = lazy(() => BattleGuideRoleConfig.config.filter(({ row }) => row <= BATTLE_ROW_NUMBER).map(({ list }) => list))
+
+const fillLists = lazy(() => {
+  const rows = BattleGuideRoleConfig.config.filter(({ row }) => row > BATTLE_ROW_NUMBER)
+  return Array.from({ length: BATTLE_COLUMN_NUMBER }, (_, column) => {
+    return rows.map(({ list }) => list[column]!).filter((group) => group > 0)
+  })
+})
+
+/** The roles of the board on which the moves are taught, as groups. */
+export class GuideDBData {
+  /** By row, then column. */
+  static GetGuideGridRoleConfig(): readonly (readonly number[])[] {
+    return boardRows()
+  }
+
+  /** What comes into each column, one after another. */
+  static GetGuideGridFillConfig(): readonly (readonly number[])[] {
+    return fillLists()
+  }
+
+  /** The fight type of a group on this board. */
+  static getTypeId(group: number): number {
+    return group === GOLD_BEAN_GROUP_ID ? GOLD_BEAN_TYPE_ID : DBData.getRoleFightTypeId(group, 2, 1)
+  }
+}

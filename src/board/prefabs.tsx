@@ -1,0 +1,25 @@
+import type { Prefab } from '../engine/assets'
+import { Sprite } from '../engine/visuals'
+import { HPView } from '../battle/fighters/HPView'
+import { BOSSHPBarPrefabPath } from '../tables/stage/MonsterConfig'
+import { Bar } from '../ui'
+import { effectPrefabs } from './grid/boardEffects'
+import { blockerLooks } from './grid/SpecialGridView'
+
+function BossHp() {
+  const view = new HPView()
+  return (
+    <node name="BossHP" parts={[view]}>
+      <Bar color="red" back="dark" w={110} h={20} ref={(bar) => (view.hpProgress = bar)} />
+    </node>
+  )
+}
+
+const blockers = Object.values(blockerLooks).map((look) => [look!.path, () => <Sprite frame={look!.path} />] as const)
+
+/** What the board and the fight load by its path. */
+export const boardPrefabs: Readonly<Record<string, Prefab>> = {
+  ...effectPrefabs,
+  ...Object.fromEntries(blockers),
+  [BOSSHPBarPrefabPath]: BossHp,
+}
