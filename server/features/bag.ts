@@ -40,11 +40,16 @@ function bagTypeOf(item: Item): BagType {
  */
 export function grantItems(player: Player, grants: readonly Item[]): boolean {
   if (isTooMuchForCardBag(bagOf(player), grants)) return false
+  addToBag(player, grants)
+  return true
+}
+
+/** The same for what is earned already, such as a fight's award: it is not lost to a full bag. */
+export function addToBag(player: Player, grants: readonly Item[]): void {
   for (const grant of grants) {
     if (isCard(grant[BagItemIdx.type_id])) for (let i = 0; i < grant[BagItemIdx.count]; i++) addItem(player, newCard(grant))
     else addToStack(player, grant[BagItemIdx.type_id], grant[BagItemIdx.count])
   }
-  return true
 }
 
 /** Takes the cost out of the bag, or nothing and answers false when he cannot pay all of it. */

@@ -5,10 +5,12 @@ import { chips } from './chips'
 import { collections } from './collections'
 import { dailyItems } from './dailyItems'
 import { energy } from './energy'
+import { fights } from './fights'
 import { formation } from './formation'
 import { level } from './level'
 import { mall } from './mall'
 import { playerValues } from './playerValues'
+import { stageProgress } from './stageProgress'
 import { temple } from './temple'
 
 /** In the order in which their data reaches the client. */
@@ -16,12 +18,14 @@ export const features: readonly Feature[] = [
   // The hall is built from what stands before the player's values; they open it.
   bag,
   formation,
+  stageProgress,
   collections,
   temple,
   playerValues,
   // What comes from here on is sent while the hall is shown.
   level,
   energy,
+  fights,
   dailyItems,
   mall,
   cardGrowth,

@@ -17,17 +17,24 @@ import { BagData } from '../inventory/BagData'
 import { CardData } from '../inventory/CardData'
 import { registerBag } from '../inventory/registerBag'
 import { netServices } from '../net/netServices'
+import { registerStages } from '../stages/registerStages'
+import { StageData } from '../stages/StageData'
+import { StageManager } from '../stages/StageManager'
+import { StageNetMsg } from '../stages/StageNetMsg'
+import { StageType } from '../stages/StageConst'
 import { messageHandlers } from './handlers'
 
 /** Gives the framework and the network what they need of the features, and makes the features known to each other. */
 export function connectFeatures(): void {
   registerBag()
   registerCards()
+  registerStages()
 
   Object.assign(services, {
     playerId: () => UserData.GetInstance().getUserPropValue(UserPropIds.id),
     mainChannel: () => LoginManager.GetInstance().getMainChannel(),
     playerLevel: () => UserData.GetInstance().getUserPropValue(UserPropIds.level, 1),
+    unlockedMainStages: () => StageData.GetInstance().getMaxUnlockedStageId(StageType.Main),
   } satisfies Partial<typeof services>)
 
   Object.assign(netServices, {
@@ -41,11 +48,18 @@ export function connectFeatures(): void {
     handlers: () => messageHandlers.map((handler) => handler.GetInstance()),
   } satisfies Partial<typeof netServices>)
 
-  returnServices.leaveBattle = () => BattleFieldManager.GetInstance().leaveBattleField()
+  returnServices.leaveBattle = () => {
+    StageManager.GetInstance().forget()
+    BattleFieldManager.GetInstance().leaveBattleField()
+  }
   Object.assign(battleServices, {
     cards: CardData.GetInstance(),
     bag: BagData.GetInstance(),
     collection: CardCollectionData.GetInstance(),
     temple: TempleData.GetInstance(),
+    stages: {
+      endFight: (result) => StageManager.GetInstance().endFight(result),
+      sendOneWaveEnd: (...wave) => StageNetMsg.GetInstance().sendOneWaveEnd(...wave),
+    },
   } satisfies Partial<typeof battleServices>)
 }

@@ -1,3 +1,4 @@
+import type { ItemRecord } from '../inventory/BagConst'
 import type { StageType, FightResult } from '../stages/StageConst'
 import type { SavedCell } from './board'
 import type { OfferItem, PropOffer, SkillOffer } from './picks/offers'
@@ -36,6 +37,8 @@ export interface FightResultRecord {
   /** Damage by card type. */
   damageCountMap: ReadonlyMap<number, number>
   mazeGridId?: number
+  /** What the server has given on top of the stage's award; absent when it has given nothing at all. */
+  items?: readonly Readonly<ItemRecord>[]
 }
 
 /** The board and the hero's hit points from one maze fight to the next. */

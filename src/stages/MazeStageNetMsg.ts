@@ -1,3 +1,7 @@
+import type { FightResultRecord } from '../battle/records'
+import { GameNetWork } from '../net/GameNetWork'
+import { MsgDef } from '../net/MsgDef'
+
 /** Speaks with the game server about the maze. */
 export class MazeStageNetMsg {
   private static instance: MazeStageNetMsg | null = null
@@ -7,4 +11,9 @@ export class MazeStageNetMsg {
   }
 
   registerSocketCallback(): void {}
+
+  /** Answered like every other end of a fight. */
+  sendEndMazeFight({ result, mazeGridId, killCount }: FightResultRecord): void {
+    GameNetWork.GetInstance().sendMessage(MsgDef.cl2gs.cs_end_maze_fight, { result, gridID: mazeGridId, killCount })
+  }
 }

@@ -11,6 +11,7 @@ import type { BossStageTaskIDRow } from '../tables/stage/BossStageTaskIDConfig'
 import type { DayGift, StageAwardRow } from '../tables/stage/StageAwardConfig'
 import { StageType } from './StageConst'
 import { StageDBData } from './StageDBData'
+import { awardItems, dailyLimit, dayGifts, fightsLeft, settlementAward, stageCost } from './StageRules'
 
 type StageTypeData = cl2gs_fight_formation.sc_fight_data
 export type StageRecord = cl2gs_fight_formation.sc_stage_fight_data
@@ -22,9 +23,6 @@ interface StageProgress {
   /** By stage id; there is one for each unlocked stage. */
   readonly stages: Map<number, StageRecord>
 }
-
-/** No limit to the fights of a day. */
-const NO_LIMIT = -1
 
 /** The client's copy of the player's progress through the stages. */
 export class StageData {
@@ -42,6 +40,15 @@ export class StageData {
 
   static GetInstance(): StageData {
     return (this.instance ??= new StageData())
+  }
+
+  /** Forgets the player, before another one comes. */
+  reset(): void {
+    this.progress.clear()
+    this.keptSkill = null
+    this.fightSpeed = 1
+    this.isShowBossRedPoint = true
+    this.isShowSpecialStageRedPoint = true
   }
 
   // Progress
@@ -113,12 +120,12 @@ export class StageData {
   // Attempts and cost
 
   getStageCost(type: number): readonly Readonly<ItemRecord>[] {
-    return StageDBData.stageBaseConfig.get(type)?.cost ?? []
+    return stageCost(type)
   }
 
   /** Fights a day; -1 is no limit. */
   getStageLimitTimes(type: number): number {
-    return StageDBData.stageBaseConfig.get(type)?.day_times || NO_LIMIT
+    return dailyLimit(type)
   }
 
   getStageFightTimes(type: number): number {
@@ -127,8 +134,7 @@ export class StageData {
 
   /** Fights left today; -1 is no limit. */
   getStageLeftFightTimes(type: number): number {
-    const limit = this.getStageLimitTimes(type)
-    return Math.min(limit, Math.max(0, limit - this.getStageFightTimes(type)))
+    return fightsLeft(type, this.getStageFightTimes(type))
   }
 
   // Revives of the current fight
@@ -173,16 +179,15 @@ export class StageData {
   }
 
   getAwardConfigById(awardId: number): readonly Readonly<ItemRecord>[] {
-    return StageDBData.GetStageAwardIdConfig().get(awardId)?.award ?? []
+    return awardItems(awardId)
   }
 
   getStageSettlementAward(type: number, id: number, isWin: boolean): readonly Readonly<ItemRecord>[] {
-    const stage = this.getStageAwardConfigById(type, id)
-    return this.getAwardConfigById((isWin ? stage?.win_award_id : stage?.lose_award_id) ?? 0)
+    return settlementAward(type, id, isWin)
   }
 
   getStageDaysAwardConfig(type: number, id: number): readonly DayGift[] | undefined {
-    return this.getStageAwardConfigById(type, id)?.days_award
+    return dayGifts(type, id)
   }
 
   checkStageDayAwardReceivedByDay(type: number, id: number, day: number): boolean {

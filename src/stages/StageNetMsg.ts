@@ -1,5 +1,20 @@
+import { type Message, MsgDef } from '../../protocol/messages'
+import { UserPropIds } from '../account/UserConst'
+import { UserData } from '../account/UserData'
+import { BattleNotification } from '../battle/BattleNotification'
+import type { FightResultRecord } from '../battle/records'
+import { AppFacade } from '../framework/AppFacade'
+import { GameUtils } from '../framework/GameUtils'
 import { GameNetWork } from '../net/GameNetWork'
-import { MsgDef } from '../net/MsgDef'
+import { FarmNotification } from './FarmNotification'
+import { StageData } from './StageData'
+import { StageManager } from './StageManager'
+
+const { cl2gs } = MsgDef
+type FightReply = Message<typeof cl2gs.sc_start_fight_result>
+
+/** What the server says to a revive; any other answer means that the fight is lost. */
+const ReviveResult = { OK: 0, NONE_LEFT: 1, TOO_EXPENSIVE: 2 } as const
 
 /** Speaks with the game server about stages and fights. */
 export class StageNetMsg {
@@ -9,10 +24,82 @@ export class StageNetMsg {
     return (this.instance ??= new StageNetMsg())
   }
 
-  registerSocketCallback(): void {}
+  registerSocketCallback(): void {
+    const network = GameNetWork.GetInstance()
+    network.addSocketCallback(cl2gs.sc_all_fight_data, this, this.onReceivedAllFightData)
+    network.addSocketCallback(cl2gs.sc_fight_data, this, this.onReceivedFightData)
+    network.addSocketCallback(cl2gs.sc_start_fight_result, this, this.onStartFightRet)
+    network.addSocketCallback(cl2gs.sc_end_fight_result, this, this.onEndFightRet)
+    network.addSocketCallback(cl2gs.sc_revive, this, this.onReviveResult)
+    network.addSocketCallback(cl2gs.sc_update_role_values, this, this.onRoleValues)
+  }
+
+  // Requests
+
+  sendStartFight(stageType: number, stageID: number): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_start_fight, { stageType, stageID })
+  }
+
+  sendEndFight({ stageType, stageId, days, result, killCount, damageCount }: FightResultRecord): void {
+    const message = { stageType, stageID: stageId, stageDay: days, result, killCount, roleDamage: damageCount }
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_end_fight, message)
+  }
+
+  sendTakeDayGift(stageID: number, day: number): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_take_day_gift, { stageID, day })
+  }
+
+  sendQuickPass(stageType: number, stageID: number): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_quick_pass, { stageType, stageID })
+  }
 
   /** Asks for the fallen hero's life, at the price of `getReviveCost`. */
   sendReviveReq(): void {
-    GameNetWork.GetInstance().sendMessage(MsgDef.cl2gs.cs_revive)
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_revive)
+  }
+
+  sendOneWaveEnd(stageType: number, stageID: number, wave: number): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_one_wave_end, { stageType, stageID, wave })
+  }
+
+  // Answers
+
+  private onReceivedAllFightData(message: Message<typeof cl2gs.sc_all_fight_data>): void {
+    console.log('on all fight data: ', message)
+    StageData.GetInstance().setAllStageData(message)
+    AppFacade.ins.sendNotification(FarmNotification.ON_ALL_STAGE_DATA_UPDATE)
+  }
+
+  private onReceivedFightData(message: Message<typeof cl2gs.sc_fight_data>): void {
+    console.log('on fight data: ', message)
+    StageData.GetInstance().updateStageData(message)
+    AppFacade.ins.sendNotification(FarmNotification.ON_STAGE_DATA_UPDATE, message.stageType)
+  }
+
+  private onStartFightRet(reply: FightReply): void {
+    StageManager.GetInstance().onStartFightResult(reply)
+    StageData.GetInstance().resetReviveTimes()
+  }
+
+  private onEndFightRet(reply: FightReply): void {
+    console.log('on end fight result: ', reply)
+    StageManager.GetInstance().onEndFightResult(reply)
+  }
+
+  private onReviveResult(reply: Message<typeof cl2gs.sc_revive>): void {
+    console.log('on revive result: ', reply)
+    const { returnCode, reviveTimes, isAD } = reply
+    if (reviveTimes !== 0) UserData.GetInstance().updateUserInfoById(UserPropIds.revive_times, reviveTimes)
+    if (returnCode === ReviveResult.NONE_LEFT) GameUtils.PopCenterTips('复活次数不足...')
+    else if (returnCode === ReviveResult.TOO_EXPENSIVE) GameUtils.PopCenterTips('钻石不足，无法进行复活')
+    else {
+      const result = returnCode === ReviveResult.OK ? { isRevive: true, isAD } : { isRevive: false }
+      AppFacade.ins.sendNotification(BattleNotification.ON_HERO_REVIVE_RESULT, result)
+    }
+  }
+
+  /** The whole set comes at each login, the quiet ones after a lost connection included. */
+  private onRoleValues({ allValue }: Message<typeof cl2gs.sc_update_role_values>): void {
+    if (allValue) StageManager.GetInstance().onBackInGame()
   }
 }

@@ -1,3 +1,7 @@
+import type { FightResultRecord } from '../battle/records'
+import { GameNetWork } from '../net/GameNetWork'
+import { MsgDef } from '../net/MsgDef'
+
 /** Speaks with the game server about the world boss. */
 export class WorldBossNetMsg {
   private static instance: WorldBossNetMsg | null = null
@@ -7,4 +11,15 @@ export class WorldBossNetMsg {
   }
 
   registerSocketCallback(): void {}
+
+  /** Answered like every other start of a fight. */
+  sendWordBossStartFight(stageType: number, stageID: number): void {
+    GameNetWork.GetInstance().sendMessage(MsgDef.cl2gs.cs_require_world_boss_start_fight, { stageType, stageID })
+  }
+
+  /** Answered like every other end of a fight. */
+  sendWordBossEndFight({ stageType, stageId, days, result, killCount, damageCount }: FightResultRecord): void {
+    const message = { stageType, stageID: stageId, stageDay: days, result, killCount, roleDamage: damageCount }
+    GameNetWork.GetInstance().sendMessage(MsgDef.cl2gs.cs_require_world_boss_end_fight, message)
+  }
 }

@@ -1,0 +1,152 @@
+import type { common } from '../../protocol/generated/schema'
+import { MsgDef, type Message } from '../../protocol/messages'
+import { UserPropIds } from '../../src/account/UserConst'
+import { canPay } from '../../src/inventory/ItemRules'
+import { FightResult, StageType } from '../../src/stages/StageConst'
+import { StageDBData } from '../../src/stages/StageDBData'
+import { awardItems, dayGifts, isOpenOn, isTypeUnlocked, settlementAward, stageCost } from '../../src/stages/StageRules'
+import { DBData } from '../../src/tables/DBData'
+import type { Feature } from '../Feature'
+import { definePart } from '../Part'
+import type { Player } from '../Player'
+import { addToBag, bagOf, grantItems, payItems, showItems } from './bag'
+import { getFormation } from './formation'
+import { getValue, setValues } from './playerValues'
+import { countFight, findStage, hasFightsLeft, keepGift, reachDay, sendStages, unlockedStages, unlockNext } from './stageProgress'
+
+const { cl2gs } = MsgDef
+type EndOfFight = Message<typeof cl2gs.cs_end_fight>
+
+const { Main, Boss, Coin, Sunny, GoldenPowder, Tower, WorldBoss } = StageType
+
+/** The return codes of starts and ends. */
+const DONE = 0
+const REFUSED = 1
+
+const ReviveResult = { OK: 0, NONE_LEFT: 1, NOT_PAID: 2, NO_FIGHT: 3 } as const
+
+/** The modes that start and end with these messages, and those whose passed levels can be swept. */
+const fightTypes: readonly number[] = [Main, Boss, Coin, Sunny, GoldenPowder, Tower]
+const sweptTypes: readonly number[] = [Coin, Sunny, GoldenPowder]
+
+/** How the last fight was answered: the client asks again when it has lost the answer. */
+const settledPart = definePart('settledFight', () => ({ stageType: 0, stageID: 0, items: [] as common.value[] }))
+
+/** The player's one open fight, if it is this one. The client knows it by the same two values. */
+export function isInFight(player: Player, type: number, id: number): boolean {
+  return type > 0 && id > 0 && getValue(player, UserPropIds.stage_type) === type && getValue(player, UserPropIds.stage_id) === id
+}
+
+/** Takes the place of a fight that was left open. */
+export function openFight(player: Player, type: number, id: number): void {
+  player.change(settledPart).stageType = 0
+  setValues(player, { [UserPropIds.stage_type]: type, [UserPropIds.stage_id]: id, [UserPropIds.revive_times]: 0 })
+}
+
+export function closeFight(player: Player): void {
+  setValues(player, { [UserPropIds.stage_type]: 0, [UserPropIds.stage_id]: 0 })
+}
+
+/** Whether he has come so far, today is the day, and he can pay. */
+function canFight(player: Player, type: number, id: number): boolean {
+  const progress = { level: getValue(player, UserPropIds.level), mainStages: unlockedStages(player, Main) }
+  const weekday = ((player.today + 3) % 7) + 1
+  return (
+    fightTypes.includes(type) &&
+    DBData.getStageConfig(type)?.has(id) === true &&
+    findStage(player, type, id) !== undefined &&
+    (type !== Tower || id === unlockedStages(player, type)) &&
+    isTypeUnlocked(type, progress) &&
+    isOpenOn(type, weekday) &&
+    hasFightsLeft(player, type) &&
+    canPay(bagOf(player), stageCost(type))
+  )
+}
+
+/** Whether a fight can have ended like this: a loss is one on a day that does not count. */
+function isPlausible(player: Player, { stageType, stageID, stageDay, result, killCount, roleDamage }: EndOfFight): boolean {
+  const days = DBData.getStageConfig(stageType)?.get(stageID)?.days ?? 0
+  const isEnd = result === FightResult.WIN ? stageDay === days : result === FightResult.FAIL && stageDay >= 0 && stageDay < days
+  return isEnd && killCount >= 0 && roleDamage.every(({ itemID, damage }) => {
+    return Number.isFinite(damage) && damage >= 0 && bagOf(player).getItem(itemID) !== undefined
+  })
+}
+
+function settle(player: Player, { stageType, stageID, stageDay, result }: EndOfFight): void {
+  const isWin = result === FightResult.WIN
+  reachDay(player, stageType, stageID, stageDay)
+  if (isWin) unlockNext(player, stageType, stageID)
+  closeFight(player)
+  sendStages(player, stageType, stageID, stageID + 1)
+  addToBag(player, settlementAward(stageType, stageID, isWin))
+  // The client knows the table's award: the answer names only what comes on top of it.
+  Object.assign(player.change(settledPart), { stageType, stageID, items: [] })
+}
+
+/** Gives the hero his life back; adverts do it as well. */
+export function revive(player: Player, isAD: boolean): void {
+  const type = getValue(player, UserPropIds.stage_type)
+  const used = getValue(player, UserPropIds.revive_times)
+  const { revive_times, cost } = StageDBData.GetReviveConfig()
+  const answer = (returnCode: number, reviveTimes = used) => player.send(cl2gs.sc_revive, { returnCode, reviveTimes, isAD })
+  if (type === 0 || type === WorldBoss) return answer(ReviveResult.NO_FIGHT)
+  if (used >= revive_times) return answer(ReviveResult.NONE_LEFT)
+  if (!isAD && !payItems(player, cost)) return answer(ReviveResult.NOT_PAID)
+  setValues(player, { [UserPropIds.revive_times]: used + 1 })
+  answer(ReviveResult.OK, used + 1)
+}
+
+/** Fights begin and end here, whatever happens between; each is paid once and rewarded once. */
+export const fights: Feature = {
+  requests: {
+    [cl2gs.cs_start_fight](player, { stageType, stageID }) {
+      const isAllowed = getFormation(player).length > 0 && canFight(player, stageType, stageID)
+      if (isAllowed) {
+        openFight(player, stageType, stageID)
+        payItems(player, stageCost(stageType))
+        countFight(player, stageType)
+        sendStages(player, stageType)
+      }
+      player.send(cl2gs.sc_start_fight_result, { returnCode: isAllowed ? DONE : REFUSED, stageType, stageID })
+    },
+
+    [cl2gs.cs_one_wave_end](player, { stageType, stageID, wave }) {
+      const days = DBData.getStageConfig(stageType)?.get(stageID)?.days ?? 0
+      if (!isInFight(player, stageType, stageID) || wave < 1 || wave > days) return
+      reachDay(player, stageType, stageID, wave)
+      sendStages(player, stageType, stageID)
+    },
+
+    [cl2gs.cs_end_fight](player, message) {
+      const { stageType, stageID } = message
+      if (isInFight(player, stageType, stageID) && isPlausible(player, message)) settle(player, message)
+      const settled = player.read(settledPart)
+      const isSettled = stageType > 0 && settled.stageType === stageType && settled.stageID === stageID
+      player.send(cl2gs.sc_end_fight_result, isSettled ? { returnCode: DONE, ...settled } : { returnCode: REFUSED, stageType, stageID })
+    },
+
+    [cl2gs.cs_take_day_gift](player, { stageID, day }) {
+      const gift = dayGifts(Main, stageID)?.find((gift) => gift.day === day)
+      const record = findStage(player, Main, stageID)
+      if (!gift || !record || record.day < day || record.gifts.includes(day)) return
+      const award = awardItems(gift.award_id)
+      if (!grantItems(player, award)) return
+      keepGift(player, Main, stageID, day)
+      showItems(player, award)
+      sendStages(player, Main, stageID)
+    },
+
+    [cl2gs.cs_quick_pass](player, { stageType, stageID }) {
+      const isPassed = stageID < unlockedStages(player, stageType)
+      if (!sweptTypes.includes(stageType) || !isPassed || !canFight(player, stageType, stageID)) return
+      payItems(player, stageCost(stageType))
+      countFight(player, stageType)
+      const award = settlementAward(stageType, stageID, true)
+      addToBag(player, award)
+      showItems(player, award)
+      sendStages(player, stageType)
+    },
+
+    [cl2gs.cs_revive]: (player) => revive(player, false),
+  },
+}

@@ -1,0 +1,96 @@
+import type { cl2gs_fight_formation } from '../../protocol/generated/schema'
+import { MsgDef, type Draft } from '../../protocol/messages'
+import { StageType } from '../../src/stages/StageConst'
+import { fightsLeft } from '../../src/stages/StageRules'
+import { BossStageConfig } from '../../src/tables/stage/BossStageConfig'
+import type { Feature } from '../Feature'
+import { definePart, type Frozen } from '../Part'
+import type { Player } from '../Player'
+
+const { cl2gs } = MsgDef
+
+interface StageRecord {
+  /** The best day ever reached. */
+  day: number
+  /** Days whose gift was taken. */
+  gifts: number[]
+}
+
+const newRecord = (): StageRecord => ({ day: 0, gifts: [] })
+
+/** The client ignores news of a type that it has not been told of at the login: there must be all of them. */
+const types = Object.values(StageType).filter((type) => type > StageType.None && type < StageType.Max_Type)
+
+/** Both by stage type; the records then by stage id, one for each unlocked stage. */
+const progressPart = definePart('stages', () => ({
+  fightsToday: {} as Record<number, number>,
+  records: Object.fromEntries(types.map((type) => [type, { 1: newRecord() }])) as Record<number, Record<number, StageRecord>>,
+}))
+
+export function findStage(player: Player, type: number, id: number): Frozen<StageRecord> | undefined {
+  return player.read(progressPart).records[type]?.[id]
+}
+
+/** The highest stage that he may play. */
+export function unlockedStages(player: Player, type: number): number {
+  return Object.keys(player.read(progressPart).records[type] ?? {}).length
+}
+
+export function hasFightsLeft(player: Player, type: number): boolean {
+  return fightsLeft(type, player.read(progressPart).fightsToday[type] ?? 0) !== 0
+}
+
+export function countFight(player: Player, type: number): void {
+  const { fightsToday } = player.change(progressPart)
+  fightsToday[type] = (fightsToday[type] ?? 0) + 1
+}
+
+/** A stage that is no longer there, such as yesterday's boss, keeps nothing. */
+export function reachDay(player: Player, type: number, id: number, day: number): void {
+  const record = player.change(progressPart).records[type]?.[id]
+  if (record) record.day = Math.max(record.day, day)
+}
+
+/** There is one record more than stages when he has passed them all: the client counts records. */
+export function unlockNext(player: Player, type: number, id: number): void {
+  if (type !== StageType.Boss && id === unlockedStages(player, type)) player.change(progressPart).records[type][id + 1] = newRecord()
+}
+
+export function keepGift(player: Player, type: number, id: number, day: number): void {
+  player.change(progressPart).records[type]?.[id]?.gifts.push(day)
+}
+
+/** Tells today's fights of a type, and how far he is in some of its stages. */
+export function sendStages(player: Player, type: number, ...ids: number[]): void {
+  player.send(cl2gs.sc_fight_data, packType(player, type, ids))
+}
+
+function packType(player: Player, stageType: number, ids: readonly number[]): Draft<cl2gs_fight_formation.sc_fight_data> {
+  return {
+    stageType,
+    fightTimes: player.read(progressPart).fightsToday[stageType] ?? 0,
+    stageData: ids.flatMap((stageID) => {
+      const record = findStage(player, stageType, stageID)
+      return record ? { stageID, stageDay: record.day, dayGift: record.gifts } : []
+    }),
+  }
+}
+
+function sendAll(player: Player): void {
+  const { records } = player.read(progressPart)
+  const stageData = types.map((type) => packType(player, type, Object.keys(records[type] ?? {}).map(Number)))
+  player.send(cl2gs.sc_all_fight_data, { stageData })
+}
+
+/** How far the player has come in every kind of stage. */
+export const stageProgress: Feature = {
+  enter: sendAll,
+
+  newDay(player) {
+    const progress = player.change(progressPart)
+    progress.fightsToday = {}
+    // There is one boss a day, and everybody meets the same.
+    progress.records[StageType.Boss] = { [(player.today % BossStageConfig.config.length) + 1]: newRecord() }
+    sendAll(player)
+  },
+}

@@ -1,0 +1,12 @@
+/** What the hall and the features around it tell each other. */
+export const HallNotification = {
+  /** A battle begins: the hall closes. */
+  GOTO_BATTLEFIELD: 'GOTO_BATTLEFIELD',
+  CLOSE_HALL_VIEW: 'CLOSE_HALL_VIEW',
+  /** Asks for a tab. Body: a `TabRequest`. */
+  SHOW_HALL_SCENE_MODULE: 'SHOW_HALL_SCENE_MODULE',
+  /** A tab is in its place. Body: its `HallModuleIndex`. */
+  ON_HALL_MODULE_SHOW: 'ON_HALL_MODULE_SHOW',
+  /** A feature's popup has closed. Body: the name of its prefab. */
+  REFRESH_HALL_REDPOINT: 'REFRESH_HALL_REDPOINT',
+} as const

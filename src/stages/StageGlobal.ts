@@ -1,0 +1,94 @@
+import { UserPropIds } from '../account/UserConst'
+import { UserData } from '../account/UserData'
+import { readBattleSave } from '../battle/field/readBattleSave'
+import type { BattleSave } from '../battle/records'
+import { GameUtils } from '../framework/GameUtils'
+import { LocalStorageDefine } from '../framework/LocalStorageDefine'
+import { LocalStorageHelper } from '../framework/LocalStorageHelper'
+import { ModuleData } from '../framework/ModuleData'
+import { ModuleDefine } from '../framework/ModuleDefine'
+import { UIContainerType } from '../framework/UIContainer'
+import { UIManager } from '../framework/UIManager'
+import { BagItemIdx } from '../inventory/BagConst'
+import { ItemTypeId } from '../inventory/ItemConst'
+import { ItemGlobal } from '../inventory/ItemGlobal'
+import { RecommendItemSceneID } from '../inventory/RecommendItemConst'
+import { GameNetWork } from '../net/GameNetWork'
+import { HeartBeat } from '../net/HeartBeat'
+import { DBData } from '../tables/DBData'
+import type { MapRow } from '../tables/stage/Mapconfig'
+import { StageTypeOfMoudleId } from './StageConst'
+import { StageData } from './StageData'
+import { StageDBData } from './StageDBData'
+import { isOpenOn } from './StageRules'
+
+/** The occasion on which each kind of ticket is offered. */
+const ticketOffers: Readonly<Record<number, number | undefined>> = {
+  [ItemTypeId.MAZE_TICKET]: RecommendItemSceneID.MazeTicketNotEnough,
+  [ItemTypeId.TOWER_TICKET]: RecommendItemSceneID.TowerTicketNotEnough,
+  [ItemTypeId.WORLD_BOSS_TICKET]: RecommendItemSceneID.WorldBossTicketNotEnough,
+}
+
+/** What every mode asks about its stages before a fight. */
+export class StageGlobal {
+  /** Whether a fight of this type can begin; what is missing is told, and offered where it can be bought. */
+  static checkStartFight(stageType: number): boolean {
+    if (!GameNetWork.GetInstance().checkNetWorkOpen()) return false
+    if (!isTypeUnlocked(stageType)) return false
+    if (!StageGlobal.checkStageOpenTime(stageType)) {
+      GameUtils.PopCenterTips('当前资源副本已关闭，无法进行挑战')
+      return false
+    }
+    if (StageData.GetInstance().getStageLeftFightTimes(stageType) === 0) {
+      GameUtils.PopCenterTips('可挑战次数不足')
+      return false
+    }
+    const cost = StageData.GetInstance().getStageCost(stageType)
+    if (ItemGlobal.CheckCost(cost, true, '不足，无法进行挑战')) return true
+    for (const item of cost) if (!ItemGlobal.CheckCost([item])) offerItem(item[BagItemIdx.type_id])
+    return false
+  }
+
+  /** Whether today is one of the type's weekdays. */
+  static checkStageOpenTime(stageType: number): boolean {
+    return isOpenOn(stageType, GameUtils.GetWeekDay(Math.ceil(HeartBeat.GetInstance().serverTime * 1000)))
+  }
+
+  static checkStageTypeOpen(stageType: number): boolean {
+    return isTypeUnlocked(stageType) && StageGlobal.checkStageOpenTime(stageType)
+  }
+
+  /** The images of a stage. */
+  static getMapImgConfig(stageType: number, stageId: number): MapRow | undefined {
+    return StageDBData.GetMapConfig().get(DBData.getStageConfig(stageType)?.get(stageId)?.map_id ?? 0)
+  }
+
+  /** The unfinished battle of this device, as long as the server holds the very same fight open. */
+  static GetBattleTempData(): BattleSave | null {
+    const save = readBattleSave()
+    if (!save || StageGlobal.checkFightOnServer(save.stageType, save.stageId)) return save
+    LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
+    return null
+  }
+
+  /** Whether this is the fight that the server holds open for the player. */
+  static checkFightOnServer(stageType: number, stageId: number): boolean {
+    const user = UserData.GetInstance()
+    const isSame = user.getUserPropValue(UserPropIds.stage_type) === stageType && user.getUserPropValue(UserPropIds.stage_id) === stageId
+    return stageType > 0 && stageId > 0 && isSame
+  }
+}
+
+function isTypeUnlocked(stageType: number): boolean {
+  const moduleId = StageTypeOfMoudleId[stageType]
+  return moduleId === undefined || ModuleData.GetInstance().checkModuleOpen(moduleId)
+}
+
+function offerItem(typeId: number): void {
+  const occasion = ticketOffers[typeId]
+  if (typeId === ItemTypeId.ENERGY) {
+    UIManager.open(ModuleDefine.BuyAPUI, UIContainerType.popUIType, { sceneID: RecommendItemSceneID.APNoEnough })
+  } else if (occasion !== undefined && !ItemGlobal.ShowBuyRecommendItemUI(occasion)) {
+    GameUtils.PopCenterTips('今日挑战次数已达上限')
+  }
+}

@@ -1,0 +1,211 @@
+import type { cl2gs_fight_formation } from '../../protocol/generated/schema'
+import { BattleConfig } from '../battle/BattleConst'
+import { BattleFieldManager } from '../battle/field/BattleFieldManager'
+import type { OfferItem } from '../battle/picks/offers'
+import type { FightResultRecord } from '../battle/records'
+import { AppFacade } from '../framework/AppFacade'
+import { AudioDefine } from '../framework/AudioConst'
+import type { CommonTipsData } from '../framework/CommonTipsUI'
+import { GameUtils } from '../framework/GameUtils'
+import { GameVars } from '../framework/GameVars'
+import { LocalStorageDefine } from '../framework/LocalStorageDefine'
+import { LocalStorageHelper } from '../framework/LocalStorageHelper'
+import { ModuleDefine } from '../framework/ModuleDefine'
+import { UIContainerType } from '../framework/UIContainer'
+import { UIManager } from '../framework/UIManager'
+import { CardData } from '../inventory/CardData'
+import { ItemGlobal } from '../inventory/ItemGlobal'
+import { HallNotification } from '../lobby/HallNotification'
+import { GameNetWork } from '../net/GameNetWork'
+import { MazeStageNetMsg } from './MazeStageNetMsg'
+import { FightResult, StageType } from './StageConst'
+import { StageData } from './StageData'
+import { StageGlobal } from './StageGlobal'
+import { StageNetMsg } from './StageNetMsg'
+import { WorldBossNetMsg } from './WorldBossNetMsg'
+
+type FightReply = cl2gs_fight_formation.sc_fight_result
+
+/** Seconds between two taps that count. */
+const TAP_PAUSE = 1
+/** Seconds of an open connection after which a player need not wait for his result any longer. */
+const PATIENCE = 10
+
+/** The one door into and out of every fight. The server opens and settles each of them. */
+export class StageManager {
+  private static instance: StageManager | null = null
+
+  private lastStartTime = 0
+  /** The fight that the server was asked to start. */
+  private pendingStart: { stageType: StageType; stageId: number } | null = null
+  /** The fight whose end the server has not confirmed yet. */
+  private pendingEnd: FightResultRecord | null = null
+  /** Seconds waited for that. */
+  private waited = 0
+  private isAsking = false
+
+  static GetInstance(): StageManager {
+    return (this.instance ??= new StageManager())
+  }
+
+  // Into a fight
+
+  startFight(stageType: StageType, stageId: number): void {
+    const now = GameVars.timer.getRunTime()
+    if (now - this.lastStartTime < TAP_PAUSE) return
+    this.lastStartTime = now
+    if (!StageGlobal.checkStartFight(stageType)) return
+    if (!CardData.GetInstance().checkFightCardGroup()) {
+      GameUtils.PopCenterTips('上阵数量角色不足，上阵必须为1个英雄，4个角色。')
+      return
+    }
+    this.pendingStart = { stageType, stageId }
+    if (stageType === StageType.WorldBoss) WorldBossNetMsg.GetInstance().sendWordBossStartFight(stageType, stageId)
+    else StageNetMsg.GetInstance().sendStartFight(stageType, stageId)
+  }
+
+  onStartFightResult(reply: FightReply | null | undefined): void {
+    this.pendingStart = null
+    if (!reply || reply.returnCode !== 0) GameUtils.PopCenterTips('无法进行挑战')
+    else this.enterFight(reply.stageType as StageType, reply.stageID)
+  }
+
+  private enterFight(stageType: StageType, stageId: number): void {
+    if (stageType === StageType.Maze) {
+      UIManager.open(ModuleDefine.MazeStageFloorUI, UIContainerType.popUIType, stageId)
+      return
+    }
+    const cards = CardData.GetInstance()
+    BattleFieldManager.GetInstance().showBattleField({
+      stageType,
+      stageId,
+      days: 1,
+      heroTypeId: cards.getHeroFightTypeIdList(),
+      roleTypeIdList: [...cards.getRoleFightTypeIdList(), BattleConfig.GOLD_BEAN_TYPE_ID],
+      isSkillEditor: false,
+      studyPropList: stageType === StageType.Main ? takeKeptSkill() : undefined,
+    })
+    AppFacade.ins.sendNotification(HallNotification.GOTO_BATTLEFIELD)
+  }
+
+  /** Fights a passed stage without a battle. */
+  quickPass(stageType: StageType, stageId: number): void {
+    if (StageGlobal.checkStartFight(stageType)) StageNetMsg.GetInstance().sendQuickPass(stageType, stageId)
+  }
+
+  // Out of it
+
+  /** A fight that the server does not hold shows its result at once: it brings nothing. */
+  endFight(record: FightResultRecord): void {
+    if (!StageGlobal.checkFightOnServer(record.stageType, record.stageId)) {
+      this.showSettlementUI(record)
+      return
+    }
+    this.pendingEnd = record
+    this.sendEnd(record)
+  }
+
+  private sendEnd(record: FightResultRecord): void {
+    this.waited = 0
+    GameVars.timer.schedule(this.wait, 1)
+    if (record.stageType === StageType.Maze) MazeStageNetMsg.GetInstance().sendEndMazeFight(record)
+    else if (record.stageType === StageType.WorldBoss) WorldBossNetMsg.GetInstance().sendWordBossEndFight(record)
+    else StageNetMsg.GetInstance().sendEndFight(record)
+  }
+
+  onEndFightResult(reply: FightReply | null | undefined): void {
+    const record = this.pendingEnd
+    if (!reply || reply.stageType !== record?.stageType || reply.stageID !== record.stageId) return
+    if (reply.returnCode !== 0) {
+      this.tellRefusal()
+      return
+    }
+    this.forgetEnd()
+    LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
+    this.showSettlementUI({ ...record, items: ItemGlobal.FormatItemsCommonValue(reply.items) })
+  }
+
+  showSettlementUI(record: FightResultRecord): void {
+    const { BattleSettlementEndUI, BattleSettlementWinUI, BattleSettlementLoseUI } = ModuleDefine
+    const isWorldBoss = record.stageType === StageType.WorldBoss
+    const isWin = record.result === FightResult.WIN
+    GameVars.audio.playMusic(isWin || isWorldBoss ? AudioDefine.MUSIC_GAME_WIN : AudioDefine.MUSIC_GAME_LOSE)
+    const wonOrLost = isWin ? BattleSettlementWinUI : BattleSettlementLoseUI
+    UIManager.open(isWorldBoss ? BattleSettlementEndUI : wonOrLost, UIContainerType.popUIType, record)
+  }
+
+  // When answers are missing
+
+  /** The player is in the game again after his connection was lost: what was asked last may never have arrived. */
+  onBackInGame(): void {
+    const start = this.pendingStart
+    this.pendingStart = null
+    // The fight is paid and open; only the answer was lost.
+    if (start && StageGlobal.checkFightOnServer(start.stageType, start.stageId)) this.enterFight(start.stageType, start.stageId)
+    if (!this.pendingEnd) return
+    this.closeQuestion()
+    this.sendEnd(this.pendingEnd)
+  }
+
+  /** The player leaves the game, or a fight that stays without its result. */
+  forget(): void {
+    this.pendingStart = null
+    this.forgetEnd()
+  }
+
+  private forgetEnd(): void {
+    this.pendingEnd = null
+    GameVars.timer.unschedule(this.wait)
+    this.closeQuestion()
+  }
+
+  private readonly wait = (): void => {
+    this.waited = GameNetWork.GetInstance().checkNetWorkOpen(false) ? this.waited + 1 : 0
+    if (this.waited < PATIENCE) return
+    this.ask({
+      tipsTxt: '服务器还没有确认战斗结果，是否继续等待？',
+      sureBtnText: '继续等待',
+      cancelBtnText: '返回大厅',
+      sureCallback: () => { if (this.pendingEnd) this.sendEnd(this.pendingEnd) },
+      cancelCallback: () => this.leave(),
+    })
+  }
+
+  /** Its save goes as well, or the hall would offer the same fight again. */
+  private tellRefusal(): void {
+    this.ask({
+      tipsTxt: '战斗结果未被服务器接受，本次没有奖励。',
+      sureBtnText: '返回大厅',
+      isHideCancelBtn: true,
+      sureCallback: () => {
+        LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
+        this.leave()
+      },
+    })
+  }
+
+  private ask(question: CommonTipsData): void {
+    GameVars.timer.unschedule(this.wait)
+    this.isAsking = true
+    UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, { cancelBtnText: '取 消', ...question })
+  }
+
+  private closeQuestion(): void {
+    if (this.isAsking) UIManager.close(ModuleDefine.CommonTipsUI)
+    this.isAsking = false
+  }
+
+  private leave(): void {
+    if (!this.pendingEnd) return
+    this.isAsking = false
+    this.forgetEnd()
+    BattleFieldManager.GetInstance().closeBattleField(false)
+  }
+}
+
+/** The pick that the player has kept goes into the next main stage, once. */
+function takeKeptSkill(): OfferItem[] | undefined {
+  const kept = StageData.GetInstance().getKeepSkillData()
+  StageData.GetInstance().clearKeepSkillData()
+  return kept ? [kept] : undefined
+}

@@ -1,0 +1,158 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
+import { MsgDef, type MessageDraft } from '../../protocol/messages'
+import { unpackValues } from '../../protocol/values'
+import { bagOf, grantItems, payItems } from '../../server/features/bag'
+import { getFormation } from '../../server/features/formation'
+import { getValue, setValues } from '../../server/features/playerValues'
+import { reachDay, unlockNext } from '../../server/features/stageProgress'
+import type { Player } from '../../server/Player'
+import { find, TestServer, type TestClient } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { FightResult, StageType } from '../../src/stages/StageConst'
+import { item } from '../../src/tables/items'
+
+const { cl2gs } = MsgDef
+const { ENERGY, COIN, DIAMOND } = ItemTypeId
+const { Main, Boss, Coin, Sunny, Maze, Tower } = StageType
+const { WIN, FAIL } = FightResult
+const DAY = 86_400
+
+let server: TestServer
+let client: TestClient
+let account = 0
+beforeAll(async () => {
+  // A Wednesday: coins can be fought for on Saturday.
+  server = await TestServer.start({ now: 1_700_049_600 })
+})
+afterAll(() => server.close())
+beforeEach(async () => {
+  client = await server.logIn({ account: String(++account) })
+})
+
+/** An empty request makes sure that the client has heard of it. */
+async function change<Result>(work: (player: Player) => Result): Promise<Result> {
+  const result = await server.edit(client.playerId, work)
+  await client.ask(cl2gs.cs_role_card_resolve)
+  return result
+}
+const amountOf = (typeId: number) => server.edit(client.playerId, (player) => bagOf(player).getItemCount(typeId))
+const unlock = (type: number, upTo: number) => change((player) => {
+  for (let id = 1; id < upTo; id++) unlockNext(player, type, id)
+})
+
+const start = async (stageType: number, stageID: number) => find(await client.ask(cl2gs.cs_start_fight, { stageType, stageID }), cl2gs.sc_start_fight_result)
+const endOf = (changes: MessageDraft<typeof cl2gs.cs_end_fight> = {}) => {
+  return { stageType: Main, stageID: 1, stageDay: 10, result: WIN, killCount: 300, roleDamage: [], ...changes }
+}
+const end = async (changes?: MessageDraft<typeof cl2gs.cs_end_fight>) => find(await client.ask(cl2gs.cs_end_fight, endOf(changes)), cl2gs.sc_end_fight_result)
+
+describe('a fight', () => {
+  it('is paid when it begins, and opened before it is answered', async () => {
+    const answers = await client.ask(cl2gs.cs_start_fight, { stageType: Main, stageID: 1 })
+    const { sc_update_role_values, sc_update_bag_item_values, sc_fight_data, sc_start_fight_result } = cl2gs
+    expect(answers.map(({ id }) => id).slice(0, 4)).toEqual([sc_update_role_values, sc_update_bag_item_values, sc_fight_data, sc_start_fight_result])
+    expect(unpackValues(find(answers, sc_update_role_values)!.role!.values)).toMatchObject({ [UserPropIds.stage_type]: Main, [UserPropIds.stage_id]: 1 })
+    expect(await amountOf(ENERGY)).toBe(25)
+  })
+
+  it('is rewarded once, however often its end is told, and opens the next stage', async () => {
+    await start(Main, 1)
+    const [coins, panda] = [await amountOf(COIN), await server.edit(client.playerId, (player) => getFormation(player)[1])]
+    client.send(cl2gs.cs_end_fight, endOf({ roleDamage: [{ itemID: panda, damage: 5e9 }] }))
+    expect(await end()).toEqual({ returnCode: 0, stageType: Main, stageID: 1, items: [] })
+    expect(await amountOf(COIN)).toBe(coins + 500)
+    expect((await start(Main, 2))?.returnCode).toBe(0)
+    // The last fight was another one now.
+    expect((await end())?.returnCode).not.toBe(0)
+    expect(await amountOf(COIN)).toBe(coins + 500)
+  })
+
+  it('outlives the connection', async () => {
+    await start(Main, 1)
+    await client.ask(cl2gs.cs_one_wave_end, { stageType: Main, stageID: 1, wave: 4 })
+    client.socket.terminate()
+    client = await server.logIn({ account: String(account) })
+    expect(find(client.inbox, cl2gs.sc_all_fight_data)?.stageData[0]?.stageData).toEqual([{ stageID: 1, stageDay: 4, dayGift: [] }])
+    expect(await end({ result: FAIL, stageDay: 6 })).toMatchObject({ returnCode: 0 })
+    expect(await amountOf(COIN)).toBe(15_100)
+  })
+
+  it('does not begin where the player may not fight', async () => {
+    await unlock(Tower, 3)
+    const refused = [[Main, 2], [Main, 0], [Main, -1], [Boss, 1], [Coin, 1], [Sunny, 2], [Maze, 1], [Tower, 2], [0, 0], [99, 1]] as const
+    for (const [type, id] of refused) expect((await start(type, id))?.returnCode, `${type} ${id}`).not.toBe(0)
+    expect(await amountOf(ENERGY)).toBe(30)
+    expect((await start(Tower, 3))?.returnCode).toBe(0)
+    await change((player) => payItems(player, [item(ENERGY, 26)]))
+    expect((await start(Main, 1))?.returnCode).not.toBe(0)
+  })
+
+  it('does not end as it cannot have ended', async () => {
+    await start(Main, 1)
+    const [own, foreign] = [await server.edit(client.playerId, (player) => getFormation(player)[2]), 99_999]
+    const lies = [
+      { stageDay: 9 }, { stageDay: 11 }, { result: FAIL }, { result: FAIL, stageDay: -1 }, { result: 0 }, { killCount: -1 }, { stageID: 2 },
+      ...[NaN, Infinity, -1].map((damage) => ({ roleDamage: [{ itemID: own, damage }] })), { roleDamage: [{ itemID: foreign, damage: 1 }] },
+    ]
+    for (const lie of lies) expect((await end(lie))?.returnCode, JSON.stringify(lie)).not.toBe(0)
+    expect([await amountOf(COIN), (await end())?.returnCode]).toEqual([15_000, 0])
+  })
+})
+
+describe('a day', () => {
+  it('allows so many fights, and has a boss of its own', async () => {
+    const toldBoss = () => find(client.inbox, cl2gs.sc_all_fight_data)!.stageData[1]!.stageData[0]!.stageID
+    const boss = toldBoss()
+    await unlock(Main, 5)
+    expect([(await start(Boss, boss))?.returnCode, (await start(Boss, boss))?.returnCode]).toEqual([0, 0])
+    await change((player) => grantItems(player, [item(ENERGY, 100)]))
+    expect((await start(Boss, boss))?.returnCode).not.toBe(0)
+
+    client.inbox = []
+    server.advance(DAY)
+    await client.until(cl2gs.sc_all_fight_data)
+    const next = toldBoss()
+    expect(next).not.toBe(boss)
+    expect([(await start(Boss, boss))?.returnCode, (await start(Boss, next))?.returnCode]).toEqual([1, 0])
+  })
+})
+
+describe('what a stage gives besides', () => {
+  it('gives each day\'s gift once, to those who have come so far', async () => {
+    const take = (day: number, stageID = 1) => client.ask(cl2gs.cs_take_day_gift, { stageID, day })
+    await change((player) => reachDay(player, Main, 1, 7))
+    for (const [day, stage] of [[10, 1], [5, 2], [6, 1], [0, 1], [5, 0]]) expect(await take(day!, stage)).toEqual([])
+    client.send(cl2gs.cs_take_day_gift, { stageID: 1, day: 5 })
+    const answers = await take(5)
+    expect(find(answers, cl2gs.sc_send_board_items)?.items).toHaveLength(3)
+    expect(find(answers, cl2gs.sc_fight_data)?.stageData).toEqual([{ stageID: 1, stageDay: 7, dayGift: [5] }])
+    expect([await take(5), await amountOf(DIAMOND)]).toEqual([[], 150])
+  })
+
+  it('sweeps the passed levels of the resource stages, for the price of a fight', async () => {
+    const sweep = (stageType: number, stageID: number) => client.ask(cl2gs.cs_quick_pass, { stageType, stageID })
+    await unlock(Main, 4)
+    await unlock(Sunny, 2)
+    for (const [type, id] of [[Sunny, 2], [Coin, 1], [Main, 1], [Sunny, 0]]) expect(await sweep(type!, id!)).toEqual([])
+    expect(find(await sweep(Sunny, 1), cl2gs.sc_fight_data)).toEqual({ stageType: Sunny, fightTimes: 1, stageData: [] })
+    await sweep(Sunny, 1)
+    expect([await sweep(Sunny, 1), await amountOf(ENERGY), await amountOf(ItemTypeId.SUNNY)]).toEqual([[], 20, 7000])
+  })
+})
+
+describe('a fallen hero', () => {
+  it('lives again once in a fight, for diamonds', async () => {
+    const revive = async () => find(await client.ask(cl2gs.cs_revive), cl2gs.sc_revive)
+    const diamonds = await amountOf(DIAMOND)
+    expect((await revive())?.returnCode).toBe(3)
+    await start(Main, 1)
+    expect([await revive(), await revive()]).toEqual([{ returnCode: 0, reviveTimes: 1, isAD: false }, { returnCode: 1, reviveTimes: 1, isAD: false }])
+    expect(await amountOf(DIAMOND)).toBe(diamonds - 30)
+    await start(Main, 1)
+    await change((player) => payItems(player, [item(DIAMOND, diamonds - 40)]))
+    expect([(await revive())?.returnCode, await server.edit(client.playerId, (player) => getValue(player, UserPropIds.revive_times))]).toEqual([2, 0])
+    await change((player) => setValues(player, { [UserPropIds.stage_type]: StageType.WorldBoss }))
+    expect((await revive())?.returnCode).toBe(3)
+  })
+})
