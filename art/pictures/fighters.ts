@@ -27,13 +27,15 @@ function starsOf(level: number): Drawing {
   return drawing(size, size + 4, `<defs>${gradient('face', '#fff08a', '#ffbe1f')}</defs>${shapes.join('')}`, { resolution: 4 })
 }
 
+/** From level 1 on the gold bean is a box. */
 function rolePictures(): Picture[] {
   const marks = Array.from({ length: highestLevel }, (_, index) => [ringOf(index + 1), starsOf(index + 1)] as const)
   return Object.entries(roleFigures).flatMap(([group, name]) => {
     const body = figure(name, 48, { resolution: 4, ...(Number(group) === goldBean && { tint: 'gold' }) })
-    const face = fitted(body, 10, 8, 46, 46)
+    const box = Number(group) === goldBean ? figure('wrapped-gift', 48, { resolution: 4 }) : body
     return Array.from({ length: highestLevel + 1 }, (_, level) => {
       const [ring, stars] = marks[level - 1] ?? []
+      const face = fitted(level > 0 ? box : body, 10, 8, 46, 46)
       return layered(`${folder}R${group.padStart(3, '0')}${level}`, size, size, ring && stars ? [layer(ring), face, layer(stars)] : [face])
     })
   })

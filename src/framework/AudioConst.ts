@@ -24,4 +24,6 @@ export const AudioDefine = {
   EFFECT_CARD_LEVEL_UP: 'effect_card_level_up',
   EFFECT_CARD_QUALITY_UP: 'effect_card_quality_up',
   EFFECT_ROLE_MIX: 'effect_role_mix',
+  /** A match of five. */
+  EFFECT_ROLE_GREAT: 'effect_role_great',
 } as const

@@ -7,7 +7,7 @@ import { BattleGuideController } from '../guide/BattleGuideController'
 import { BattleMapGridController } from './BattleMapGridController'
 import { BattleUI } from './BattleUI'
 import { BlackHole } from './BlackHole'
-import { greatMatchEffect } from './boardEffects'
+import { confettiEffect, raysEffect } from './boardEffects'
 import { Cell, Speech } from './Cell'
 import { SpecialGridBuffPropView } from './SpecialGridBuffPropView'
 import { SpecialGridView } from './SpecialGridView'
@@ -30,7 +30,8 @@ export function Battle() {
     addStepPrefab: () => <Text name="addStep" look="gold" text="" />,
     transitionPrefab: Transition,
     talkPrefab: Speech,
-    greatMatchPrefab: greatMatchEffect,
+    raysPrefab: raysEffect,
+    confettiPrefab: confettiEffect,
     battleGuideCtrl: new BattleGuideController(),
   })
   const grid = part(BattleMapGridController, { gridMapPrefab: () => <Sprite /> })

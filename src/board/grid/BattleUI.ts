@@ -67,7 +67,8 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
   addStepPrefab!: Prefab
   transitionPrefab!: Prefab
   talkPrefab!: Prefab
-  greatMatchPrefab!: Prefab
+  raysPrefab!: Prefab
+  confettiPrefab!: Prefab
 
   battleGuideCtrl!: BattleGuideController
   gridCtrl!: BattleMapGridController

@@ -1,4 +1,5 @@
 import { instantiate } from '../../engine/assets'
+import { tween } from '../../engine/tween'
 import { AIObjectType } from '../../battle/FighterConst'
 import { BattleUtils } from '../../battle/BattleUtils'
 import { BattleConfig } from '../../battle/BattleConst'
@@ -10,6 +11,7 @@ import { GridInfo } from './GridInfo'
 import { RoleGridView } from './RoleGridView'
 
 const { BATTLE_GRID_SIZE: CELL } = BattleConfig
+const FADE_TIME = 0.2
 
 /** The cells as they are seen: one view for each place on which a role has ever stood. */
 export class BoardCells {
@@ -113,6 +115,8 @@ export class BoardCells {
     const entering = view ?? this.createRoleGrid(place)
     entering.updateGridInfo(this.getGrideInfo(columnOf(place), this.ui.model.rowNumber + 2))
     entering.updateGridInfo(this.infoOf(place), true)
+    entering.node.opacity = 0
+    tween(entering.node, { to: { opacity: 255 }, time: FADE_TIME })
   }
 
   /** Puts a clone beside the board; it keeps its cell for its next life. */

@@ -1,4 +1,4 @@
-import { BattleProperties, SkillPropSelectType } from '../../battle/BattleConst'
+import { BattleConfig, BattleProperties, SkillPropSelectType } from '../../battle/BattleConst'
 import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
@@ -9,6 +9,8 @@ import { type Merge, mergeRuns, rewardOf } from '../model/merge'
 import { refill } from '../model/refill'
 import { findRuns, type Run } from '../model/runs'
 import type { BattleUI } from './BattleUI'
+
+const { GOLD_BEAN_TYPE_ID } = BattleConfig
 
 /** What the board is doing. */
 export const HandleState = {
@@ -117,6 +119,7 @@ export class BoardFlow {
     if (merge.isFirstMatchSpent) this.global.updateFirstMatchAdd(false)
     if (isCounting) this.addStep(runs)
     this.show(merge)
+    if (runs.some(({ typeId, count }) => typeId === GOLD_BEAN_TYPE_ID && count === 3)) this.ui.battleGuideCtrl.onGoldBeanUpToBox()
     this.isCascade = true
     this.fill()
     return true

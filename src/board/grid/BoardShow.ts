@@ -1,20 +1,36 @@
-import { instantiate } from '../../engine/assets'
+import { instantiate, type Prefab } from '../../engine/assets'
 import type { Node, Point } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/tween'
 import { Label } from '../../engine/visuals'
 import { ObjectPoolManager } from '../../battle/field/ObjectPoolManager'
+import { AudioDefine } from '../../framework/AudioConst'
+import { ConstEffectID } from '../../framework/CommonConst'
+import { EffectManager } from '../../framework/effects/EffectManager'
+import { GameVars } from '../../framework/GameVars'
 import type { Merge, MergedRun } from '../model/merge'
 import { columnOf, rowOf } from '../model/places'
 import { placeIn, placesOf, type Run } from '../model/runs'
 import type { BattleUI } from './BattleUI'
+import type { RoleGridView } from './RoleGridView'
 
 const STEP_LABEL = { rise: 50, time: 0.5 }
 /** From so many on a match is an event. */
 const GREAT_MATCH = 5
+const CELEBRATION = { delay: 0.2, time: 1.2 } as const
 
 /** What the player sees of the changes that the board has made. */
 export class BoardShow {
   constructor(private readonly ui: BattleUI) {}
+
+  /** Roles that match stand out while the moved one still slides to them. */
+  announce(runs: readonly Run[]): void {
+    for (const place of new Set(runs.flatMap(placesOf))) this.ui.cells.at(place)!.announceMatch()
+  }
+
+  /** A role leaves the board where it is seen now. */
+  playPuff({ node }: RoleGridView): void {
+    EffectManager.ins.createEffect(ConstEffectID.RoleDisappearEffectID, this.ui.upEffectNode, node.toWorld())
+  }
 
   playMerge({ runs, worn }: Merge): void {
     for (const merged of runs) {
@@ -53,21 +69,29 @@ export class BoardShow {
     }
   }
 
-  /** A match of five shakes the board. */
+  /** A match of five lights up and shakes the board as soon as its roles have met. */
   private celebrate(run: Run): void {
-    const { posX, posY } = this.ui.cells.infoOf(placeIn(run, run.startIndex + 2))
-    const effect = instantiate(this.ui.greatMatchPrefab)
-    this.ui.upEffectNode.addChild(effect)
-    effect.setPosition(posX, posY)
-    tween(effect, { wait: 1.2 }, { call: () => effect.destroy() })
-    this.shake()
+    const { ui } = this
+    const { posX, posY } = ui.cells.infoOf(placeIn(run, run.startIndex + 2))
+    const show = (prefab: Prefab, parent: Node) => {
+      const effect = instantiate(prefab)
+      parent.addChild(effect)
+      effect.setPosition(posX, posY)
+      tween(effect, { wait: CELEBRATION.time }, { call: () => effect.destroy() })
+    }
+    ui.scheduleOnce(() => {
+      show(ui.raysPrefab, ui.lowEffectNode)
+      show(ui.confettiPrefab, ui.upEffectNode)
+      GameVars.audio.playEffect(AudioDefine.EFFECT_ROLE_GREAT)
+      this.shake()
+    }, CELEBRATION.delay)
   }
 
   private shake(): void {
     const { shakeNode } = this.ui
     stopTweens(shakeNode)
-    const moves = [[0, 0], [6, -5], [-6, 4], [5, 4], [-4, -4], [2, 2], [0, 0]].map(([x, y]) => ({ to: { x, y }, time: 0.045 }))
-    tween(shakeNode, { wait: 0.2 }, ...moves)
+    const moves = [[6, -5], [-6, 4], [5, 4], [-4, -4], [2, 2], [0, 0]].map(([x, y]) => ({ to: { x, y }, time: 0.045 }))
+    tween(shakeNode, ...moves)
   }
 
   /** The steps that a cascade has earned rise from the runs that earned them. */

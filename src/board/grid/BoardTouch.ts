@@ -3,7 +3,7 @@ import { listenTouch, type Touch } from '../../engine/touch'
 import { BattleProperties } from '../../battle/BattleConst'
 import { GameVars } from '../../framework/GameVars'
 import { canRise } from '../model/BoardModel'
-import { isEqual } from '../model/runs'
+import { findRuns, isEqual } from '../model/runs'
 import { HandleState } from './BoardFlow'
 import type { BattleUI } from './BattleUI'
 import type { GridInfo } from './GridInfo'
@@ -138,6 +138,7 @@ export class BoardTouch {
 
   private onDragOut(view: RoleGridView): void {
     this.ui.model.hide(view.info.place)
+    this.ui.display.playPuff(view)
     view.onDragOut()
     this.spendStep()
     this.ui.flow.isCascade = false
@@ -153,7 +154,9 @@ export class BoardTouch {
     model.swap(info.place, target.place)
     cells.arrange([target.place, info.place], [view, other])
     other.updateGridInfo(info, true, SLIDE_TIME)
-    this.slide(view, target, [target.place, info.place])
+    const moved = [target.place, info.place]
+    this.slide(view, target, moved)
+    this.ui.display.announce(findRuns(model, moved))
     this.ui.battleGuideCtrl.onHandleExchangeGrid()
   }
 
@@ -161,14 +164,14 @@ export class BoardTouch {
     if (!this.ui.flow.isSkillEditor) this.ui.battleField.getBattleGlobal().changePropValue(BattleProperties.Step, -1)
   }
 
-  /** The role slides to its place; then matches of the moved places count. */
+  /** The role slides to its place and snaps in; then matches of the moved places count. */
   private slide(view: RoleGridView, to: GridInfo, moved: readonly number[] = []): void {
     const { flow } = this.ui
     flow.state = HandleState.Exchange
     view.node.opacity = 255
     view.updateGridInfo(to, true, SLIDE_TIME, () => {
       if (!flow.onCheckDelGrids(false, moved)) flow.settle()
-    })
+    }, 'backOut')
   }
 
   /** A finger that rests on a role removes it. */

@@ -18,10 +18,10 @@ export function Cell() {
   })
   return (
     <node name="Cell" w={SIZE} h={SIZE} parts={[view]}>
+      <node name="AnimaRootNode" ref={(node) => (view.animaRootNode = node)} />
       <node name="RoleRootNode" ref={(node) => (view.roleRootNode = node)}>
         <node name="Levels" ref={(node) => (view.levelRootNode = node)} />
       </node>
-      <node name="AnimaRootNode" ref={(node) => (view.animaRootNode = node)} />
       <node name="MaskRootNode" active={false} ref={(node) => (view.maskRootNode = node)}>
         <Sprite frame="effect/cell_shade" opacity={100} />
       </node>
@@ -34,8 +34,8 @@ export function Speech() {
   const bubble = new TalkBubble()
   return (
     <node name="Speech" parts={[bubble]}>
-      <Sprite frame="ui/bubble" w={190} h={76} y={84}>
-        <Text name="text_talk" text="" shrink w={166} h={60} ref={(label) => (bubble.label = label)} />
+      <Sprite frame="ui/bubble" w={160} h={62} y={76}>
+        <Text name="text_talk" text="" shrink w={142} h={50} ref={(label) => (bubble.label = label)} />
       </Sprite>
       <Sprite frame="ui/bubble_tail" y={42} />
     </node>

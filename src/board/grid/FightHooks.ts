@@ -44,12 +44,18 @@ export class FightHooks {
 
   swallowRole(role: Role): void {
     const place = swallowBeside(this.ui.model, placeOf(role), this.ui.battleField.random)
-    if (place !== null) this.ui.cells.at(place)!.onSwallow()
+    if (place !== null) this.takeAway(place).onSwallow()
   }
 
   randomSeckillRole(): void {
     const place = killOne(this.ui.model, this.ui.battleField.random)
-    if (place !== null) this.ui.cells.at(place)!.onSeckill()
+    if (place !== null) this.takeAway(place).onSeckill()
+  }
+
+  private takeAway(place: number): RoleGridView {
+    const view = this.ui.cells.at(place)!
+    this.ui.display.playPuff(view)
+    return view
   }
 
   randomAllRolePosition(count: number, effectId: number): void {

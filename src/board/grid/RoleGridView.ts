@@ -18,6 +18,8 @@ import { TalkBubble } from './TalkBubble'
 
 /** Seconds in which roles of a match fly together, and in which the stronger one then grows. */
 const CHANGE_TIME = 0.2
+/** The stronger one is seen from this size on. */
+const POP_SCALE = 0.5
 const SLIDE_TIME = 0.3
 const FLASH_TIME = 3
 /** An opening box whose figure has not come yet opens after so many seconds. */
@@ -100,26 +102,41 @@ export class RoleGridView extends RoleCell {
     this.node.active = true
   }
 
+  /** It is about to match. */
+  announceMatch(): void {
+    this.visual?.setOutline(true)
+    stopTweens(this.levelRootNode)
+    tween(this.levelRootNode, { to: { scaleX: 1.18, scaleY: 1.18 }, time: 0.1, ease: 'quadOut' }, { to: { scaleX: 1, scaleY: 1 }, time: 0.12 })
+  }
+
   /** Flies to the one that it makes stronger, and is gone. */
   playDisappear(target: Point): void {
-    this.cancelSelectFlash()
+    this.unschedule(this.endFlash)
     if (!this.visual) return
+    this.visual.setOutline(true)
     const to = { x: target.x - this.node.x, y: target.y - this.node.y, scaleX: 0.5, scaleY: 0.5 }
     tween(this.visual.node, { to, time: CHANGE_TIME, ease: 'smooth' }, { call: () => this.hideRole() })
   }
 
   /** The role's level has changed: its old figure gives way to the new one. */
   playUpgradeAnimation(): void {
-    this.cancelSelectFlash()
+    this.unschedule(this.endFlash)
     const old = this.visual?.node
     if (old) tween(old, { to: { scaleX: 1.15, scaleY: 1.15 }, time: CHANGE_TIME }, { call: () => old.destroy() })
     if (!this.role) return
     this.visual = new RoleVisual(this.levelRootNode, this.role.data, this.fightLevel)
-    this.visual.node.scale = 0
+    const { node } = this.visual
+    node.scale = 0
+    this.node.moveToTop()
     tween(
-      this.visual.node,
+      node,
       { wait: CHANGE_TIME },
-      { call: () => this.upgradeEffect.play() },
+      {
+        call: () => {
+          node.scale = POP_SCALE
+          this.upgradeEffect.play()
+        },
+      },
       { to: { scaleX: 1, scaleY: 1 }, time: CHANGE_TIME, ease: 'backOut' },
       { call: () => this.onUpgraded() },
     )

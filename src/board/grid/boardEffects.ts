@@ -18,8 +18,8 @@ const ring = (w: number, color: number): MovingPicture => ({
 
 const levelUp: EffectArt = {
   time: 0.45,
-  pictures: [flash(150, 0xfff1b0), ring(120, 0xffffff)],
-  particles: [burst('ui/star', 7, 190, 20), burst('ui/spark', 6, 130, 22)],
+  pictures: [flash(190, 0xfff1b0), ring(170, 0xffffff)],
+  particles: [burst('ui/star', 9, 420, 30), burst('ui/spark', 8, 320, 30)],
 }
 
 const confetti: ParticleLook = {
@@ -27,22 +27,24 @@ const confetti: ParticleLook = {
   count: 40, time: 0.05, life: [0.7, 1.1], angle: [25, 155], speed: [260, 560], gravity: -900, size: [16, 12], alpha: [1, 0.4], spin: [-500, 500],
 }
 
-/** A match of five. */
-const great: EffectArt = {
+/** A match of five, below the roles … */
+const rays: EffectArt = {
   time: 1,
   pictures: [
-    { frame: 'ui/rays', w: 460, color: 0xffe27a, moves: { scale: [[0, 0], [0.18, 0.1, 'backOut'], [0.45, 1], [1, 1.15]], angle: [[0, 0], [1, 80]], opacity: [[0, 0], [0.18, 230], [0.6, 200], [1, 0]] } },
-    { frame: 'ui/glow', w: 420, moves: { scale: [[0, 0], [0.18, 0.2, 'quadOut'], [0.3, 1], [0.6, 0.8]], opacity: [[0, 0], [0.18, 255], [0.3, 255], [0.7, 0]] } },
+    { frame: 'ui/rays', w: 480, color: 0xffe27a, moves: { scale: [[0, 0.1, 'backOut'], [0.3, 1], [1, 1.15]], angle: [[0, 0], [1, 80]], opacity: [[0, 230], [0.5, 200], [1, 0]] } },
+    { frame: 'ui/glow', w: 440, moves: { scale: [[0, 0.2, 'quadOut'], [0.15, 1], [0.5, 0.8]], opacity: [[0, 255], [0.15, 255], [0.6, 0]] } },
   ],
-  particles: [confetti, burst('ui/star', 14, 420, 34)],
 }
+
+/** … and above them. */
+const sky: EffectArt = { time: 1.2, pictures: [], particles: [confetti, burst('ui/star', 14, 520, 38)] }
 
 /** Fills up while the finger rests; at its end the role goes. */
 const longPress: EffectArt = {
   time: 2,
   pictures: [
-    { frame: 'ui/ring', w: 90, color: 0xff5d4f, moves: { scale: [[0, 1.5, 'smooth'], [2, 0.75]], opacity: [[0, 0], [0.2, 255], [2, 255]] } },
-    { frame: 'effect/target', w: 86, moves: { angle: [[0, 0], [2, 180]], opacity: [[0, 0], [0.2, 220], [2, 255]], scale: [[0, 1.2, 'smooth'], [2, 0.85]] } },
+    { frame: 'ui/ring', w: 90, color: 0xff5d4f, moves: { scale: [[0, 1.7, 'smooth'], [2, 1]], opacity: [[0, 0], [0.2, 255], [2, 255]] } },
+    { frame: 'effect/target', w: 86, moves: { angle: [[0, 0], [2, 180]], opacity: [[0, 0], [0.2, 220], [2, 255]], scale: [[0, 1.5, 'smooth'], [2, 1.15]] } },
   ],
 }
 
@@ -65,7 +67,8 @@ const maxLevel: EffectArt = {
 }
 
 export const levelUpEffect = makeEffect('LevelUp', levelUp, 0.7)
-export const greatMatchEffect = makeEffect('GreatMatch', great)
+export const raysEffect = makeEffect('Rays', rays)
+export const confettiEffect = makeEffect('Confetti', sky)
 export const longPressEffect = makeEffect('LongPress', longPress)
 export const blowUpEffect = makeEffect('BlowUp', blowUp, 0.8)
 

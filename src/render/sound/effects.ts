@@ -88,6 +88,15 @@ const interfaceEffects: Record<string, Effect> = {
     ],
   },
   effect_role_mix: merge(0),
+  effect_role_great: {
+    loudness: 0.17,
+    room: 0.4,
+    pieces: [
+      { rush: { from: 600, to: 5200, time: 0.3, attack: 0.08 }, level: 0.35 },
+      ...notes('kalimba', 0.05, [12, 16, 19, 24, 28]),
+      ...[24, 28, 31].map((note): Piece => ({ at: 0.28, note, voice: 'bell', level: 0.4 })),
+    ],
+  },
   // The same for the second to the sixth merge of a cascade.
   ...Object.fromEntries([2, 3, 4, 5, 6].map((count) => [`effect_role_mix_${count}`, merge(count - 1)])),
 }

@@ -1,0 +1,170 @@
+import { beforeAll, describe, expect, test } from 'vitest'
+import { BattleProperties } from '../../src/battle/BattleConst'
+import { HandleState } from '../../src/board/grid/BoardFlow'
+import { BoardPlayer } from './battle'
+
+let player: BoardPlayer
+beforeAll(async () => {
+  player = await BoardPlayer.create()
+})
+
+/** Nothing matches here; a swap of places 7 and 13 joins three "a", one of 0 and 1 nothing. */
+const quiet = ['b0c0d0b0c0d0', 'c0a0b0c0d0b0', 'a0d0a0d0b0c0', 'b0c0d0b0c0d0', 'c0d0b0c0d0b0', 'd0b0c0d0b0c0']
+
+describe('moves', () => {
+  test.each([
+    ['a tap', 0, 0, 0, 0],
+    ['a short drag', 30, 30, 0, 0],
+    ['a drag to a diagonal neighbour', 60, -60, 0, 0],
+    ['a swap, however far the finger goes', 200, 0, -1, 1],
+    ['a drag off the board', -60, 0, -1, null],
+  ])('%s', (_name, dx, dy, cost, swappedWith) => {
+    player.start({ rows: quiet })
+    player.until()
+    const before = player.rows
+    const steps = player.steps
+    player.drag(0, dx, dy)
+    player.until()
+    expect(player.steps - steps).toBe(cost)
+    const row = before[0]!
+    if (cost === 0) expect(player.rows).toEqual(before)
+    else if (swappedWith) expect(player.rows[0]).toBe(row.slice(2, 4) + row.slice(0, 2) + row.slice(4))
+    else expect(player.rows.slice(0, 5).map((text) => text.slice(0, 2))).toEqual(before.slice(1).map((text) => text.slice(0, 2)))
+  })
+
+  test('the picture changes in the frame after the release', () => {
+    player.start({ rows: quiet })
+    player.until()
+    player.hold(7, 0, -60)
+    player.client.frame()
+    const { node } = player.ui.cells.at(7)!
+    const { y } = node
+    player.release()
+    player.client.frame()
+    expect(node.y).not.toBe(y)
+  })
+
+  test('blockers refuse roles, and a pick allows diagonal swaps', () => {
+    player.start({ rows: ['b0##d0b0c0d0', ...quiet.slice(1)] })
+    player.until()
+    const steps = player.steps
+    player.swap(0, 1)
+    player.until()
+    expect(player.steps).toBe(steps)
+    player.field.getBattleGlobal().setPropValue(BattleProperties.Slash_Exchange, 1)
+    player.swap(0, 7)
+    player.until()
+    expect(player.steps).toBe(steps - 1)
+    expect(player.rows[0]!.slice(0, 2)).toBe('a0')
+  })
+
+  test('a resting finger removes a role after three seconds, unless it moves', () => {
+    player.start({ rows: quiet })
+    player.until()
+    const steps = player.steps
+    player.hold(0, 1)
+    player.client.run(4)
+    player.release()
+    player.until()
+    expect(player.steps).toBe(steps)
+    player.hold(0)
+    player.client.run(3.4)
+    expect(player.state).toBe(HandleState.Removing)
+    player.release()
+    player.until()
+    expect(player.steps).toBe(steps - 1)
+  })
+
+  test('a match of the swap earns nothing, the cascade after it does', () => {
+    // The three "a" leave room for three "b" in the second row.
+    player.start({ rows: ['c0a0d0c0d0c0', 'a0d0a0d0c0d0', 'b0c0b0c0d0c0', 'd0b0d0d0c0d0', 'c0d0c0c0d0c0', 'd0c0d0d0c0d0'] })
+    player.until()
+    const steps = player.steps
+    player.swap(1, 7)
+    player.client.run(0.5)
+    expect(player.steps).toBe(steps - 1)
+    expect(player.rows[1]!.slice(0, 6)).toBe('..a1..')
+  })
+})
+
+describe('days', () => {
+  test('with the last step spent, the box opens and its pick is done before the fight', () => {
+    player.start({ rows: ['b0o0d0b0c0d0', 'o0d0o0c0d0b0', ...quiet.slice(2)] })
+    player.until()
+    player.steps = 1
+    player.swap(1, 7)
+    player.until(() => player.client.screen('PropSelectUI') !== null)
+    expect(player.state).toBe(HandleState.OpenBox)
+    // Whatever the pick gives, no step is left.
+    player.steps = -20
+    player.client.tap('item_01')
+    player.until(() => player.field.checkInFighting())
+  })
+
+  test('roles that were killed are saved without a type and replaced when the day begins', () => {
+    player.start({ rows: ['b3d0b3b3c0d0', ...quiet.slice(1)] })
+    player.enterFight()
+    const { ui } = player
+    ui.model.hide(0)
+    ui.cells.at(0)!.onSeckill()
+    expect(ui.getCurFightRoleList()[0]).not.toHaveProperty('fightTypeId')
+    player.field.endFight()
+    player.until()
+    expect(ui.model.hasGaps()).toBe(false)
+  })
+
+  test('a resumed battle saves the same record again', () => {
+    player.start({ stageId: 20 })
+    player.winDay()
+    const read = () => [...player.client.storage].find(([key]) => key.endsWith('BATTLE_DATA'))![1]
+    const saved = read()
+    player.start({ stageId: 20, days: 2, isResume: true, tempData: JSON.parse(saved) })
+    expect(JSON.parse(read())).toEqual(JSON.parse(saved))
+  })
+
+  test('after some bosses the best roles are laid anew, and the next day begins once', () => {
+    player.start({ stageId: 3, days: 5 })
+    player.until()
+    const { model, display } = player.ui
+    const { typeId } = model.at(20)!
+    model.put(20, typeId, 4)
+    display.raise([20])
+    player.winDay()
+    expect(player.field.getBattleGlobal().getCurDay()).toBe(6)
+    // The first of the places that the layout names for them.
+    expect(model.at(2)).toMatchObject({ typeId, level: 4 })
+    player.until()
+    expect(model.hasGaps()).toBe(false)
+  })
+
+  test('a scripted player wins the first stage', () => {
+    player.start()
+    player.playUntil(() => player.result !== null)
+    expect(player.result).toMatchObject({ result: 1, days: 10 })
+    expect(player.wonDays).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])
+  })
+})
+
+test('the board of the first battle follows its lesson', async () => {
+  const { GameVars } = await import('../../src/framework/GameVars')
+  const { guideMgr } = GameVars
+  GameVars.guideMgr = Object.assign(Object.create(guideMgr), { checkShowGuide: () => true })
+  player.start()
+  GameVars.guideMgr = guideMgr
+  const cell = (row: number, column: number) => row * 6 + column
+  player.until()
+  expect(player.rows).toEqual(['a0o0d0o0a0c0', 'b0c0o0c0a0c0', 'd0d0c0d0d0o0', 'a0b0a0c0b0c0', 'a0b0b0a0o0c0', 'b0o0d0a0d0o0'])
+  player.swap(cell(5, 0), cell(5, 1))
+  player.until()
+  expect(player.rows[5]!.slice(0, 4)).toBe('o0c0')
+  player.drag(cell(2, 5), 80, 0)
+  player.until()
+  for (const row of [5, 4, 3]) {
+    player.swap(cell(row, 2), cell(row - 1, 2))
+    player.until()
+  }
+  // The three that have risen match once more.
+  expect(player.rows[2]).toBe('a0b1d2c0b0o0')
+  player.swap(cell(0, 2), cell(1, 2))
+  player.until(() => player.client.screen('PropSelectUI') !== null)
+})

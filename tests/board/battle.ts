@@ -1,0 +1,137 @@
+import type { BattleField } from '../../src/battle/field/BattleField'
+import type { FightResultRecord, FightStartRecord } from '../../src/battle/records'
+import type { BattleUI } from '../../src/board/grid/BattleUI'
+import { HandleState } from '../../src/board/grid/BoardFlow'
+import { columnOf, rowOf } from '../../src/board/model/places'
+import { BattleProperties } from '../../src/battle/BattleConst'
+import { startRecord } from '../battle/support/stages'
+import { type Client, createClient } from '../support/client'
+import { board, textOf, types } from './boards'
+import { bestMove } from './player'
+
+/** A swipe from one cell to the next, in units of the screen. */
+const SWIPE = 80
+
+async function loadBattles() {
+  return {
+    ...(await import('../../src/battle/field/BattleFieldManager')),
+    ...(await import('../../src/battle/services')),
+    ...(await import('../../src/engine/touch')),
+  }
+}
+
+/** A player in battles, in the whole game without a picture. */
+export class BoardPlayer {
+  field!: BattleField
+  ui!: BattleUI
+  /** Of the battle, once it is over. */
+  result: FightResultRecord | null = null
+  /** Days of which the server was told. */
+  wonDays: number[] = []
+  private finger = { x: 0, y: 0 }
+
+  private constructor(readonly client: Client, private readonly game: Awaited<ReturnType<typeof loadBattles>>) {
+    game.battleServices.stages = {
+      endFight: (result) => { this.result = result },
+      sendOneWaveEnd: (_type, _id, day) => void this.wonDays.push(day),
+    }
+  }
+
+  static async create(): Promise<BoardPlayer> {
+    return new BoardPlayer(await createClient(), await loadBattles())
+  }
+
+  /** Opens a battle on the first day of the first stage, unless the record says otherwise; `rows` as in `board`. */
+  start({ rows, seed = 1, ...changes }: Partial<FightStartRecord> & { rows?: string[]; seed?: number } = {}): void {
+    const manager = this.game.BattleFieldManager.GetInstance()
+    manager.getCurShowBattleField()?.onExitBattleField()
+    this.result = null
+    this.wonDays = []
+    const roleTypeIdList = [...startRecord().roleTypeIdList, types['o']!]
+    const mazeStageData = rows && { fightRoleList: board(...rows).toSave(), heroHp: 0, heroMaxHp: 0 }
+    this.field = manager.showBattleField({ ...startRecord({ roleTypeIdList, mazeStageData }), ...changes }, seed)
+    this.client.settle()
+    this.ui = this.client.screen<BattleUI>('BattleUI')!
+  }
+
+  // Looking
+
+  get steps(): number {
+    return this.field.getBattleGlobal().getPropValue(BattleProperties.Step)
+  }
+
+  set steps(count: number) {
+    this.field.getBattleGlobal().setPropValue(BattleProperties.Step, count)
+  }
+
+  get state(): HandleState {
+    return this.ui.flow.state
+  }
+
+  get rows(): string[] {
+    return textOf(this.ui.model)
+  }
+
+  // Acting
+
+  /** Puts a finger on the role of a place, and moves it by a way on the screen. */
+  hold(place: number, dx = 0, dy = 0): void {
+    const { posX, posY } = this.ui.getGrideInfo(columnOf(place), rowOf(place))
+    const { x, y } = this.ui.gridRootNode.toWorld(posX, posY)
+    this.game.touchStart(x, y)
+    this.finger = { x: x + dx, y: y + dy }
+    if (dx !== 0 || dy !== 0) this.game.touchMove(this.finger.x, this.finger.y)
+  }
+
+  release(): void {
+    this.game.touchEnd(this.finger.x, this.finger.y)
+  }
+
+  drag(place: number, dx = 0, dy = 0): void {
+    this.hold(place, dx, dy)
+    this.release()
+  }
+
+  swap(from: number, to: number): void {
+    this.drag(from, (columnOf(to) - columnOf(from)) * SWIPE, (rowOf(from) - rowOf(to)) * SWIPE)
+  }
+
+  /** Goes on until the board waits for a move, or something else is so. */
+  until(isSo: () => boolean = () => this.state === HandleState.None, seconds = 30): void {
+    for (let frames = seconds * 60; !isSo(); frames--) {
+      if (frames < 0) throw new Error(`In vain for ${seconds} s: ${isSo}, in state ${this.state}`)
+      this.client.frame()
+    }
+  }
+
+  /** Gives up the steps that are left and waits for the fight. */
+  enterFight(): void {
+    this.until()
+    this.steps = 0
+    this.ui.startEnterFight()
+    this.until(() => this.field.checkInFighting())
+  }
+
+  /** Goes on to the moves of the next day without a fight worth the name. */
+  winDay(): void {
+    this.enterFight()
+    const day = this.field.getBattleGlobal().getCurDay()
+    this.field.endFight()
+    this.playUntil(() => this.field.getBattleGlobal().getCurDay() > day)
+  }
+
+  /** Makes good moves and takes the first of every offer, until something is so. */
+  playUntil(isSo: () => boolean, seconds = 900): void {
+    this.until(() => {
+      if (this.client.screen('PropSelectUI')) this.client.tap('item_01')
+      else if (this.state === HandleState.None) this.makeMove()
+      return isSo()
+    }, seconds)
+  }
+
+  private makeMove(): void {
+    const { from, to } = bestMove(this.ui.model)
+    if (to === null) this.drag(from, -SWIPE)
+    else this.swap(from, to)
+  }
+}
