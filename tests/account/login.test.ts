@@ -2,7 +2,7 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { TestServer } from '../../server/testing'
 import { BagType } from '../../src/inventory/BagConst'
 import type { Client } from '../support/client'
-import { enterGame, knownDevice, logIn, openGame } from '../support/login'
+import { cutConnection, enterGame, knownDevice, logIn, openGame } from '../support/login'
 
 const log = vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
@@ -22,15 +22,6 @@ async function modules() {
     ...(await import('../../src/net/HeartBeat')),
     ...(await import('../../src/net/NetManager')),
   }
-}
-
-/** Cuts the client's connection as a lost signal does; it is done when the client has noticed. */
-async function cutConnection(client: Client): Promise<void> {
-  const { GameNetWork } = await import('../../src/net/GameNetWork')
-  const network = GameNetWork.GetInstance()
-  const raw = Reflect.get(network.ws!, 'raw') as { terminate(): void }
-  raw.terminate()
-  await client.until(() => !network.checkNetWorkOpen(false))
 }
 
 const tip = (client: Client) => client.read('CenterTipsUI')

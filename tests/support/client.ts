@@ -69,7 +69,7 @@ export class Client {
   music: string | null = null
   /** Plays the current music to its end. */
   endMusic: () => void = () => {}
-  private readonly answers: { key: ScreenKey; act: () => void; seen: UIBase | null; answered: UIBase | null }[] = []
+  private readonly answers = new Map<ScreenKey, { act: () => void; seen: UIBase | null; answered: UIBase | null }>()
 
   constructor(private readonly game: Game, options: ClientOptions) {
     const { storage = new Map<string, string>(), now = Date.now(), utcOffset, seed = 1, window, ...settings } = options
@@ -199,14 +199,14 @@ export class Client {
     this.settle()
   }
 
-  /** Answers a screen whenever it appears, in the frame after, as a person would. */
+  /** Answers a screen whenever it appears, in the frame after, as a person would; the last answer to a screen counts. */
   answer(key: ScreenKey, act: () => void): void {
-    this.answers.push({ key, act, seen: null, answered: null })
+    this.answers.set(key, { act, seen: null, answered: null })
   }
 
   private giveAnswers(): void {
-    for (const answer of this.answers) {
-      const screen = this.screen(answer.key)
+    for (const [key, answer] of this.answers) {
+      const screen = this.screen(key)
       const isNew = screen !== answer.answered
       if (screen && isNew && screen === answer.seen) {
         answer.answered = screen

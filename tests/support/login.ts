@@ -57,3 +57,12 @@ export async function enterGame(server: TestServer, account?: Account, options?:
   await logIn(client, account)
   return client
 }
+
+/** Cuts the client's connection as a lost signal does; it is done when the client has noticed. */
+export async function cutConnection(client: Client): Promise<void> {
+  const { GameNetWork } = await import('../../src/net/GameNetWork')
+  const network = GameNetWork.GetInstance()
+  const raw = Reflect.get(network.ws!, 'raw') as { terminate(): void }
+  raw.terminate()
+  await client.until(() => !network.checkNetWorkOpen(false))
+}

@@ -1,0 +1,153 @@
+import { afterAll, expect, test, vi } from 'vitest'
+import { readHeader } from '../../protocol/frame'
+import { MsgDef } from '../../protocol/messages'
+import { bagOf } from '../../server/features/bag'
+import { unlockedStages } from '../../server/features/stageProgress'
+import { TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import type { FightResultRecord } from '../../src/battle/records'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { FightResult, StageType } from '../../src/stages/StageConst'
+import type { Client } from '../support/client'
+import { cutConnection, enterGame } from '../support/login'
+import { playBattle } from './playBattle'
+
+const { cl2gs } = MsgDef
+
+vi.spyOn(console, 'log').mockImplementation(() => {})
+const server = await TestServer.start()
+afterAll(() => server.close())
+
+/** The classes of the client that was made last. */
+async function modules() {
+  return {
+    ...(await import('../../src/account/UserData')),
+    ...(await import('../../src/battle/field/BattleFieldManager')),
+    ...(await import('../../src/framework/LocalStorageHelper')),
+    ...(await import('../../src/inventory/BagData')),
+    ...(await import('../../src/net/GameNetWork')),
+    ...(await import('../../src/stages/StageData')),
+    ...(await import('../../src/stages/StageManager')),
+  }
+}
+
+let account = 100
+const SAVE = 'BATTLE_DATA'
+/** A new player in the first day of the first stage, the server's view of him, and the end of his fight. */
+async function startStage1() {
+  const client = await enterGame(server, { account: String(++account) })
+  const game = await modules()
+  const { StageManager, BattleFieldManager, UserData } = game
+  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  StageManager.GetInstance().startFight(StageType.Main, 1)
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  const field = BattleFieldManager.GetInstance().getCurShowBattleField()!
+  return {
+    client,
+    field,
+    ...game,
+    coins: () => server.edit(playerId, (player) => bagOf(player).getItemCount(ItemTypeId.COIN)),
+    unlocked: () => server.edit(playerId, (player) => unlockedStages(player, StageType.Main)),
+    win() {
+      field.getBattleGlobal().setCurDay(10)
+      field.gameOver(true)
+    },
+  }
+}
+
+/** What the result screen was given. */
+async function resultOf(client: Client): Promise<FightResultRecord> {
+  await client.until(() => client.screen('BattleSettlementWinUI'), 'the result')
+  return Reflect.get(client.screen('BattleSettlementWinUI')!, '_data') as FightResultRecord
+}
+
+/** The next message with this id never reaches the client; resolved once it was lost. */
+async function loseMessage(client: Client, lostId: number): Promise<void> {
+  const { GameNetWork } = await modules()
+  const network = GameNetWork.GetInstance()
+  const receive = network.onRealWSMessage
+  let isLost = false
+  network.onRealWSMessage = (bytes) => {
+    if (isLost || readHeader(bytes)?.id !== lostId) receive.call(network, bytes)
+    else isLost = true
+  }
+  await client.until(() => isLost, `message ${lostId}`)
+}
+
+test('stage 1 is fought, won and rewarded once, and opens the next one', async () => {
+  const { client, coins, unlocked, StageData } = await startStage1()
+  expect(await playBattle(client, server)).toMatchObject({ days: 10, result: FightResult.WIN })
+  expect((await resultOf(client)).items).toEqual([])
+  expect([await coins(), await unlocked(), StageData.GetInstance().getMaxUnlockedStageId(StageType.Main)]).toEqual([15_500, 2, 2])
+  client.tap('btn_ok')
+  await client.until(() => client.screen('HallUI'), 'the hall')
+  expect(client.screen('BattleUI')).toBeNull()
+})
+
+test('a fight that ends without a connection is rewarded once there is one again', async () => {
+  const { client, coins, win } = await startStage1()
+  const board = client.screen('BattleUI')
+  await cutConnection(client)
+  client.run(0.5)
+  win()
+  expect((await resultOf(client)).items).toEqual([])
+  expect([await coins(), client.screen('BattleUI')]).toEqual([15_500, board])
+})
+
+test('a result whose confirmation was lost with the connection comes again, and its reward does not', async () => {
+  const { client, coins, win, LocalStorageHelper } = await startStage1()
+  win()
+  await loseMessage(client, cl2gs.sc_end_fight_result)
+  expect(await coins()).toBe(15_500)
+  await cutConnection(client)
+  await resultOf(client)
+  expect([await coins(), LocalStorageHelper.GetItem(SAVE)]).toEqual([15_500, null])
+})
+
+test('who hears nothing of his result for ten seconds may wait on or leave', async () => {
+  const { client, coins, win } = await startStage1()
+  win()
+  await loseMessage(client, cl2gs.sc_end_fight_result)
+  client.run(10)
+  client.tap('继续等待')
+  await resultOf(client)
+  expect(await coins()).toBe(15_500)
+
+  const next = await startStage1()
+  next.win()
+  await loseMessage(next.client, cl2gs.sc_end_fight_result)
+  next.client.run(10)
+  next.client.tap('返回大厅')
+  await next.client.until(() => next.client.screen('HallUI'), 'the hall')
+  expect(next.client.screen('BattleUI')).toBeNull()
+  expect(await next.coins()).toBe(15_500)
+})
+
+test('a refused result is told, and neither the fight nor its save stays', async () => {
+  const { client, coins, field, LocalStorageHelper } = await startStage1()
+  // Nobody wins on the first day.
+  field.gameOver(true)
+  await client.until(() => client.find('战斗结果未被服务器接受，本次没有奖励。'))
+  expect(LocalStorageHelper.GetItem(SAVE)).not.toBeNull()
+  client.tap('返回大厅')
+  await client.until(() => client.screen('HallUI'), 'the hall')
+  expect([LocalStorageHelper.GetItem(SAVE), await coins()]).toEqual([null, 15_000])
+})
+
+test('a fight that was paid begins although its confirmation was lost', async () => {
+  const client = await enterGame(server, { account: String(++account) })
+  const { StageManager, BagData } = await modules()
+  StageManager.GetInstance().startFight(StageType.Main, 1)
+  await loseMessage(client, cl2gs.sc_start_fight_result)
+  await cutConnection(client)
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  expect(BagData.GetInstance().getItemCount(ItemTypeId.ENERGY)).toBe(25)
+})
+
+test('a fight that the server does not hold shows its result at once, and brings nothing', async () => {
+  const { client, field, coins, UserData } = await startStage1()
+  UserData.GetInstance().updateUserInfoById(UserPropIds.stage_id, 0)
+  field.gameOver(true)
+  expect((await resultOf(client)).items).toBeUndefined()
+  expect(await coins()).toBe(15_000)
+})
