@@ -1,11 +1,12 @@
 import { beforeAll, describe, expect, test } from 'vitest'
 import { BattleProperties } from '../../src/battle/BattleConst'
 import { HandleState } from '../../src/board/grid/BoardFlow'
+import { type Client, createClient } from '../support/client'
 import { BoardPlayer } from './battle'
 
-let player: BoardPlayer
+let player: BoardPlayer<Client>
 beforeAll(async () => {
-  player = await BoardPlayer.create()
+  player = await BoardPlayer.create(await createClient())
 })
 
 /** Nothing matches here; a swap of places 7 and 13 joins three "a", one of 0 and 1 nothing. */

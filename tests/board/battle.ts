@@ -5,7 +5,7 @@ import { HandleState } from '../../src/board/grid/BoardFlow'
 import { columnOf, rowOf } from '../../src/board/model/places'
 import { BattleProperties } from '../../src/battle/BattleConst'
 import { startRecord } from '../battle/support/stages'
-import { type Client, createClient } from '../support/client'
+import type { Client } from '../support/client'
 import { board, textOf, types } from './boards'
 import { bestMove } from './player'
 
@@ -20,8 +20,11 @@ async function loadBattles() {
   }
 }
 
+/** What the player needs of the game around the battle. */
+export type GameInFront = Pick<Client, 'frame' | 'settle' | 'screen' | 'tap'>
+
 /** A player in battles, in the whole game without a picture. */
-export class BoardPlayer {
+export class BoardPlayer<Game extends GameInFront = GameInFront> {
   field!: BattleField
   ui!: BattleUI
   /** Of the battle, once it is over. */
@@ -30,15 +33,15 @@ export class BoardPlayer {
   wonDays: number[] = []
   private finger = { x: 0, y: 0 }
 
-  private constructor(readonly client: Client, private readonly game: Awaited<ReturnType<typeof loadBattles>>) {
+  private constructor(readonly client: Game, private readonly game: Awaited<ReturnType<typeof loadBattles>>) {
     game.battleServices.stages = {
       endFight: (result) => { this.result = result },
       sendOneWaveEnd: (_type, _id, day) => void this.wonDays.push(day),
     }
   }
 
-  static async create(): Promise<BoardPlayer> {
-    return new BoardPlayer(await createClient(), await loadBattles())
+  static async create<Game extends GameInFront>(client: Game): Promise<BoardPlayer<Game>> {
+    return new BoardPlayer(client, await loadBattles())
   }
 
   /** Opens a battle on the first day of the first stage, unless the record says otherwise; `rows` as in `board`. */
