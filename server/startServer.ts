@@ -79,8 +79,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
       for (const client of sockets.clients) client.close(1000)
       const patience = setTimeout(() => {
         for (const client of sockets.clients) client.terminate()
+        http.closeAllConnections()
       }, 1000)
-      http.closeIdleConnections()
       await new Promise((resolve) => http.close(resolve))
       clearTimeout(patience)
       store.close()

@@ -62,7 +62,13 @@ export class HeartBeat {
     this._nextOutTime = seconds + this._heartBeatInterval * this._outHeartBeatTimes
   }
 
-  /** An orderly end: nobody is missed. */
+  /** A server that was reached or asked has so long to say something. */
+  waitForAnswer(): void {
+    this._isCheckTimeOut = true
+    this._nextOutTime = this.serverTime + this._heartBeatInterval
+  }
+
+  /** An orderly end, or the player's turn: nobody is missed. */
   onNetClose(): void {
     this._nextOutTime = 0
     this._isCheckTimeOut = false

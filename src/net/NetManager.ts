@@ -24,9 +24,10 @@ export class NetManager {
     this.resetReconnectTimes()
   }
 
-  onConnnectClose(event?: SocketClose): void {
-    if (event?.code === CLOSED_ON_PURPOSE) HeartBeat.GetInstance().onNetClose()
-    else HeartBeat.GetInstance().onDisconnect()
+  /** A connection that only gives way to the next one ends no watch: the next one may not get through. */
+  onConnnectClose(event?: SocketClose, isReplaced = false): void {
+    if (event?.code !== CLOSED_ON_PURPOSE) HeartBeat.GetInstance().onDisconnect()
+    else if (!isReplaced) HeartBeat.GetInstance().onNetClose()
   }
 
   onConnectError(): void {

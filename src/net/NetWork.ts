@@ -100,7 +100,7 @@ export class NetWork extends Component {
 
   onWSClose(event: SocketClose, isCurrent = true): void {
     if (isCurrent) this._state = NetWorkState.CLOSE
-    NetManager.GetInstance().onConnnectClose(event)
+    NetManager.GetInstance().onConnnectClose(event, !isCurrent && this.ws !== null)
     console.log(`ws onWSClose success : ${this.address} : reason : ${event.reason}`)
     AppFacade.ins.sendNotification(NetConst.NET_WORK_CONNCET_CLOSE, this.address)
   }

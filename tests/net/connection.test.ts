@@ -183,6 +183,19 @@ describe('heartbeat', () => {
     expect(attempts).toHaveLength(1)
   })
 
+  it('goes on trying when nobody answers at all', async () => {
+    netServices.logInAgain = () => {
+      attempts.push(heartBeat.serverTime)
+      network.connect('ws://login:1')
+    }
+    // Without a signal no socket ends by itself: neither the old one nor those of the attempts.
+    for (let second = 0; second < 120; second++) {
+      pass(1)
+      await wait(0)
+    }
+    expect([attempts.length, dialogs.length]).toEqual([5, 1])
+  })
+
   it('goes on trying through long frames, and when one ends exactly on the deadline', () => {
     FakeSocket.latest.end(1006)
     pass(60, 10)

@@ -5,6 +5,7 @@ import { resetFeatures } from '../../framework/features'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { CONNECTION_OPENED, GameNetWork } from '../../net/GameNetWork'
+import { HeartBeat } from '../../net/HeartBeat'
 import { HTTPHelper } from '../../net/HTTPHelper'
 import { NetManager } from '../../net/NetManager'
 import { SDKCallbackType, SDKResultCode, SubmitDataType } from '../sdk/SDKConst'
@@ -237,12 +238,15 @@ export class LoginManager {
   }
 
   private onConnectSuccess(): void {
+    HeartBeat.GetInstance().waitForAnswer()
     const messages = LoginNetMsgManager.GetInstance()
     if (!this.isConnectGS) messages.sendLoginAuthenticateReq(this.accountName, this.accountPassword, this.mainChannel, this.subChannel)
     else if (this.selectGSRet) messages.sendGSLoginAuthenticateReq(this.selectGSRet.accountID, this.selectGSRet.seed)
   }
 
   onLoginResult(result: number): void {
+    // On the login screen the player may now take his time.
+    if (this.isInLoginUI) HeartBeat.GetInstance().onNetClose()
     if (result !== LoginResult.OK) {
       this.refuse(result)
       return
@@ -282,6 +286,7 @@ export class LoginManager {
       return
     }
     console.log('sendSelectGameServer')
+    HeartBeat.GetInstance().waitForAnswer()
     this.requestedServerId = this.curSelectGSInfo.serverID
     LoginNetMsgManager.GetInstance().sendSelectGS(this.requestedServerId)
   }
