@@ -138,6 +138,17 @@ describe('days', () => {
     expect(model.hasGaps()).toBe(false)
   })
 
+  test('the same seed and the same moves give the same battle', () => {
+    const play = () => {
+      const log: string[] = []
+      player.start({ seed: 7 })
+      player.field.listener = (...event) => void log.push(event.join(' '))
+      player.playUntil(() => player.wonDays.length === 2)
+      return [...log, ...player.rows]
+    }
+    expect(play()).toEqual(play())
+  })
+
   test('a scripted player wins the first stage', () => {
     player.start()
     player.playUntil(() => player.result !== null)

@@ -110,6 +110,7 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
     this.cells.createAllGrid()
     this.door.showHero(data.heroTypeId, mazeStageData?.heroHp || tempData?.heroHp || 0)
     this.door.updatePosition()
+    this.flow.isSkillEditor = data.isSkillEditor ?? false
     this.flow.check()
     this.battleField.onBattleUIShow(data)
     this.battleGuideCtrl.onShowBattleUI()

@@ -69,7 +69,8 @@ export class BoardFlow {
 
   /** Looks for matches; roles that are missing come first. */
   check(): void {
-    this.state = this.ui.model.hasGaps() ? HandleState.Anamation : HandleState.Checking
+    if (this.isSkillEditor) this.state = HandleState.None
+    else this.state = this.ui.model.hasGaps() ? HandleState.Anamation : HandleState.Checking
   }
 
   update(dt: number): void {

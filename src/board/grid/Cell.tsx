@@ -23,7 +23,7 @@ export function Cell() {
         <node name="Levels" ref={(node) => (view.levelRootNode = node)} />
       </node>
       <node name="MaskRootNode" active={false} ref={(node) => (view.maskRootNode = node)}>
-        <Sprite frame="effect/cell_shade" opacity={100} />
+        <Sprite frame="effect/cell_shade" opacity={70} />
       </node>
     </node>
   )

@@ -62,7 +62,10 @@ export class FightDoor {
     this.playHeroEffect(ConstEffectID.HeroEnterEffectID)
     ui.scheduleOnce(() => this.showHeroNode(true), HERO_TIMES.enter)
     this.zoom(scales.fight, () => {
-      ui.display.raise(applyLevelCells(ui.model).map(({ place }) => place))
+      for (const { place, change } of applyLevelCells(ui.model)) {
+        ui.cells.at(place)!.showTalk = change > 0
+        ui.display.raise([place])
+      }
       EffectManager.ins.createEffect(ConstEffectID.Fight_Start, ui.node)
       ui.scheduleOnce(() => {
         ui.clickUINode.active = true
