@@ -3,6 +3,9 @@ import { encodeFrame, HEADER_LENGTH, readHeader } from '../protocol/frame'
 import { messageType, messageTypes, type MessageDraft, type MsgId } from '../protocol/messages'
 import type { Origin } from './origin'
 
+/** Bytes of answers that a client may leave unread before it counts as gone. */
+const MAX_BACKLOG = 1024 * 1024
+
 /** The server that a connection has reached. */
 export interface Listener {
   receive(id: number, message: unknown): void
@@ -32,7 +35,9 @@ export class Connection {
   }
 
   sendFrame(frame: Uint8Array): void {
-    if (this.socket.readyState === this.socket.OPEN) this.socket.send(frame)
+    if (this.socket.readyState !== this.socket.OPEN) return
+    if (this.socket.bufferedAmount > MAX_BACKLOG) this.socket.terminate()
+    else this.socket.send(frame)
   }
 
   /** Ends the connection for good: the client does not come back by itself. */
@@ -57,7 +62,12 @@ export class Connection {
     } catch {
       return
     }
-    this.listener ??= this.listen(header.id, this)
-    this.listener?.receive(header.id, message)
+    try {
+      this.listener ??= this.listen(header.id, this)
+      this.listener?.receive(header.id, message)
+    } catch (error) {
+      console.error(`Message ${header.id}:`, error)
+      this.drop()
+    }
   }
 }

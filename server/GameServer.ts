@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto'
 import { MsgDef, type Message } from '../protocol/messages'
 import type { Connection, Listener } from './Connection'
 import type { Feature } from './Feature'
@@ -99,24 +98,13 @@ export class GameServer {
       older.connection.send(cl2gs.sc_login_authenticate_ret, { result: GameLoginResult.OTHER_DEVICE })
       older.connection.close()
     }
-    const player = new Player(this.findPlayer(accountID, server), this.store, this.settings)
+    const row = this.store.sql('SELECT * FROM players WHERE account = ? AND server = ?').get(accountID, server) as PlayerRow
+    const player = new Player(row, this.store, this.settings)
     player.change(calendarPart).utcOffset = Math.max(-MAX_UTC_OFFSET, Math.min(utcOffset, MAX_UTC_OFFSET))
     const session = new Session(this, connection, player)
     this.sessions.set(accountID, session)
     session.enter()
     return session
-  }
-
-  private findPlayer(account: number, server: number): PlayerRow {
-    const find = this.store.sql('SELECT * FROM players WHERE account = ? AND server = ?')
-    const insert = this.store.sql('INSERT INTO players (account, server, name) VALUES (?, ?, ?) ON CONFLICT DO NOTHING')
-    let row = find.get(account, server) as PlayerRow | undefined
-    while (!row) {
-      insert.run(account, server, `玩家${randomInt(1e6, 1e7)}`)
-      row = find.get(account, server) as PlayerRow | undefined
-    }
-    this.store.sql('UPDATE accounts SET last_server = ? WHERE id = ?').run(server, account)
-    return row
   }
 
   private end(session: Session): void {

@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto'
 import { MsgDef, type Message } from '../protocol/messages'
 import type { Connection, Listener } from './Connection'
 import { findGameServer, gameServers } from './gameServers'
@@ -31,17 +32,18 @@ export class LoginServer {
       connection.send(cl2ls.sc_login_authenticate_ret, { result })
       if (found) this.sendLastServer(connection, found)
     }
+    const fail = (error: unknown): void => {
+      console.error('Login:', error)
+      connection.drop()
+    }
     return {
       receive: (id, message) => {
         if (id === cl2ls.cs_login_authenticate && !isChecking) {
-          logIn(message as Message<typeof cl2ls.cs_login_authenticate>).catch((error: unknown) => {
-            console.error('Login:', error)
-            connection.drop()
-          })
+          logIn(message as Message<typeof cl2ls.cs_login_authenticate>).catch(fail)
         } else if (account && id === cl2ls.cs_request_all_gs_list) {
           connection.send(cl2ls.sc_update_all_gs_list, { gsInfos: gameServers })
         } else if (account && id === cl2ls.cs_select_gs) {
-          this.selectServer(connection, account, message as Message<typeof cl2ls.cs_select_gs>)
+          this.selectServer(connection, account, message as Message<typeof cl2ls.cs_select_gs>).catch(fail)
         }
       },
     }
@@ -75,14 +77,23 @@ export class LoginServer {
     connection.send(cl2ls.sc_send_gs_list, { lastGsID: last?.serverID ?? 0, gsInfos: [last ?? gameServers.at(-1) ?? {}] })
   }
 
-  private selectServer(connection: Connection, account: Account, { serverID }: Message<typeof cl2ls.cs_select_gs>): void {
+  private async selectServer(connection: Connection, account: Account, { serverID }: Message<typeof cl2ls.cs_select_gs>): Promise<void> {
     const server = findGameServer(serverID)
     if (!server || server.state <= 0) return
+    await this.store.run(() => this.enrol(account.id, serverID))
     connection.send(cl2ls.sc_select_gs_ret, {
       accountID: account.id,
-      seed: this.tickets.issue(account.id, serverID),
+      seed: this.tickets.issue(connection, account.id, serverID),
       publicIP: connection.origin.host,
       listenPort: connection.origin.port,
     })
+  }
+
+  /** Gives the account a player on that server, if it has none, and remembers the choice. */
+  private enrol(account: number, server: number): void {
+    const find = this.store.sql('SELECT id FROM players WHERE account = ? AND server = ?')
+    const insert = this.store.sql('INSERT INTO players (account, server, name) VALUES (?, ?, ?) ON CONFLICT DO NOTHING')
+    while (!find.get(account, server)) insert.run(account, server, `玩家${randomInt(1e6, 1e7)}`)
+    this.store.sql('UPDATE accounts SET last_server = ? WHERE id = ?').run(server, account)
   }
 }

@@ -52,17 +52,19 @@ export class Store {
    * Runs the work at once, in a transaction. The promise is kept as soon as the work is committed. When the work throws,
    * or cannot be committed, the file is as if it had never run; `undo` is called to say the same to the memory.
    */
-  run(work: () => void, undo = (): void => {}): Promise<void> {
+  async run(work: () => void, undo = (): void => {}): Promise<void> {
     const waiting = this.waiting ?? this.begin()
     this.sql('SAVEPOINT work').run()
     try {
       work()
     } catch (error) {
-      this.sql('ROLLBACK TO work').run()
       undo()
-      return Promise.reject(error)
+      if (this.database.inTransaction) this.sql('ROLLBACK TO work').run()
+      // A full disk has ended the whole transaction, with all that was waiting for it.
+      else this.commit()
+      throw error
     } finally {
-      this.sql('RELEASE work').run()
+      if (this.database.inTransaction) this.sql('RELEASE work').run()
     }
     return new Promise((resolve, reject) => waiting.push({ resolve, reject, undo }))
   }

@@ -13,14 +13,19 @@ interface Ticket {
 /** What the login server hands out to be let into a game server: each lets one account in once, soon. */
 export class Tickets {
   private readonly tickets = new Map<string, Ticket>()
+  /** The last seed that each connection was given. */
+  private readonly lastSeeds = new WeakMap<object, string>()
 
-  issue(account: number, server: number): string {
+  /** The ticket takes the place of the one that the connection had before. */
+  issue(connection: object, account: number, server: number): string {
     const now = performance.now()
     for (const [seed, { expires }] of this.tickets) {
       if (expires > now) break
       this.tickets.delete(seed)
     }
+    this.tickets.delete(this.lastSeeds.get(connection) ?? '')
     const seed = randomBytes(16).toString('hex')
+    this.lastSeeds.set(connection, seed)
     this.tickets.set(seed, { account, server, expires: now + LIFETIME })
     return seed
   }

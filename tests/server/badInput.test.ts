@@ -67,3 +67,13 @@ it('ends only the connection that sends a huge frame', async () => {
   await attacker.closed
   expect(await player.ask(cl2gs.cs_role_set_fight_formation)).toHaveLength(1)
 })
+
+it('gives up a client that asks on and on and reads no answer', async () => {
+  const greedy = await server.logIn({ account: '3' })
+  greedy.socket.pause()
+  for (let request = 0; request < 30_000; request++) greedy.send(cl2gs.cs_request_mall_data)
+  const player = await server.logIn()
+  expect(await player.ask(cl2gs.cs_role_set_fight_formation)).toHaveLength(1)
+  greedy.socket.resume()
+  expect(await greedy.closed).toBe(1006)
+})

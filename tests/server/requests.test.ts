@@ -94,3 +94,27 @@ describe('the formation', () => {
     ]) expect(await set(refused)).toEqual(allowed)
   })
 })
+
+describe('a full disk', () => {
+  it('keeps nothing and nobody out for good, and does no harm to others', async () => {
+    const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+    const other = await server.logIn({ account: '2' })
+    const setLimit = (pages: number) => server.edit(client.playerId, (player) => player.store.sql(`PRAGMA max_page_count = ${pages}`).all())
+    const spend = ({ playerId }: TestClient, note = '') => server.edit(playerId, (player) => {
+      payItems(player, [item(ItemTypeId.COIN, 1000)])
+      player.store.sql('INSERT INTO shaky VALUES (?)').run(note)
+    })
+    await setLimit(1)
+    // The second piece of work finds no room, and takes the first one with it.
+    const results = await Promise.allSettled([spend(other), spend(client, 'long'.repeat(100_000))])
+    expect(results.map(({ status }) => status)).toEqual(['rejected', 'rejected'])
+    let account = 3
+    while (await server.logIn({ account: String(account) }).then(() => true, () => false)) account += 1
+
+    await setLimit(1e6)
+    log.mockRestore()
+    await spend(client)
+    expect([await coins(), (await server.logIn({ account: String(account) })).playerId > 0]).toEqual([13_000, true])
+    expect(await server.edit(other.playerId, (player) => bagOf(player).getItemCount(ItemTypeId.COIN))).toBe(15_000)
+  })
+})
