@@ -7,10 +7,11 @@ import { CCHelper } from '../../framework/CCHelper'
 
 const folder = 'RawAssets/UI/Module/BattleUI/Image/SpecialGrid/'
 
+/** Each has an ending for more and one for less. */
 const icons: Readonly<Record<number, string | undefined>> = {
-  [RoleProperties.attack_mul]: 'icon_gongjl',
-  [RoleProperties.attack_speed_mul]: 'icon_gongjsud',
-  [RoleProperties.fight_level]: 'icon_lv',
+  [RoleProperties.attack_mul]: 'icon_gongjl_',
+  [RoleProperties.attack_speed_mul]: 'icon_gongjsud_',
+  [RoleProperties.fight_level]: 'icon_lv_',
 }
 
 /** The sign of what a bonus cell changes. */
@@ -20,6 +21,6 @@ export class SpecialGridBuffPropView extends Component {
   init({ gridType, propId = 0, propValue = 0 }: GridTypeData): void {
     const icon = icons[gridType === BattleGridType.FIGHT_LEVEL ? RoleProperties.fight_level : propId]
     this.img.node.active = icon !== undefined
-    if (icon) CCHelper.LoadSpriteFrame(this.img, `${folder}${icon}_${propValue > 0 ? 'jia' : 'jian'}`)
+    if (icon) CCHelper.LoadSpriteFrame(this.img, `${folder}${icon}${propValue > 0 ? 'jia' : 'jian'}`)
   }
 }
