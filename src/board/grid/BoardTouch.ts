@@ -18,6 +18,7 @@ const HALF_CELL = 35
 const SLIDE_TIME = 0.25
 /** A neighbour makes way in this time. */
 const YIELD_TIME = 0.12
+const LEAVING_OPACITY = 150
 
 /** Seconds of rest after which a held role shows that it is about to go, and goes. */
 const LONG_PRESS = { warn: 1, remove: 3 }
@@ -66,15 +67,15 @@ export class BoardTouch {
     this.makeWay(view)
   }
 
-  /** Shows what a release would do: the neighbour slides to where the role comes from. */
+  /** Shows what a release would do: the neighbour slides to where the role comes from, or the role is about to go. */
   private makeWay(view: RoleGridView): void {
     const target = this.findTarget(view)
+    view.node.opacity = target && this.isOutside(target) ? LEAVING_OPACITY : 255
     const next = target && this.isSwap(target) ? this.ui.cells.at(target.place) ?? null : null
     if (next === this.yielding) return
     this.yielding?.slideTo(this.yielding.info, YIELD_TIME)
     this.yielding = next
     next?.slideTo(view.info, YIELD_TIME)
-    view.node.opacity = target && this.isOutside(target) ? 150 : 255
   }
 
   private onGridTouchEnd(view: RoleGridView): void {
@@ -170,7 +171,8 @@ export class BoardTouch {
     flow.state = HandleState.Exchange
     view.node.opacity = 255
     view.updateGridInfo(to, true, SLIDE_TIME, () => {
-      if (!flow.onCheckDelGrids(false, moved)) flow.settle()
+      // The fight may have been started meanwhile.
+      if (flow.state === HandleState.Exchange && !flow.onCheckDelGrids(false, moved)) flow.settle()
     }, 'backOut')
   }
 

@@ -58,6 +58,7 @@ export class FightDoor {
   /** The steps are spent. */
   startEnterFight(): void {
     const { ui } = this
+    if (ui.flow.state === HandleState.Fighting) return
     ui.flow.state = HandleState.Fighting
     this.playHeroEffect(ConstEffectID.HeroEnterEffectID)
     ui.scheduleOnce(() => this.showHeroNode(true), HERO_TIMES.enter)
