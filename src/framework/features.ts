@@ -11,6 +11,7 @@ export interface Feature {
 }
 
 const features = new Map<ModuleId, Feature>()
+const resets = new Set<() => void>()
 
 /** Called once by each feature; what it leaves out is open, without a red point, with nothing to reset. */
 export function registerFeature(id: ModuleId, feature: Partial<Feature>): void {
@@ -24,6 +25,12 @@ export function featureOf(id: ModuleId): Feature {
   return features.get(id) ?? absent
 }
 
+/** For those without an id, such as the mail: forgets the player's data, before another account comes. */
+export function registerReset(reset: () => void): void {
+  resets.add(reset)
+}
+
 export function resetFeatures(): void {
   for (const feature of features.values()) guarded(() => feature.reset())
+  resets.forEach((reset) => guarded(reset))
 }

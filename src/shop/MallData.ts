@@ -11,6 +11,10 @@ export class MallData {
     return (this.instance ??= new MallData())
   }
 
+  reset(): void {
+    this.pages.clear()
+  }
+
   /** Pages that the list leaves out stay. */
   setMallData(pages: readonly cl2gs_mall.mall_data[]): void {
     for (const page of pages) this.pages.set(page.mallType, page)

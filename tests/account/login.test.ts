@@ -190,10 +190,10 @@ test('a second device takes over, and the first one stays away', async () => {
 test('after a log-out another account finds nothing of the last one, which finds all of its own', async () => {
   const storage = knownDevice()
   const client = await enterGame(server, { account: '11' }, { storage })
-  const { BattleFieldManager, UserData, VexoSDK, registerFeature } = await modules()
+  const { BattleFieldManager, UserData, VexoSDK, registerFeature, registerReset } = await modules()
   const seen: string[] = []
   registerFeature(1, { reset: () => { throw new Error('broken') } })
-  registerFeature(2, { reset: () => void seen.push(UserData.GetInstance().getUserName()) })
+  registerReset(() => void seen.push(UserData.GetInstance().getUserName()))
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {})
   const firstName = UserData.GetInstance().getUserName()
 
