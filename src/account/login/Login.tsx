@@ -29,14 +29,14 @@ function LoginView({ screen }: { screen: LoginUI }) {
       <PrimaryButton
         name="btn_start"
         text="开始游戏"
-        y={-430}
+        y={-444}
         w={340}
         h={112}
         ref={(button) => (screen.loginButton = button)}
         labelRef={(label) => (screen.startLabel = label)}
         onClick={() => screen.onClickLogin()}
       />
-      <Sprite name="loggingIn" frame="ui/pill" y={-434} w={300} h={76} ref={(pill) => (screen.loggingInAnimNode = pill.node)}>
+      <Sprite name="loggingIn" frame="ui/pill" y={-446} w={300} h={76} ref={(pill) => (screen.loggingInAnimNode = pill.node)}>
         <Figure picture="ArtAssets/Avatar/Prefab/R0130" first="Run" x={-100} y={6} scale={1.1} />
         <Text look="label" text="正在登录……" x={30} />
       </Sprite>
@@ -50,12 +50,12 @@ function LoginView({ screen }: { screen: LoginUI }) {
 
 function AccountForm({ screen }: { screen: LoginUI }) {
   return (
-    <Sprite name="account" frame="ui/card" y={-258} w={520} h={206} parts={[new TouchBlock()]} ref={(form) => (screen.accountEditViewNode = form.node)}>
-      <Text text="账号" x={-205} y={46} />
-      <InputField name="input_account" placeholder="请输入账号，纯数字" digits maxLength={20} x={40} y={46} w={390} ref={(box) => (screen.accountEditBox = box)} />
-      <Text text="密码" x={-205} y={-42} />
-      <InputField name="input_password" placeholder="请输入密码" password maxLength={64} x={40} y={-42} w={390} ref={(box) => (screen.passwordEditBox = box)} />
-      <Text look="bad" ref={(label) => (screen.reasonLabel = label)} y={-92} />
+    <Sprite name="account" frame="ui/card" y={-257} w={520} h={234} parts={[new TouchBlock()]} ref={(form) => (screen.accountEditViewNode = form.node)}>
+      <Text text="账号" x={-205} y={64} />
+      <InputField name="input_account" placeholder="请输入账号，纯数字" digits maxLength={20} x={40} y={64} w={390} ref={(box) => (screen.accountEditBox = box)} />
+      <Text text="密码" x={-205} y={-22} />
+      <InputField name="input_password" placeholder="请输入密码" password maxLength={64} x={40} y={-22} w={390} ref={(box) => (screen.passwordEditBox = box)} />
+      <Text look="bad" ref={(label) => (screen.reasonLabel = label)} y={-82} />
     </Sprite>
   )
 }
