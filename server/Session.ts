@@ -53,7 +53,8 @@ export class Session {
 
   tick(now: number): void {
     if (now >= this.player.wakeTime) void this.request(() => {})
-    if (now >= this.lastPing + PING_INTERVAL) this.ping(now)
+    // Also when the clock was set back.
+    if (Math.abs(now - this.lastPing) >= PING_INTERVAL) this.ping(now)
     if (performance.now() > this.lastHeard + MAX_SILENCE) this.connection.drop()
   }
 

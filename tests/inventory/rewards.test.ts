@@ -52,6 +52,9 @@ describe('the celebration', () => {
     client.run(1)
     expect([client.screen('BagItemInfoUI'), client.screen('RewardUI')]).toEqual([null, null])
     expect(told.mock.calls).toEqual([['AWARD_UI_CLOSE']])
+    client.open('RewardUI', coins(1), TOP)
+    client.run(1)
+    expect([client.get('RewardUI').opacity, shown().length]).toEqual([255, 1])
   })
 })
 

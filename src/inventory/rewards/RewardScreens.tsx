@@ -11,7 +11,15 @@ import { RewardLayout } from './RewardLayout'
 import { RewardPopUI } from './RewardPopUI'
 import { RewardUI } from './RewardUI'
 
-const enter: Clip = { name: 'enter', duration: 0.15, tracks: [{ node: 'shade', field: 'opacity', keys: [[0, 0], [0.15, 255]] }] }
+const enter: Clip = {
+  name: 'enter',
+  duration: 0.15,
+  tracks: [
+    // The same dialog comes again, as the last exit has left it.
+    { field: 'opacity', keys: [[0, 255]] },
+    { node: 'shade', field: 'opacity', keys: [[0, 0], [0.15, 255]] },
+  ],
+}
 const exit: Clip = { name: 'exit', duration: 0.15, tracks: [{ field: 'opacity', keys: [[0, 255], [0.15, 0]] }] }
 
 /** The title bounces in and the light behind it opens. */
