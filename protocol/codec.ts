@@ -138,6 +138,7 @@ function readList(field: Field, list: unknown[], reader: Reader): void {
   const length = reader.uint32()
   const end = reader.pos + length
   while (reader.pos < end) list.push(readValue(field, reader))
+  if (reader.pos !== end) throw new RangeError(`${field.name} runs over its end`)
 }
 
 /** Makes the types of a whole schema, by their full names. */

@@ -53,6 +53,7 @@ describe('message codec', () => {
     ['a message longer than the frame', [10, 50, 10, 0]],
     ['a value that runs over the end of its message', [10, 2, 10, 9, 0, 0, 0, 0, 0, 0, 0, 0, 0]],
     ['a list that is cut off', [10, 5, 10, 3, 1]],
+    ['a list that runs over its end', [10, 6, 10, 4, 10, 1, 0x80, 1]],
     ['a value that is no number', [10, 12, 10, 10, 18, 8, 0, 0, 0, 0, 0, 0, 0xf8, 0x7f]],
     ['a field without an end', [0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff]],
   ])('refuses %s', (_case, bytes) => {
