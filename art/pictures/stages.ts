@@ -1,5 +1,6 @@
-import { box, centered, circle, drawing, figure, fitted, gradient, halo, icon, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
-import { mixed, palette as c } from '../palette'
+import { box, circle, drawing, figure, fitted, halo, icon, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
+import { palette as c } from '../palette'
+import { islandPictures } from './islands'
 
 // The places where fights happen: their grounds, boards, cells and icons.
 
@@ -11,8 +12,6 @@ interface Scene {
   /** Line and face of the board, light and dark cells. */
   board: readonly [line: string, lower: string, face: string]
   cells: readonly [light: string, dark: string]
-  /** What stands on the island of its icon: figure, x, floor, size. */
-  island: readonly (readonly [name: string, x: number, y: number, size: number])[]
 }
 
 const scenes: readonly Scene[] = [
@@ -21,28 +20,24 @@ const scenes: readonly Scene[] = [
     plants: ['evergreen-tree', 'sunflower', 'evergreen-tree', 'mushroom', 'deciduous-tree', 'tulip', 'evergreen-tree', 'rock'],
     board: [c.wood, c.woodDark, c.sand],
     cells: [c.sandLight, c.sandDark],
-    island: [['house-with-garden', 104, 118, 104], ['evergreen-tree', 36, 112, 58], ['sunflower', 176, 124, 40], ['deciduous-tree', 182, 84, 40]],
   },
   {
     ground: ['#f3d491', '#eccb84'],
     plants: ['cactus', 'spiral-shell', 'palm-tree', 'cactus', 'rock', 'palm-tree', 'bone', 'cactus'],
     board: ['#9a5a36', '#6b3a20', '#f6dcb4'],
     cells: ['#f2cfa0', '#e8bd8a'],
-    island: [['two-hump-camel', 108, 122, 86], ['palm-tree', 44, 116, 88], ['cactus', 178, 118, 56]],
   },
   {
     ground: ['#d8effa', '#cce8f6'],
     plants: ['evergreen-tree', 'snowman', 'evergreen-tree', 'rock', 'evergreen-tree', 'ice', 'evergreen-tree', 'sled'],
     board: ['#5f86a8', '#41637f', '#e3f1f8'],
     cells: ['#d2e6f2', '#bfd9ea'],
-    island: [['snow-capped-mountain', 112, 120, 118], ['evergreen-tree', 36, 122, 56], ['snowman', 182, 124, 50]],
   },
   {
     ground: ['#7a6aa0', '#716196'],
     plants: ['candle', 'headstone', 'rock', 'crystal-ball', 'spider-web', 'brown-mushroom', 'headstone', 'candle'],
     board: ['#4c3a6e', '#33264d', '#cfc3e6'],
     cells: ['#c0b2dd', '#ab9bcf'],
-    island: [['castle', 110, 122, 120], ['headstone', 36, 122, 40], ['crescent-moon', 186, 50, 34], ['candle', 180, 122, 40]],
   },
 ]
 
@@ -86,14 +81,6 @@ function cell(fill: string): Drawing {
   return drawing(70, 70, box(2, 2, 66, 66, 13, { fill }))
 }
 
-function islandOf({ ground, island }: Scene): Layer[] {
-  const [light] = ground
-  const land = drawing(220, 170, `<defs>${gradient('land', mixed(light, '#ffffff', 0.15), mixed(light, '#3a2a10', 0.1))}</defs>`
-    + path('M8 112C10 150 60 168 110 168C160 168 210 150 212 112Z', { fill: mixed('#9c6a3c', light, 0.15), edge: mixed('#5b371a', light, 0.1), line: 4 })
-    + `<ellipse cx="110" cy="112" rx="104" ry="32" fill="url(#land)" stroke="${mixed(light, '#2b1c08', 0.4)}" stroke-width="4"/>`)
-  return [layer(land), ...island.map(([name, x, y, size]) => fitted(figure(name, size), x - size / 2, y - size, size, size, { floor: true }))]
-}
-
 function scenePictures(): Picture[] {
   return scenes.flatMap((scene, index) => {
     const map = `map_0${index + 1}`
@@ -104,7 +91,6 @@ function scenePictures(): Picture[] {
       ...frameLayers.map(([name, radius], layerIndex) => {
         return picture(`RawAssets/UI/Stage/Grid/${map}_${name}`, frameLayer(scene.board[layerIndex]!, radius), [30, 30, 30, 30])
       }),
-      layered(`RawAssets/UI/Stage/Icon/icon_stage_0${index + 1}`, 220, 170, islandOf(scene)),
     ]
   })
 }
@@ -155,9 +141,7 @@ function bonusPictures(): Picture[] {
 }
 
 export function stagePictures(): Picture[] {
-  const crossed = centered(figure('crossed-swords', 90), 110, 116)
-  const boss = layered('RawAssets/UI/Stage/Icon/icon_stage_boss', 220, 170, [layer(islandOf(scenes[3]!)[0]!.drawing), fitted(figure('ogre', 110), 52, 4, 116, 116), { ...crossed, y: 84, x: 76, scale: 0.75 }])
-  return [...scenePictures(), boss, ...specialPictures()]
+  return [...scenePictures(), ...islandPictures(), ...specialPictures()]
 }
 
 /** The ground behind screens that have none of their own: two by two squares, to be repeated. */

@@ -1,2 +1,10 @@
 /** The avatar of a player who has chosen none; every other one is a card's type id. */
 export const DefaultHeaderId = 101
+export const DefaultHeaderPrefabPath = 'RawAssets/UI/Module/PlayerInfoUI/Prefab/PlayerDefaultHeader'
+
+export const PlayerInfoNotification = {
+  /** Body: the avatar's id. */
+  ON_SELECT_PLAYER_HEADER: 'ON_SELECT_PLAYER_HEADER',
+  /** Body: the new name. */
+  ON_MODITY_NICK_NAME_SUCCESS: 'ON_MODITY_NICK_NAME_SUCCESS',
+} as const

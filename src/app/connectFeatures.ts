@@ -7,6 +7,7 @@ import { battleServices } from '../battle/services'
 import { CardCollectionData } from '../cards/CardCollectionData'
 import { registerCards } from '../cards/registerCards'
 import { TempleData } from '../cards/TempleData'
+import { registerReset } from '../framework/features'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
 import { ModuleDefine } from '../framework/ModuleDefine'
@@ -16,6 +17,7 @@ import { UIManager } from '../framework/UIManager'
 import { BagData } from '../inventory/BagData'
 import { CardData } from '../inventory/CardData'
 import { registerBag } from '../inventory/registerBag'
+import { HallData } from '../lobby/hall/HallData'
 import { netServices } from '../net/netServices'
 import { registerStages } from '../stages/registerStages'
 import { StageData } from '../stages/StageData'
@@ -29,6 +31,7 @@ export function connectFeatures(): void {
   registerBag()
   registerCards()
   registerStages()
+  registerReset(() => HallData.GetInstance().reset())
 
   Object.assign(services, {
     playerId: () => UserData.GetInstance().getUserPropValue(UserPropIds.id),

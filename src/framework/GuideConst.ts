@@ -12,3 +12,9 @@ export const GuidePhase = {
   Card: 6,
 } as const
 export type GuidePhase = (typeof GuidePhase)[keyof typeof GuidePhase]
+
+/** Keys of the values that the tutorial keeps on the device, each player's own. */
+export const GuideLocalKey = {
+  /** When the player first pressed start after the tutorial, in server seconds. */
+  WEAK_GUIDE_START_FIGHT: 'WEAK_GUIDE_START_FIGHT',
+} as const

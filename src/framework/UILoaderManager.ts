@@ -125,6 +125,10 @@ class UILoaderManager {
     this._moduleMap.delete(moduleName)
   }
 
+  closeAll(): void {
+    this._moduleMap.clear()
+  }
+
   unload({ moduleName }: ScreenEntry): void {
     this._moduleMap.get(moduleName)?.unload()
     this._moduleMap.delete(moduleName)

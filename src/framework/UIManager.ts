@@ -1,9 +1,9 @@
-import { instantiate, type Prefab } from '../engine/assets'
+import { hasPrefab, instantiate, type Prefab } from '../engine/assets'
 import type { Node } from '../engine/Node'
 import { GameVars } from './GameVars'
-import type { ScreenEntry } from './ModuleDefine'
+import { ModuleDefine, type ScreenEntry, screenPath } from './ModuleDefine'
 import { UIBase, UICacheType, UIOpenState } from './UIBase'
-import { UIContainer } from './UIContainer'
+import { UIContainer, UIContainerType } from './UIContainer'
 import { UILoaderMgr } from './UILoaderManager'
 
 /** The screens of one layer. */
@@ -39,7 +39,19 @@ export class UIManager {
     UILoaderMgr.load(entry, (error, prefab) => {
       if (this.showAgain(entry, layerScreens, data)) return
       if (!error && prefab && UILoaderMgr.checkLoadValid(entry)) this.make(entry, prefab, layerScreens, data)
+      if (!this.exists(entry)) this.tellMissing()
     })
+  }
+
+  /** Whether the game has this screen already. */
+  static exists(entry: ScreenEntry): boolean {
+    return hasPrefab(screenPath(entry))
+  }
+
+  /** What the player is told in place of a screen that is still to come. */
+  static tellMissing(): void {
+    const tips = ModuleDefine.CenterTipsUI
+    if (this.exists(tips)) this.open(tips, UIContainerType.topPopUIType, { tipsTxt: '敬请期待' })
   }
 
   private static showAgain(entry: ScreenEntry, layerScreens: UIPopManager, data: unknown): boolean {
@@ -87,9 +99,10 @@ export class UIManager {
     else if (state === UIOpenState.CLOSE) this.remove(entry, node)
   }
 
-  /** Closes all screens at once, without their exit animations. */
+  /** Closes all screens at once, without their exit animations; those that are still loading do not open any more. */
   static closeAll(): void {
     this.removeWhere(() => true)
+    UILoaderMgr.closeAll()
   }
 
   /** The same for the screens of one layer. */

@@ -1,14 +1,34 @@
 import { registerFeature } from '../framework/features'
+import { ModuleData } from '../framework/ModuleData'
 import { ModuleId } from '../framework/ModuleId'
+import { StageType } from './StageConst'
 import { StageData } from './StageData'
+import { StageGlobal } from './StageGlobal'
 import { StageManager } from './StageManager'
+
+/** Whether one of the special stages can be played today. */
+function hasSpecialFight(): boolean {
+  const types = Object.values(StageType).filter((type) => type >= StageType.Coin && type < StageType.Max_Type)
+  return types.some((type) => StageGlobal.checkStageTypeOpen(type) && StageData.GetInstance().getStageLeftFightTimes(type) !== 0)
+}
 
 /** Makes stages known to the other features. */
 export function registerStages(): void {
+  const stages = StageData.GetInstance()
+  const checkIsOpen = (id: ModuleId) => () => ModuleData.GetInstance().checkModuleOpen(id)
   registerFeature(ModuleId.Farm, {
     reset() {
-      StageData.GetInstance().reset()
+      stages.reset()
       StageManager.GetInstance().forget()
     },
+  })
+  // Both points go out when the player has looked.
+  registerFeature(ModuleId.Boss, {
+    checkIsOpen: checkIsOpen(ModuleId.Boss),
+    getRedPoint: () => stages.isShowBossRedPoint && stages.getStageLeftFightTimes(StageType.Boss) > 0,
+  })
+  registerFeature(ModuleId.SpecialStage, {
+    checkIsOpen: checkIsOpen(ModuleId.SpecialStage),
+    getRedPoint: () => stages.isShowSpecialStageRedPoint && hasSpecialFight(),
   })
 }

@@ -49,7 +49,7 @@ export function Counter({ icon = '', text = '', iconRef, labelRef, onAdd, childr
   return (
     <Sprite name="counter" frame={frames.pill} {...props} w={w} h={h}>
       <Sprite name="icon" frame={icon} ref={iconRef} x={h / 2 - w / 2} w={h + 2} h={h + 2} />
-      <Text name="count" look="label" ref={labelRef} text={text} x={onAdd ? 2 : h / 3} />
+      <Text name="count" look="label" ref={labelRef} text={text} x={onAdd ? 2 : h / 3} w={w - (onAdd ? 1.8 : 1.2) * h} h={h} shrink />
       {onAdd && <RoundButton name="btn_add" glyph="plus" color="green" onClick={onAdd} x={w / 2 - h / 2 + 4} w={h - 2} />}
       {children}
     </Sprite>

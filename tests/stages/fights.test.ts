@@ -6,6 +6,8 @@ import { unlockedStages } from '../../server/features/stageProgress'
 import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import type { FightResultRecord } from '../../src/battle/records'
+import { HandleState } from '../../src/board/grid/BoardFlow'
+import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import type { Client } from '../support/client'
@@ -150,4 +152,34 @@ test('a fight that the server does not hold shows its result at once, and brings
   field.gameOver(true)
   expect((await resultOf(client)).items).toBeUndefined()
   expect(await coins()).toBe(15_000)
+})
+
+test('a fallen hero lives again for diamonds, and the day begins anew', async () => {
+  const { client, field, BagData } = await startStage1()
+  const board = client.screen<BattleUI>('BattleUI')!
+  board.startEnterFight()
+  await client.until(() => field.checkInFighting())
+  field.onHeroDead()
+  client.settle()
+  client.tap('btn_diamond')
+  await client.until(() => !field.checkInFighting() && board.flow.state === HandleState.None, 'the board', 10)
+  expect([BagData.GetInstance().getItemCount(ItemTypeId.DIAMOND), field.getBattleGlobal().getCurDay()]).toEqual([20, 1])
+  // Once is all that a fight allows.
+  field.onHeroDead()
+  await client.until(() => client.screen('BattleSettlementLoseUI'), 'the result')
+})
+
+test('a kept pick goes into the next main stage, and only into that', async () => {
+  const client = await enterGame(server, { account: String(++account) })
+  const { StageData, StageManager, BattleFieldManager, LocalStorageHelper } = await modules()
+  const { DBData } = await import('../../src/tables/DBData')
+  StageData.GetInstance().setKeepSkillData({ ...DBData.getPropTypeConfig().get(1001)!, propValue: 3 })
+  const show = vi.spyOn(BattleFieldManager.GetInstance(), 'showBattleField')
+  StageManager.GetInstance().onStartFightResult({ returnCode: 0, stageType: StageType.Boss, stageID: 1, items: [] })
+  StageManager.GetInstance().onStartFightResult({ returnCode: 0, stageType: StageType.Main, stageID: 1, items: [] })
+  StageManager.GetInstance().onStartFightResult({ returnCode: 0, stageType: StageType.Main, stageID: 1, items: [] })
+  expect(show.mock.calls.map(([record]) => record.studyPropList?.length)).toEqual([undefined, 1, undefined])
+  expect(show.mock.calls[0]![0].roleTypeIdList).toEqual([1020110001, 1020090001, 1020130001, 1020160001, 99999999])
+  expect(LocalStorageHelper.GetItem('KEEP_SKILL_DATA')).toBeNull()
+  client.settle()
 })

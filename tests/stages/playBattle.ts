@@ -17,12 +17,12 @@ export async function playBattle(client: Client, server: TestServer, isSo = () =
   const { battleServices } = await import('../../src/battle/services')
   const { touchStart, touchMove, touchEnd } = await import('../../src/engine/touch')
   const ui = client.screen<BattleUI>('BattleUI')!
-  let result: FightResultRecord | null = null
+  const results: FightResultRecord[] = []
   const { stages } = battleServices
   battleServices.stages = {
     ...stages,
     endFight(record) {
-      result = record
+      results.push(record)
       stages.endFight(record)
     },
   }
@@ -36,7 +36,7 @@ export async function playBattle(client: Client, server: TestServer, isSo = () =
     touchMove(x + columns * SWIPE, y + rows * SWIPE)
     touchEnd(x + columns * SWIPE, y + rows * SWIPE)
   }
-  for (let frames = 1; !result && !isSo(); frames++) {
+  for (let frames = 1; results.length === 0 && !isSo(); frames++) {
     if (client.screen('PropSelectUI')) client.tap('item_01')
     else if (ui.flow.state === HandleState.None) makeMove()
     client.frame()
@@ -46,5 +46,5 @@ export async function playBattle(client: Client, server: TestServer, isSo = () =
     if (frames > 1000 * 60) throw new Error(`The battle does not end. On the screen: ${client.texts().join(' | ')}`)
   }
   battleServices.stages = stages
-  return result
+  return results[0] ?? null
 }

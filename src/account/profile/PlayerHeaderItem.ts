@@ -1,0 +1,57 @@
+import { Button } from '../../engine/Button'
+import type { Node } from '../../engine/Node'
+import { AppFacade } from '../../framework/AppFacade'
+import { ListViewItem } from '../../framework/lists/ListViewItem'
+import { CardType } from '../../inventory/CardConst'
+import { FigureSlot, standStill } from '../../inventory/faces/FigureSlot'
+import { DBData } from '../../tables/DBData'
+import { CardDBData } from '../../tables/inventory/CardDBData'
+import { getHeroPrefabPath, getRolePrefabPath } from '../../tables/prefabPaths'
+import { DefaultHeaderId, DefaultHeaderPrefabPath, PlayerInfoNotification } from '../PlayerInfoConst'
+
+/** A player's avatar: the usual one, or the figure of a card. */
+export class PlayerHeaderItem extends ListViewItem<number> {
+  /** The figure stands below it. */
+  rootNode!: Node
+  selectedFlagNode!: Node
+  private readonly slot = new FigureSlot()
+
+  override initView(headerId: number): void {
+    this.setHeaderId(headerId)
+  }
+
+  setHeaderId(headerId: number): void {
+    this._data = headerId
+    this.slot.show(this.rootNode, pathOf(headerId), () => this.placeFigure())
+    this.selectedFlagNode.active = false
+  }
+
+  /** Each card's figure has its place in the cell. */
+  private placeFigure(): void {
+    const place = CardDBData.getCardAvatarConfig().get(this._data)?.get(1)
+    this.slot.figure?.setPosition(place?.position.x ?? 0, place?.position.y ?? 0)
+    if (place?.scale) this.slot.figure?.setScale(place.scale)
+    if (DBData.getCardTypeBaseConfig().get(this._data)?.type === CardType.Hero) standStill(this.slot.figure)
+  }
+
+  setClickEnable(isEnabled: boolean): void {
+    const button = this.node.get(Button)
+    if (button) button.interactable = isEnabled
+  }
+
+  setSelectedHeaderId(headerId: number): void {
+    this.selectedFlagNode.active = headerId === this._data
+  }
+
+  onClickItem(): void {
+    AppFacade.ins.sendNotification(PlayerInfoNotification.ON_SELECT_PLAYER_HEADER, this._data)
+  }
+}
+
+/** Empty for an id that is no avatar. */
+function pathOf(headerId: number): string {
+  if (headerId === DefaultHeaderId) return DefaultHeaderPrefabPath
+  const card = DBData.getCardTypeBaseConfig().get(headerId)
+  if (card?.type === CardType.Hero) return getHeroPrefabPath(card.group_id)
+  return card?.type === CardType.Role ? getRolePrefabPath(card.group_id, 1) : ''
+}

@@ -1,0 +1,204 @@
+import { AdNotice } from '../../account/sdk/AdNotice'
+import { UserNotification } from '../../account/UserNotification'
+import { TempleNotification } from '../../cards/TempleNotification'
+import type { Node } from '../../engine/Node'
+import { CCHelper } from '../../framework/CCHelper'
+import { CommonNotice } from '../../framework/CommonNotice'
+import { featureOf } from '../../framework/features'
+import { GameVars } from '../../framework/GameVars'
+import { GuidePhase } from '../../framework/GuideConst'
+import type { NotificationHandler } from '../../framework/MediatorBase'
+import { ModuleData } from '../../framework/ModuleData'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIBase, UICacheType } from '../../framework/UIBase'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { BagNotification } from '../../inventory/BagNotification'
+import { CardData } from '../../inventory/CardData'
+import { CardNotification } from '../../inventory/CardNotification'
+import { MallNetMsg } from '../../shop/MallNetMsg'
+import { FarmNotification } from '../../stages/FarmNotification'
+import { StageData } from '../../stages/StageData'
+import { HallModuleIndex, type TabRequest } from '../HallConst'
+import { HallNotification } from '../HallNotification'
+import { HallData } from './HallData'
+import { hallTabs } from './hallTabs'
+
+const { NONE, Mall, Card, Farm, Boss, SpecialStage, HeroDevelop, Temple } = HallModuleIndex
+
+/** After these something may wait behind a tab, or no longer. */
+const redPointNews = [
+  BagNotification.ON_BAG_ITEMS_UPDATE,
+  CardNotification.ON_FIGHT_CARD_RED_POINT_UPDATE,
+  CardNotification.ON_FIGHT_CARD_LIST_UPDATE,
+  UserNotification.ON_USER_DATA_UPDATE,
+  FarmNotification.ON_ALL_STAGE_DATA_UPDATE,
+  FarmNotification.ON_STAGE_DATA_UPDATE,
+  ...Object.values(TempleNotification),
+  ...Object.values(AdNotice),
+]
+
+/** A finger of the tutorial that points at a tab. */
+interface GuidePointer {
+  show(): void
+}
+
+/** The bar of tabs: opens their screens, one at a time, and tells where something waits. */
+export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
+  /** The two looks of each tab, by index. */
+  readonly selectNodeList: Node[] = []
+  readonly unselectNodeList: Node[] = []
+  /** From the main stages to their neighbours, and back. */
+  nodeBoss!: Node
+  nodeSpecialStage!: Node
+  leftFarmNode!: Node
+  rightFarmNode!: Node
+  shopRedPoint!: Node
+  cardRedPoint!: Node
+  bossRedPoint!: Node
+  specialStageRedPoint!: Node
+  heroDevelopRedPoint!: Node
+  templeRedPoint!: Node
+  mallGuideCtrl: GuidePointer | null = null
+  cardGuideCtrl: GuidePointer | null = null
+  protected override _cacheType: UICacheType = UICacheType.CACHE
+  /** The tab whose screen is open. */
+  private currSelect: HallModuleIndex = NONE
+  private areRedPointsOld = false
+
+  private readonly reactions: Readonly<Record<string, NotificationHandler>> = {
+    ...Object.fromEntries(redPointNews.map((name) => [name, () => { this.areRedPointsOld = true }])),
+    [HallNotification.CLOSE_HALL_VIEW]: this.closeCurrentTab,
+    [HallNotification.SHOW_HALL_SCENE_MODULE]: this.showTab,
+    [HallNotification.ON_HALL_MODULE_SHOW]: this.onTabShown,
+    [CommonNotice.RECEIVED_GUIDE_DATA]: this.showGuides,
+    [CommonNotice.ON_FIGHT_RESUME_UI_CLOSE]: (isResumed: boolean) => { if (!isResumed) this.showGuides() },
+    [CommonNotice.GUIDE_STEP_COMPLETED]: this.onGuideStepCompleted,
+  }
+
+  override listNotificationInterests(): readonly string[] {
+    return Object.keys(this.reactions)
+  }
+
+  override onRegister(): void {
+    for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
+  }
+
+  override onShow(data?: { selectIndex: HallModuleIndex }): void {
+    this.showTab({ index: data?.selectIndex ?? Farm })
+    this.showRedPoints()
+  }
+
+  /** Without the bar there are no tabs, also when the player leaves the game. */
+  override onClose(): void {
+    super.onClose()
+    if (this.currSelect !== NONE) this.closeCurrentTab()
+  }
+
+  // Tabs
+
+  /** A tap on a tab, or on one of the ways between the stages. */
+  onClickTab(index: HallModuleIndex): void {
+    if (index === Card) GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 1)
+    if (index === this.currSelect) return
+    const { screen, moduleId, needsFormation } = hallTabs[index]!
+    if (!UIManager.exists(screen)) {
+      UIManager.tellMissing()
+      return
+    }
+    if (needsFormation && !this.checkCardFightGroup()) return
+    if (!ModuleData.GetInstance().checkModuleOpen(moduleId, true)) return
+    if (index === Mall) {
+      GameVars.guideMgr.onHandleGuideStep(GuidePhase.Lottery, 1)
+      MallNetMsg.GetInstance().sendRequestMallData()
+    }
+    if (index === Boss) StageData.GetInstance().isShowBossRedPoint = false
+    if (index === SpecialStage) StageData.GetInstance().isShowSpecialStageRedPoint = false
+    this.showRedPoints()
+    this.showTab({ index })
+  }
+
+  /** Nobody leaves the cards for a fight with an empty slot. */
+  private checkCardFightGroup(): boolean {
+    if (this.currSelect !== Card || CardData.GetInstance().checkTempFightCardGroup()) return true
+    const tipsTxt = '上阵数量角色不足，上阵必须为1个英雄，4个角色。'
+    UIManager.open(ModuleDefine.CenterTipsUI, UIContainerType.popUIType, { tipsTxt })
+    return false
+  }
+
+  private showTab(request: TabRequest): void {
+    const { screen } = hallTabs[request.index]!
+    if (!UIManager.exists(screen)) {
+      UIManager.tellMissing()
+      return
+    }
+    this.showSelection(request.index)
+    UIManager.open(screen, UIContainerType.sceenType, request.index === Mall ? request : undefined)
+  }
+
+  /** The boss and the special stages have no tab of their own on the bar. */
+  private showSelection(selected: HallModuleIndex): void {
+    this.selectNodeList.forEach((node, index) => { node.active = index === selected })
+    this.unselectNodeList.forEach((node, index) => { node.active = index !== selected })
+    CCHelper.PlayDefaultAnimation(this.selectNodeList[selected])
+    this.nodeBoss.active = selected === Farm
+    this.nodeSpecialStage.active = selected === Farm
+    this.leftFarmNode.active = selected === SpecialStage
+    this.rightFarmNode.active = selected === Boss
+  }
+
+  /** The new tab covers the old one, which can go now. */
+  private onTabShown(index: HallModuleIndex): void {
+    this.closeCurrentTab()
+    this.select(index)
+  }
+
+  private closeCurrentTab(): void {
+    UIManager.close(hallTabs[this.currSelect]?.screen)
+    this.select(NONE)
+  }
+
+  private select(index: HallModuleIndex): void {
+    const hall = HallData.GetInstance()
+    hall.lastShowUIIndex = this.currSelect
+    hall.currShowUIIndex = index
+    this.currSelect = index
+  }
+
+  // Red points
+
+  /** News often come in swarms: the points are looked at once a frame. */
+  override update(): void {
+    if (this.areRedPointsOld) this.showRedPoints()
+  }
+
+  private showRedPoints(): void {
+    this.areRedPointsOld = false
+    this.shopRedPoint.active = hasRedPoint(Mall)
+    this.cardRedPoint.active = hasRedPoint(Card)
+    this.bossRedPoint.active = hasRedPoint(Boss)
+    this.specialStageRedPoint.active = hasRedPoint(SpecialStage)
+    this.heroDevelopRedPoint.active = hasRedPoint(HeroDevelop)
+    this.templeRedPoint.active = hasRedPoint(Temple)
+  }
+
+  // The tutorial
+
+  private showGuides(): void {
+    this.mallGuideCtrl?.show()
+    this.cardGuideCtrl?.show()
+  }
+
+  /** The next phase begins at another tab. */
+  private onGuideStepCompleted({ guidePhase, stepIndex }: { guidePhase: number; stepIndex: number }): void {
+    if (guidePhase === GuidePhase.Lottery - 1 && stepIndex >= 10) this.mallGuideCtrl?.show()
+    else if (guidePhase === GuidePhase.Card_Up - 1 && stepIndex >= 1) this.cardGuideCtrl?.show()
+  }
+}
+
+/** Nothing waits behind a tab that cannot be opened. */
+function hasRedPoint(index: HallModuleIndex): boolean {
+  const { screen, moduleId } = hallTabs[index]!
+  const feature = featureOf(moduleId)
+  return UIManager.exists(screen) && feature.checkIsOpen() && feature.getRedPoint()
+}

@@ -1,0 +1,102 @@
+import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
+import type { BattleSave } from '../../battle/records'
+import type { Node } from '../../engine/Node'
+import { AppFacade } from '../../framework/AppFacade'
+import { CommonNotice } from '../../framework/CommonNotice'
+import { GameVars } from '../../framework/GameVars'
+import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
+import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIBase, UICacheType } from '../../framework/UIBase'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import type { StageType } from '../../stages/StageConst'
+import { StageData } from '../../stages/StageData'
+import { StageGlobal } from '../../stages/StageGlobal'
+import { HallModuleIndex } from '../HallConst'
+import { HallNotification } from '../HallNotification'
+import { HallData } from './HallData'
+import { hallTabs } from './hallTabs'
+
+const { hudUIType, popUIType, topPopUIType } = UIContainerType
+const { HallUI, HallTopUI, HallMidUI, HallBottomUI, CommonTipsUI } = ModuleDefine
+
+export interface HallOpenData {
+  readonly isLogin?: boolean
+  readonly isFromLogin?: boolean
+  /** The tab to show; by default the last one. */
+  readonly moduleIndex?: HallModuleIndex
+}
+
+/** The place between two fights: opens its bars and a tab, and closes all of it when a battle begins. */
+export class HallMainUI extends UIBase<HallOpenData> {
+  /** For developers who have come without a login. */
+  testNode!: Node
+  protected override _cacheType: UICacheType = UICacheType.CACHE
+  private isLoggedIn = false
+
+  override listNotificationInterests(): readonly string[] {
+    return [HallNotification.GOTO_BATTLEFIELD]
+  }
+
+  override onRegister(): void {
+    this._notifiMap.set(HallNotification.GOTO_BATTLEFIELD, this.closeHall)
+  }
+
+  override onShow({ isLogin = false, moduleIndex }: HallOpenData = {}): void {
+    GameVars.audio.playMusicInHall(false)
+    this.isLoggedIn ||= isLogin
+    if (this.isLoggedIn) {
+      const selectIndex = findTab(moduleIndex ?? HallData.GetInstance().lastShowUIIndex)
+      UIManager.open(HallBottomUI, hudUIType, { selectIndex })
+    }
+    UIManager.open(HallTopUI, hudUIType)
+    if (UIManager.exists(HallMidUI)) UIManager.open(HallMidUI, hudUIType)
+    this.testNode.active = !this.isLoggedIn
+    StageData.GetInstance().resumeKeepSkill()
+    const save = StageGlobal.GetBattleTempData()
+    if (save) this.offerResume(save)
+  }
+
+  private offerResume(save: BattleSave): void {
+    UIManager.open(CommonTipsUI, topPopUIType, {
+      tipsTxt: '有未完成的战斗，是否继续？',
+      sureBtnText: '继 续',
+      cancelBtnText: '放 弃',
+      sureCallback: () => resume(save),
+      cancelCallback: () => {
+        LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
+        AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, false)
+      },
+    })
+  }
+
+  /** All tabs are closed, also those that are still loading: none may open over the battle. */
+  closeHall(): void {
+    AppFacade.ins.sendNotification(HallNotification.CLOSE_HALL_VIEW)
+    for (const entry of [HallUI, HallTopUI, HallBottomUI, HallMidUI]) UIManager.close(entry)
+    for (const { screen } of hallTabs) UIManager.close(screen)
+    UIManager.closeContainerUI(popUIType)
+  }
+}
+
+/** The main stages stand for a tab that is none, or that has no screen yet. */
+function findTab(index: HallModuleIndex): HallModuleIndex {
+  const tab = hallTabs[index]
+  return tab && UIManager.exists(tab.screen) ? index : HallModuleIndex.Farm
+}
+
+function resume(save: BattleSave): void {
+  BattleFieldManager.GetInstance().showBattleField({
+    stageType: save.stageType as StageType,
+    stageId: save.stageId,
+    days: save.curDay,
+    heroTypeId: save.heroId,
+    roleTypeIdList: save.roleTypeIdList,
+    isSkillEditor: false,
+    isResume: true,
+    tempData: save,
+  })
+  AppFacade.ins.sendNotification(HallNotification.GOTO_BATTLEFIELD)
+  AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, true)
+}

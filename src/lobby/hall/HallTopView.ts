@@ -1,0 +1,130 @@
+import { PlayerInfoNotification } from '../../account/PlayerInfoConst'
+import type { PlayerHeaderItem } from '../../account/profile/PlayerHeaderItem'
+import { UserPropIds } from '../../account/UserConst'
+import { UserData } from '../../account/UserData'
+import { UserNotification } from '../../account/UserNotification'
+import type { ProgressBar } from '../../engine/ProgressBar'
+import type { Label } from '../../engine/visuals'
+import { AppFacade } from '../../framework/AppFacade'
+import { GameUtils } from '../../framework/GameUtils'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { ViewBase } from '../../framework/ViewBase'
+import { BagData } from '../../inventory/BagData'
+import { BagNotification } from '../../inventory/BagNotification'
+import { ItemTypeId } from '../../inventory/ItemConst'
+import { RecommendItemSceneID } from '../../inventory/RecommendItemConst'
+import { HeartBeat } from '../../net/HeartBeat'
+import { MallSubType } from '../../shop/MallConst'
+import { HallModuleIndex, type TabRequest } from '../HallConst'
+import { HallNotification } from '../HallNotification'
+
+/** From so much on energy no longer comes back by itself. */
+const FULL_ENERGY = 30
+
+/** The player's level, name and means, along the upper edge of the hall and of the mode screens. */
+export class HallTopView extends ViewBase {
+  levelTxt!: Label
+  expProgress!: ProgressBar
+  energyNumTxt!: Label
+  energyProgress!: ProgressBar
+  energyTimeTxt!: Label
+  glodCoinNumTxt!: Label
+  diamondNumTxt!: Label
+  headerItem!: PlayerHeaderItem
+  nickNameLabel!: Label
+  /** Seconds to the next point of energy. */
+  private secondsLeft = 0
+
+  override listNotificationInterests(): readonly string[] {
+    return [BagNotification.ON_BAG_ITEMS_UPDATE, UserNotification.ON_USER_DATA_UPDATE, PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS]
+  }
+
+  override onRegister(): void {
+    this._notifiMap.set(BagNotification.ON_BAG_ITEMS_UPDATE, this.showItems)
+    this._notifiMap.set(UserNotification.ON_USER_DATA_UPDATE, this.showPlayer)
+    this._notifiMap.set(PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS, this.showName)
+  }
+
+  override initView(): void {
+    this.showPlayer()
+    this.showItems()
+  }
+
+  private showPlayer(): void {
+    this.showLevel()
+    this.showName()
+    this.headerItem.setHeaderId(UserData.GetInstance().getUserHeaderId())
+    this.startCountdown()
+  }
+
+  private showItems(): void {
+    const energy = countOf(ItemTypeId.ENERGY)
+    this.energyNumTxt.text = `${GameUtils.FormatNumber(energy)}/${FULL_ENERGY}`
+    this.energyProgress.progress = energy / FULL_ENERGY
+    this.glodCoinNumTxt.text = GameUtils.FormatNumber(countOf(ItemTypeId.COIN))
+    this.diamondNumTxt.text = GameUtils.FormatNumber(countOf(ItemTypeId.DIAMOND))
+    this.startCountdown()
+    this.showLevel()
+  }
+
+  private showLevel(): void {
+    const user = UserData.GetInstance()
+    const { curExp, maxExp } = user.getCurExp()
+    this.levelTxt.text = String(user.getUserPropValue(UserPropIds.level))
+    this.expProgress.progress = curExp / maxExp
+  }
+
+  private showName(): void {
+    this.nickNameLabel.text = UserData.GetInstance().getUserName()
+  }
+
+  // The next point of energy
+
+  private startCountdown(): void {
+    const user = UserData.GetInstance()
+    const due = user.getUserPropValue(UserPropIds.energy_recover_time)
+    const isFull = Math.max(countOf(ItemTypeId.ENERGY), user.getUserPropValue(ItemTypeId.ENERGY)) >= FULL_ENERGY
+    this.secondsLeft = due === 0 || isFull ? 0 : due - HeartBeat.GetInstance().serverTime
+    this.unschedule(this.countDown)
+    if (this.secondsLeft > 0) this.schedule(this.countDown, 1)
+    this.showCountdown()
+  }
+
+  private readonly countDown = (): void => {
+    this.secondsLeft -= 1
+    if (this.secondsLeft <= 0) this.unschedule(this.countDown)
+    this.showCountdown()
+  }
+
+  private showCountdown(): void {
+    this.energyTimeTxt.text = this.secondsLeft > 0 ? GameUtils.FormatLeftTimeToHMS(this.secondsLeft) : ''
+  }
+
+  // Buttons
+
+  onClickAddCoin(): void {
+    goToShop({ index: HallModuleIndex.Mall, offset: 0, goToMallType: MallSubType.COIN })
+  }
+
+  onClickAddDiamond(): void {
+    goToShop({ index: HallModuleIndex.Mall, offset: 0.15, goToMallType: MallSubType.DIAMOND })
+  }
+
+  onClickAddEnergy(): void {
+    UIManager.open(ModuleDefine.BuyAPUI, UIContainerType.popUIType, { sceneID: RecommendItemSceneID.AddAP })
+  }
+
+  onClickPlayer(): void {
+    UIManager.open(ModuleDefine.PlayerInfoUI, UIContainerType.popUIType)
+  }
+}
+
+function countOf(typeId: ItemTypeId): number {
+  return BagData.GetInstance().getItemCount(typeId)
+}
+
+function goToShop(request: TabRequest): void {
+  AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, request)
+}

@@ -1,0 +1,144 @@
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/tween'
+import type { Label, Sprite } from '../../engine/visuals'
+import { AppFacade } from '../../framework/AppFacade'
+import { CCHelper } from '../../framework/CCHelper'
+import { GameVars } from '../../framework/GameVars'
+import { GuideLocalKey, GuidePhase } from '../../framework/GuideConst'
+import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { HeartBeat } from '../../net/HeartBeat'
+import { FarmNotification } from '../FarmNotification'
+import { StageType } from '../StageConst'
+import { StageData } from '../StageData'
+import { StageGlobal } from '../StageGlobal'
+import { StageManager } from '../StageManager'
+import { type FarmStageViewItem, SLOT_DISTANCE } from './FarmStageViewItem'
+
+const SLIDE_TIME = 0.5
+
+/** The light over each map: a clear day, heat, frost and night. */
+const lights: Readonly<Record<number, number>> = { 1: 0xffffff, 2: 0xffffff, 3: 0xe6eeff, 4: 0x8d7fd6 }
+
+/** The main stages in a row, one at a time. */
+export class FarmStageView extends Component {
+  /** Three slots: the stage before, the one that is shown, and the one after. Stepping turns them round. */
+  readonly stageViewItemList: FarmStageViewItem[] = []
+  preButtonNdoe!: Node
+  nextButtonNdoe!: Node
+  preRedPoint!: Node
+  nextRedPoint!: Node
+  fightCostIcon!: Sprite
+  fightCostCountText!: Label
+  /** Sky, hills and field behind the stages. */
+  readonly scenery: Sprite[] = []
+  private currentId = 1
+  private highestId = 1
+
+  /** Shows the highest stage that the player may play. */
+  init(): void {
+    this.highestId = StageData.GetInstance().getMaxShowStageId(StageType.Main)
+    this.currentId = this.highestId
+    this.showSlots()
+    this.settleSlots()
+    this.showNeighbours()
+    this.showCost()
+  }
+
+  onStageDataUpdate(stageType: number): void {
+    if (stageType === StageType.Main) this.showSlots()
+  }
+
+  private showSlots(): void {
+    this.stageViewItemList.forEach((slot, place) => slot.init(this.currentId + place - 1))
+    this.tellCurrent()
+  }
+
+  private tellCurrent(): void {
+    for (const slot of this.stageViewItemList) slot.updateCurrShowStageId(this.currentId)
+    const mapId = StageGlobal.getMapImgConfig(StageType.Main, this.currentId)?.id ?? 0
+    for (const sprite of this.scenery) {
+      stopTweens(sprite)
+      tween(sprite, { to: { color: lights[mapId] ?? lights[1] }, time: SLIDE_TIME })
+    }
+  }
+
+  private settleSlots(): void {
+    this.stageViewItemList.forEach(({ node }, place) => {
+      stopTweens(node)
+      node.x = (place - 1) * SLOT_DISTANCE
+    })
+  }
+
+  // Stepping
+
+  onClickPrevious(): void {
+    this.step(-1)
+  }
+
+  onClickNext(): void {
+    this.step(1)
+  }
+
+  private step(by: 1 | -1): void {
+    const id = this.currentId + by
+    if (id < 1 || id > this.highestId) return
+    // A slide that still runs jumps to its end.
+    this.settleSlots()
+    this.currentId = id
+    const slots = this.stageViewItemList
+    // The slot that would leave the row comes in at its other end.
+    if (by > 0) slots.push(slots.shift()!)
+    else slots.unshift(slots.pop()!)
+    const [left, middle, right] = slots as [FarmStageViewItem, FarmStageViewItem, FarmStageViewItem]
+    const [entering, leaving] = by > 0 ? [right, left] : [left, right]
+    entering.init(id + by)
+    entering.node.x = by * SLOT_DISTANCE
+    this.tellCurrent()
+    tween(middle.node, { to: { x: 0 }, time: SLIDE_TIME })
+    tween(leaving.node, { to: { x: -by * SLOT_DISTANCE }, time: SLIDE_TIME })
+    this.showNeighbours()
+  }
+
+  /** The ways to the other stages, and whether an award waits there. */
+  private showNeighbours(): void {
+    const { currentId, highestId } = this
+    this.preButtonNdoe.active = currentId > 1
+    this.nextButtonNdoe.active = currentId < highestId
+    this.preRedPoint.active = hasAward(1, currentId - 1)
+    this.nextRedPoint.active = hasAward(currentId + 1, highestId)
+  }
+
+  // The fight
+
+  private showCost(): void {
+    const [cost] = StageData.GetInstance().getStageCost(StageType.Main)
+    if (!cost) return
+    CCHelper.LoadSpriteFrame(this.fightCostIcon, ItemGlobal.GetItemIcon(cost[BagItemIdx.type_id]) ?? '')
+    this.fightCostCountText.text = `-${cost[BagItemIdx.count]}`
+  }
+
+  onClickStart(): void {
+    const { guideMgr } = GameVars
+    guideMgr.onHandleGuideStep(GuidePhase.Battle, 1)
+    StageManager.GetInstance().startFight(StageType.Main, this.currentId)
+    if (!guideMgr.checkShowStartFightWeakGuide()) return
+    LocalStorageHelper.SetItem(GuideLocalKey.WEAK_GUIDE_START_FIGHT, String(HeartBeat.GetInstance().serverTime))
+    AppFacade.ins.sendNotification(FarmNotification.UPDATE_SHOW_WEAK_GUIDE)
+  }
+
+  onClickStageInfo(): void {
+    UIManager.open(ModuleDefine.StageInfoUI, UIContainerType.popUIType, { stageType: StageType.Main, stageId: this.currentId })
+  }
+}
+
+/** Whether a gift lies in one of these stages that the player has reached and not taken. */
+function hasAward(from: number, to: number): boolean {
+  for (let id = from; id <= to; id++) if (StageData.GetInstance().checkStageDayAwardUnReceived(StageType.Main, id)) return true
+  return false
+}

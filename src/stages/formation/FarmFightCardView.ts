@@ -1,0 +1,52 @@
+import type { Message, MsgDef } from '../../../protocol/messages'
+import { ViewBase } from '../../framework/ViewBase'
+import { BagType } from '../../inventory/BagConst'
+import { BagData } from '../../inventory/BagData'
+import { BagNotification } from '../../inventory/BagNotification'
+import { CardData } from '../../inventory/CardData'
+import { CardNotification } from '../../inventory/CardNotification'
+import type { FarmFightCardItem } from './FarmFightCardItem'
+
+type QualityReply = Message<typeof MsgDef.cl2gs.sc_role_card_quality_up_ret>
+
+/** The formation that will fight, on every screen from which fights begin. */
+export class FarmFightCardView extends ViewBase {
+  heroCardItem!: FarmFightCardItem
+  readonly roleCardList: FarmFightCardItem[] = []
+  /** The cards that are shown, the hero's first. */
+  private itemIds: readonly number[] = []
+
+  override listNotificationInterests(): readonly string[] {
+    const { ON_FIGHT_CARD_LIST_UPDATE, ON_CARD_LEVEL_UP_SUCCESS, ON_CARD_QUALITY_UP_SUCCESS } = CardNotification
+    return [ON_FIGHT_CARD_LIST_UPDATE, ON_CARD_LEVEL_UP_SUCCESS, ON_CARD_QUALITY_UP_SUCCESS, BagNotification.ON_BAG_ITEMS_UPDATE]
+  }
+
+  override onRegister(): void {
+    this._notifiMap.set(CardNotification.ON_FIGHT_CARD_LIST_UPDATE, this.initView)
+    this._notifiMap.set(CardNotification.ON_CARD_LEVEL_UP_SUCCESS, this.showCard)
+    this._notifiMap.set(CardNotification.ON_CARD_QUALITY_UP_SUCCESS, ({ itemID }: QualityReply) => this.showCard(itemID))
+    this._notifiMap.set(BagNotification.ON_BAG_ITEMS_UPDATE, ({ bagType }: { bagType: number }) => {
+      if (bagType === BagType.TYPE_CARD) this.initView()
+    })
+  }
+
+  override initView(): void {
+    this.itemIds = CardData.GetInstance().getFightCardList()
+    this.slots.forEach((slot, index) => {
+      const itemId = this.itemIds[index] ?? -1
+      slot.node.active = itemId >= 0
+      if (itemId >= 0) slot.init(BagData.GetInstance().getItem(itemId))
+    })
+  }
+
+  /** The card has changed, wherever it stands. */
+  private showCard(itemId: number): void {
+    this.slots.forEach((slot, index) => {
+      if (this.itemIds[index] === itemId) slot.init(BagData.GetInstance().getItem(itemId))
+    })
+  }
+
+  private get slots(): readonly FarmFightCardItem[] {
+    return [this.heroCardItem, ...this.roleCardList]
+  }
+}
