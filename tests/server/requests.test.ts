@@ -95,6 +95,17 @@ describe('the formation', () => {
   })
 })
 
+it('keeps out a player whose data is damaged, and nobody else', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const damaged = await server.logIn({ account: '20' })
+  damaged.socket.close(1000)
+  await damaged.closed
+  await server.edit(client.playerId, (player) => player.store.sql(`UPDATE parts SET state = '{' WHERE player = ?`).run(damaged.playerId))
+  await expect(server.logIn({ account: '20' })).rejects.toThrow('Closed')
+  log.mockRestore()
+  expect(await client.ask(cl2gs.cs_role_set_fight_formation)).toHaveLength(1)
+})
+
 describe('a full disk', () => {
   it('keeps nothing and nobody out for good, and does no harm to others', async () => {
     const log = vi.spyOn(console, 'error').mockImplementation(() => {})
