@@ -34,12 +34,15 @@ export class UIManager {
   /** Makes and shows a screen, or brings the live one to the top and shows it again. */
   static open(entry: ScreenEntry | null | undefined, layer: number, data?: unknown): void {
     if (!entry) return
+    if (!this.exists(entry)) {
+      this.tellMissing()
+      return
+    }
     const layerScreens = this.getPopManager(layer)
     if (this.showAgain(entry, layerScreens, data)) return
     UILoaderMgr.load(entry, (error, prefab) => {
       if (this.showAgain(entry, layerScreens, data)) return
       if (!error && prefab && UILoaderMgr.checkLoadValid(entry)) this.make(entry, prefab, layerScreens, data)
-      if (!this.exists(entry)) this.tellMissing()
     })
   }
 

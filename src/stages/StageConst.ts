@@ -28,6 +28,9 @@ export const StageTypeOfMoudleId: Readonly<Record<number, number | undefined>> =
   [StageType.WorldBoss]: 26,
 }
 
+/** Nobody fights with an empty slot. */
+export const INCOMPLETE_FORMATION = '上阵数量角色不足，上阵必须为1个英雄，4个角色。'
+
 export const StageMapImagePath = 'RawAssets/UI/Stage/Map/'
 export const StageMapGridImagePath = 'RawAssets/UI/Stage/Grid/'
 export const StageIconImagePath = 'RawAssets/UI/Stage/Icon/'

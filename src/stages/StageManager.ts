@@ -18,7 +18,7 @@ import { ItemGlobal } from '../inventory/ItemGlobal'
 import { HallNotification } from '../lobby/HallNotification'
 import { GameNetWork } from '../net/GameNetWork'
 import { MazeStageNetMsg } from './MazeStageNetMsg'
-import { FightResult, StageType } from './StageConst'
+import { FightResult, INCOMPLETE_FORMATION, StageType } from './StageConst'
 import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
 import { StageNetMsg } from './StageNetMsg'
@@ -56,7 +56,7 @@ export class StageManager {
     this.lastStartTime = now
     if (!StageGlobal.checkStartFight(stageType)) return
     if (!CardData.GetInstance().checkFightCardGroup()) {
-      GameUtils.PopCenterTips('上阵数量角色不足，上阵必须为1个英雄，4个角色。')
+      GameUtils.PopCenterTips(INCOMPLETE_FORMATION)
       return
     }
     this.pendingStart = { stageType, stageId }
@@ -184,10 +184,15 @@ export class StageManager {
     })
   }
 
-  private ask(question: CommonTipsData): void {
+  private ask({ sureCallback, cancelCallback, ...texts }: CommonTipsData): void {
     GameVars.timer.unschedule(this.wait)
     this.isAsking = true
-    UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, { cancelBtnText: '取 消', ...question })
+    const answer = (act?: () => void) => () => {
+      this.isAsking = false
+      act?.()
+    }
+    const question = { ...texts, sureCallback: answer(sureCallback), cancelCallback: answer(cancelCallback) }
+    UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, question)
   }
 
   private closeQuestion(): void {
@@ -197,7 +202,6 @@ export class StageManager {
 
   private leave(): void {
     if (!this.pendingEnd) return
-    this.isAsking = false
     this.forgetEnd()
     BattleFieldManager.GetInstance().closeBattleField(false)
   }

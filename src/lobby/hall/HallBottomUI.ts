@@ -18,6 +18,7 @@ import { CardData } from '../../inventory/CardData'
 import { CardNotification } from '../../inventory/CardNotification'
 import { MallNetMsg } from '../../shop/MallNetMsg'
 import { FarmNotification } from '../../stages/FarmNotification'
+import { INCOMPLETE_FORMATION } from '../../stages/StageConst'
 import { StageData } from '../../stages/StageData'
 import { HallModuleIndex, type TabRequest } from '../HallConst'
 import { HallNotification } from '../HallNotification'
@@ -121,8 +122,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   /** Nobody leaves the cards for a fight with an empty slot. */
   private checkCardFightGroup(): boolean {
     if (this.currSelect !== Card || CardData.GetInstance().checkTempFightCardGroup()) return true
-    const tipsTxt = '上阵数量角色不足，上阵必须为1个英雄，4个角色。'
-    UIManager.open(ModuleDefine.CenterTipsUI, UIContainerType.popUIType, { tipsTxt })
+    UIManager.open(ModuleDefine.CenterTipsUI, UIContainerType.popUIType, { tipsTxt: INCOMPLETE_FORMATION })
     return false
   }
 

@@ -1,12 +1,14 @@
-import { FullScreen, InputField, PrimaryButton, Row, Switch, Text } from '../../ui'
 import { Sprite } from '../../engine/visuals'
+import { FullScreen, InputField, PrimaryButton, Row, Switch, Text } from '../../ui'
 import { HallMainUI } from './HallMainUI'
+import { Scenery } from './Scenery'
 import { StartPanel } from './StartPanel'
 
 export function HallMain() {
   const screen = new HallMainUI()
   return (
     <FullScreen screen={screen} name="HallMainUI">
+      <Scenery />
       <DeveloperStart screen={screen} />
     </FullScreen>
   )

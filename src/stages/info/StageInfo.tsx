@@ -44,10 +44,10 @@ function Section({ text, children, ...props }: Place & { text: string }) {
 function CellKinds({ screen }: { screen: StageInfoUI }) {
   screen.gridTipListView = part(CustomLayout<number>, { itemPrefab: CellKind })
   return (
-    <Section text="特殊区域" y={-92} w={620} h={222}>
-      <Row name="kinds" gap={10} y={20} ref={(row) => row.node.add(screen.gridTipListView)} />
-      <Text name="kind" look="heading" ref={(label) => (screen.gridTipNameLabel = label)} y={-46} />
-      <Text name="kindDesc" look="body" ref={(label) => (screen.gridTipDescLabel = label)} y={-82} w={590} h={36} shrink />
+    <Section text="特殊区域" y={-96} w={620} h={234}>
+      <Row name="kinds" gap={10} y={22} ref={(row) => row.node.add(screen.gridTipListView)} />
+      <Text name="kind" look="heading" ref={(label) => (screen.gridTipNameLabel = label)} y={-48} />
+      <Text name="kindDesc" look="body" ref={(label) => (screen.gridTipDescLabel = label)} y={-86} w={590} h={36} shrink />
     </Section>
   )
 }

@@ -1,0 +1,31 @@
+import { Animation, type Clip } from '../../engine/Animation'
+import { part } from '../../engine/jsxRuntime'
+import { Sprite } from '../../engine/visuals'
+
+/** The clouds go their way behind the islands, and the light turns. */
+const sky: Clip = {
+  name: 'sky',
+  duration: 90,
+  wrap: 'loop',
+  tracks: [
+    { node: 'cloud1', field: 'x', keys: [[0, -620], [90, 620]] },
+    { node: 'cloud2', field: 'x', keys: [[0, 120], [36, 620], [36, -620], [90, 120]] },
+    { node: 'cloud3', field: 'x', keys: [[0, 420], [14, 620], [14, -620], [90, 420]] },
+    { node: 'rays', field: 'angle', keys: [[0, 0], [90, -360]] },
+  ],
+}
+
+/** The land that the hall looks out on; `ref` gets everything that the light of a place can colour. */
+export function Scenery({ ref }: { ref?: (sprite: Sprite) => void }) {
+  return (
+    <node name="scenery" y={-170} parts={[part(Animation, { clips: [sky], defaultClip: sky, playOnLoad: true })]}>
+      <Sprite frame="login/sky" w={3000} h={1500} anchor={[0.5, 0]} ref={ref} />
+      <Sprite name="rays" frame="ui/rays" w={1300} h={1300} y={420} opacity={70} />
+      <Sprite name="cloud1" frame="login/cloud" y={690} ref={ref} />
+      <Sprite name="cloud2" frame="login/cloud" y={520} scale={0.7} ref={ref} />
+      <Sprite name="cloud3" frame="login/cloud" y={250} scale={1.2} ref={ref} />
+      <Sprite frame="stage/field" w={3000} h={1200} anchor={[0.5, 1]} y={-60} ref={ref} />
+      <Sprite frame="login/hills" anchor={[0.5, 0]} y={-90} ref={ref} />
+    </node>
+  )
+}

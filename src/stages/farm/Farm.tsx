@@ -1,0 +1,102 @@
+import { Animation, type Clip } from '../../engine/Animation'
+import { part } from '../../engine/jsxRuntime'
+import { Sprite } from '../../engine/visuals'
+import { Scenery } from '../../lobby/hall/Scenery'
+import { BottomEdge, FullScreen, RedDot, RoundButton, Row, SoundButton, Text } from '../../ui'
+import { DayAwards } from '../awards/DayAwards'
+import { FightCards } from '../formation/FightCards'
+import { FarmStageView } from './FarmStageView'
+import { FarmStageViewItem } from './FarmStageViewItem'
+import { FarmUI } from './FarmUI'
+import { StartFightWeakGuideController } from './StartFightWeakGuideController'
+
+/** The islands float. */
+const float: Clip = {
+  name: 'float',
+  duration: 5,
+  wrap: 'loop',
+  tracks: [{ field: 'y', keys: [[0, 0, 'smooth'], [2.5, 12, 'smooth'], [5, 0]] }],
+}
+
+const click: Clip = {
+  name: 'guide_click',
+  duration: 0.8,
+  wrap: 'loop',
+  tracks: [{ field: 'scale', keys: [[0, 1, 'smooth'], [0.4, 0.82, 'smooth'], [0.8, 1]] }],
+}
+
+export function Farm() {
+  const screen = new FarmUI()
+  const view = new FarmStageView()
+  screen.stageView = view
+  return (
+    <FullScreen screen={screen} name="FarmUI">
+      <Scenery ref={(sprite) => void view.scenery.push(sprite)} />
+      <node name="stages" y={236} parts={[view]}>
+        {[0, 1, 2].map(() => <StageSlot view={view} />)}
+        <Arrow name="btn_previous" glyph="left" x={-312} onClick={() => view.onClickPrevious()} ref={(button) => (view.preButtonNdoe = button)} dotRef={(dot) => (view.preRedPoint = dot)} />
+        <Arrow name="btn_next" glyph="right" x={312} onClick={() => view.onClickNext()} ref={(button) => (view.nextButtonNdoe = button)} dotRef={(dot) => (view.nextRedPoint = dot)} />
+        <RoundButton name="btn_info" glyph="list" x={254} y={252} w={64} onClick={() => view.onClickStageInfo()} />
+      </node>
+      <BottomEdge>
+        <StartButton screen={screen} view={view} />
+        <FightCards y={212} ref={(cards) => (screen.farmFightCardView = cards)} />
+      </BottomEdge>
+    </FullScreen>
+  )
+}
+
+function StageSlot({ view }: { view: FarmStageView }) {
+  const item = new FarmStageViewItem()
+  view.stageViewItemList.push(item)
+  return (
+    <node name="stage" y={-76} parts={[item]}>
+      <node name="content" ref={(node) => (item.contentNode = node)}>
+        <node name="island" parts={[part(Animation, { clips: [float], defaultClip: float, playOnLoad: true })]}>
+          <Sprite name="icon" frame="" y={-14} w={640} h={500} ref={(icon) => (item.stageIcon = icon)} />
+          <node name="bossField" y={-84} scale={0.76}>
+            <Sprite name="shadow" frame="ui/shadow" w={170} h={40} ref={(shadow) => (item.shadowNode = shadow.node)} />
+            <node name="boss" ref={(node) => (item.bossRootNode = node)} />
+          </node>
+        </node>
+        <Sprite name="title" frame="ui/ribbon" y={328} w={390} h={90}>
+          <Text name="stageName" look="title" ref={(label) => (item.stageNameTxt = label)} y={6} w={270} h={56} shrink />
+        </Sprite>
+        <Text name="record" look="label" ref={(label) => (item.recordTxt = label)} y={266} />
+        <DayAwards y={-306} ref={(awards) => (item.dayAwardView = awards)} />
+      </node>
+    </node>
+  )
+}
+
+interface ArrowProps {
+  name: string
+  glyph: 'left' | 'right'
+  x: number
+  onClick: () => void
+  ref: (node: FarmStageView['preButtonNdoe']) => void
+  dotRef: (node: FarmStageView['preRedPoint']) => void
+}
+
+function Arrow({ ref, dotRef, ...props }: ArrowProps) {
+  return (
+    <RoundButton y={-90} w={76} color="orange" ref={(button) => ref(button.node)} {...props}>
+      <RedDot x={28} y={32} ref={dotRef} />
+    </RoundButton>
+  )
+}
+
+function StartButton({ screen, view }: { screen: FarmUI; view: FarmStageView }) {
+  const guide = new StartFightWeakGuideController()
+  screen.startFightWeakGuideCtrl = guide
+  return (
+    <SoundButton name="btn_fight" y={362} w={330} h={124} pressScale={0.97} pressedFrame="ui/button/primary_pressed" onClick={() => view.onClickStart()} parts={[part(Sprite, { frame: 'ui/button/primary' }), guide]}>
+      <Text look="title" text="挑 战" y={22} />
+      <Row y={-28} gap={2}>
+        <Sprite frame="" w={34} h={34} ref={(icon) => (view.fightCostIcon = icon)} />
+        <Text look="label" ref={(label) => (view.fightCostCountText = label)} />
+      </Row>
+      <Sprite name="finger" frame="ui/finger" x={90} y={-40} ref={(finger) => (guide.fingerGuideNode = finger.node)} parts={[part(Animation, { clips: [click] })]} />
+    </SoundButton>
+  )
+}
