@@ -71,7 +71,7 @@ function Tab({ screen, index, place, icon, text, ref }: TabProps & { place: numb
 /** From one kind of stages to another, at the side of the screen on which it lies. */
 function Way({ screen, index, side, icon, text, ref, dotRef }: TabProps & { side: -1 | 1; dotRef?: (node: Node) => void }) {
   return (
-    <SoundButton name={`way_${text}`} x={side * 284} y={362} w={112} h={120} onClick={() => screen.onClickTab(index)} parts={[part(Sprite, { frame: 'ui/card' })]} ref={(button) => ref?.(button.node)}>
+    <SoundButton name={`way_${text}`} x={side * 284} y={372} w={112} h={120} onClick={() => screen.onClickTab(index)} parts={[part(Sprite, { frame: 'ui/card' })]} ref={(button) => ref?.(button.node)}>
       <Sprite frame={icon} y={14} w={76} h={76} />
       <Text look="label" text={text} y={-38} />
       {dotRef && <RedDot x={46} y={50} ref={dotRef} />}

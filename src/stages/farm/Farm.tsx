@@ -2,7 +2,7 @@ import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
 import { Scenery } from '../../lobby/hall/Scenery'
-import { BottomEdge, FullScreen, RedDot, RoundButton, Row, SoundButton, Text } from '../../ui'
+import { BottomEdge, Counter, FullScreen, RedDot, RoundButton, SoundButton, Text } from '../../ui'
 import { DayAwards } from '../awards/DayAwards'
 import { FightCards } from '../formation/FightCards'
 import { FarmStageView } from './FarmStageView'
@@ -40,7 +40,7 @@ export function Farm() {
       </node>
       <BottomEdge>
         <StartButton screen={screen} view={view} />
-        <FightCards y={212} ref={(cards) => (screen.farmFightCardView = cards)} />
+        <FightCards y={220} ref={(cards) => (screen.farmFightCardView = cards)} />
       </BottomEdge>
     </FullScreen>
   )
@@ -90,12 +90,9 @@ function StartButton({ screen, view }: { screen: FarmUI; view: FarmStageView }) 
   const guide = new StartFightWeakGuideController()
   screen.startFightWeakGuideCtrl = guide
   return (
-    <SoundButton name="btn_fight" y={362} w={330} h={124} pressScale={0.97} pressedFrame="ui/button/primary_pressed" onClick={() => view.onClickStart()} parts={[part(Sprite, { frame: 'ui/button/primary' }), guide]}>
-      <Text look="title" text="挑 战" y={22} />
-      <Row y={-28} gap={2}>
-        <Sprite frame="" w={34} h={34} ref={(icon) => (view.fightCostIcon = icon)} />
-        <Text look="label" ref={(label) => (view.fightCostCountText = label)} />
-      </Row>
+    <SoundButton name="btn_fight" y={372} w={330} h={126} pressScale={0.97} pressedFrame="ui/button/primary_pressed" onClick={() => view.onClickStart()} parts={[part(Sprite, { frame: 'ui/button/primary' }), guide]}>
+      <Text look="title" text="挑 战" y={24} />
+      <Counter name="cost" y={-28} w={108} h={40} iconRef={(icon) => (view.fightCostIcon = icon)} labelRef={(label) => (view.fightCostCountText = label)} />
       <Sprite name="finger" frame="ui/finger" x={90} y={-40} ref={(finger) => (guide.fingerGuideNode = finger.node)} parts={[part(Animation, { clips: [click] })]} />
     </SoundButton>
   )
