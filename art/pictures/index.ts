@@ -1,4 +1,5 @@
 import type { Picture } from '../draw'
+import { battlePictures } from './battle'
 import { effectPictures } from './effects'
 import { fighterPictures } from './fighters'
 import { hallPictures, iconPictures } from './icons'
@@ -15,7 +16,7 @@ const isShownFirst = ({ path }: Picture) => /\/Prefab\/(R0(09|11|13|16|22)[012]|
 
 /** All pictures by the group in which they are loaded; the first screen needs only the first group. */
 export function allPictures(): Record<string, Picture[]> {
-  const game = [...hallPictures(), ...iconPictures(), ...itemPictures(), ...fighterPictures(), ...stagePictures(), ...modePictures(), ...effectPictures(), ...skillPictures(), ...numberPictures()]
+  const game = [...hallPictures(), ...iconPictures(), ...itemPictures(), ...fighterPictures(), ...stagePictures(), ...modePictures(), ...effectPictures(), ...skillPictures(), ...battlePictures(), ...numberPictures()]
   return {
     first: [...kitPictures(), screenGround(), ...loginPictures(), ...game.filter(isShownFirst)],
     game: game.filter((picture) => !isShownFirst(picture)),

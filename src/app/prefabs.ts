@@ -1,17 +1,26 @@
 import { Login } from '../account/login/Login'
+import { DefaultHeaderPrefabPath } from '../account/PlayerInfoConst'
+import { PlayerDefaultHeader } from '../account/profile/PlayerHeader'
 import { SelectServer } from '../account/servers/SelectServer'
 import { AgeTips, NoticeBoard, Privacy } from '../account/texts/TextScreens'
+import { battleScreens } from '../board/battleScreens'
+import { boardPrefabs } from '../board/prefabs'
 import { addPrefabFamily, addPrefabs, type Prefab } from '../engine/assets'
 import { ModuleDefine, screenPath } from '../framework/ModuleDefine'
 import { BuyEnergy, BuyTicket } from '../inventory/buy/BuyScreens'
 import { cardPrefabs } from '../inventory/prefabs'
 import { RewardDialog, RewardPreview, RewardPreview01 } from '../inventory/rewards/RewardScreens'
+import { hallScreens } from '../lobby/hallScreens'
+import { stageScreens } from '../stages/stageScreens'
 import { CenterTips } from './prefabs/CenterTips'
 import { CommonTips } from './prefabs/CommonTips'
 import { findFigure, figureFolder } from './prefabs/figures'
 
 /** The tree of each screen, under its key in the screen table. */
 export const screens: { [Key in keyof typeof ModuleDefine]?: Prefab } = {
+  ...battleScreens,
+  ...hallScreens,
+  ...stageScreens,
   CenterTipsUI: CenterTips,
   CommonTipsUI: CommonTips,
   LoginUI: Login,
@@ -29,6 +38,8 @@ export const screens: { [Key in keyof typeof ModuleDefine]?: Prefab } = {
 export function registerPrefabs(): void {
   addPrefabFamily(figureFolder, findFigure)
   addPrefabs(cardPrefabs)
+  addPrefabs({ [DefaultHeaderPrefabPath]: PlayerDefaultHeader })
+  addPrefabs(boardPrefabs)
   for (const [key, prefab] of Object.entries(screens)) {
     addPrefabs({ [screenPath(ModuleDefine[key as keyof typeof ModuleDefine])]: prefab })
   }

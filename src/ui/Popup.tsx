@@ -1,5 +1,5 @@
 import { Animation, type Clip } from '../engine/Animation'
-import { TouchBlock } from '../engine/Button'
+import { Button, TouchBlock } from '../engine/Button'
 import { part, type Place } from '../engine/jsxRuntime'
 import { type Label, HoleMask, Sprite } from '../engine/visuals'
 import type { UIBase } from '../framework/UIBase'
@@ -35,13 +35,15 @@ interface PopupProps extends Omit<Place, 'parts'> {
   fixed?: boolean
   /** Appears and vanishes at once. */
   still?: boolean
+  /** Called for a tap beside the panel. */
+  onOutside?: () => void
 }
 
 /** A screen that opens over the others: a panel with title and close button. Its children stand relative to the panel's middle. */
-export function Popup({ screen, title, titleRef, fixed = false, still = false, w = 640, h = 800, children, ...props }: PopupProps) {
+export function Popup({ screen, title, titleRef, fixed = false, still = false, onOutside, w = 640, h = 800, children, ...props }: PopupProps) {
   return (
     <node {...props} parts={still ? [screen] : [screen, part(Animation, { clips: [enter, exit] })]}>
-      <Shade />
+      <Shade onTap={onOutside} />
       <node name="panel" w={w} h={h} parts={[part(Sprite, { frame: frames.panel }), new TouchBlock()]}>
         {title !== undefined && (
           <Sprite name="ribbon" frame={frames.ribbon} y={h / 2 - 4} w={380} h={90}>
@@ -56,6 +58,7 @@ export function Popup({ screen, title, titleRef, fixed = false, still = false, w
 }
 
 /** Dims what lies below a popup, in windows of every shape, and keeps touches from it. */
-export function Shade() {
-  return <HoleMask name="shade" w={3000} h={4000} alpha={0.6} parts={[new TouchBlock()]} />
+export function Shade({ onTap }: { onTap?: () => void }) {
+  const touches = onTap ? part(Button, { onClick: onTap, pressScale: 1 }) : new TouchBlock()
+  return <HoleMask name="shade" w={3000} h={4000} alpha={0.6} parts={[touches]} />
 }

@@ -1,4 +1,5 @@
 export { CloseButton, DangerButton, PriceButton, PrimaryButton, RoundButton, SecondaryButton, SoundButton } from './buttons'
+export { BottomEdge, TopEdge } from './edges'
 export { InputField, Switch } from './fields'
 export { FullScreen, TitleBar } from './FullScreen'
 export { Column, Grid, Row } from './layouts'

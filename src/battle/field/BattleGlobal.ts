@@ -90,6 +90,7 @@ export class BattleGlobal extends BattleGrowth {
 
   getCurStageType(): StageType { return this.stageType }
   getCurStageId(): number { return this.stageId }
+  setCurStageId(stageId: number): void { this.stageId = stageId }
   getStageConfig(): WaveRow | undefined { return DBData.getStageConfig(this.stageType)?.get(this.stageId) }
   get isMazeStage(): boolean { return this.stageType === StageType.Maze }
   getMaxDay(): number { return this.getStageConfig()?.days ?? 0 }

@@ -1,0 +1,40 @@
+import '../page.css'
+import { hasPendingLoads } from '../../engine/assets'
+import { stepFrame } from '../../engine/frame'
+import { liveRoot } from '../../engine/Node'
+import { UIManager } from '../../framework/UIManager'
+import { openScreen } from '../../render/browser'
+import { runFrames } from '../../render/frameLoop'
+import { launch } from '../launch'
+import { offerGame } from '../testAccess'
+import { battleSamples } from './battleSamples'
+
+// Opens single screens of the game with sample data: screens.html#PropSelectUI.
+// With "?still" time stands still until a script lets it pass by `client.run(seconds)`.
+
+const samples: Readonly<Record<string, () => void>> = battleSamples
+
+const screen = await openScreen(document.getElementById('game')!)
+launch()
+screen.show(liveRoot!)
+
+function frame(dt: number): void {
+  stepFrame(dt)
+  screen.draw(dt)
+}
+
+function showSample(): void {
+  do stepFrame(0)
+  while (hasPendingLoads())
+  UIManager.closeAll()
+  const name = decodeURIComponent(location.hash.slice(1))
+  const open = samples[name]
+  if (open) open()
+  else document.title = `There is no sample "${name}", but: ${Object.keys(samples).join(', ')}`
+}
+
+addEventListener('hashchange', showSample)
+showSample()
+frame(1 / 60)
+if (location.search === '?still') offerGame(frame, stepFrame)
+else runFrames(frame)

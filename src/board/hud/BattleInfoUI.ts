@@ -1,0 +1,174 @@
+import { BattleProperties } from '../../battle/BattleConst'
+import { BattleNotification } from '../../battle/BattleNotification'
+import type { BattleField } from '../../battle/field/BattleField'
+import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
+import type { Node } from '../../engine/Node'
+import type { ProgressBar } from '../../engine/ProgressBar'
+import { stopTweens, tween } from '../../engine/tween'
+import type { Label } from '../../engine/visuals'
+import { AppFacade } from '../../framework/AppFacade'
+import { GameVars } from '../../framework/GameVars'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIBase } from '../../framework/UIBase'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { StageData } from '../../stages/StageData'
+import type { BattleDaysProgressListView } from './BattleDaysProgressListView'
+import type { HeroBulletSkillIconList } from './HeroBulletSkillIconList'
+import { scrollsTo, shareOfDays } from './waveStrip'
+
+const SPEED_STEP = 0.5
+/** Seconds for which the wave strip is seen at the start of a day. */
+const STRIP_TIME = 2
+
+/** Steps, wave, speed, experience and the hero's skills, over the board during the whole battle. */
+export class BattleInfoUI extends UIBase {
+  stepLabel!: Label
+  dayLabel!: Label
+  speedLabel!: Label
+  expProgressNode!: Node
+  expProgress!: ProgressBar
+  dayProgressRootNode!: Node
+  dayProgress!: ProgressBar
+  dayScrollView!: BattleDaysProgressListView
+  heroSkillIconList!: HeroBulletSkillIconList
+  /** The tutorial's hint at the speed button. */
+  battleSpeedGuideCtrl: { showUIGuide(): void } | null = null
+  private field!: BattleField
+
+  private get global() {
+    return this.field.getBattleGlobal()
+  }
+
+  override listNotificationInterests(): readonly string[] {
+    const { ON_FIGHT_START, ON_FIGHT_END, UPDATE_CURRENT_DAY, GLOBAL_PROP_UPDATE } = BattleNotification
+    const { UPDATE_FIGHT_SPEED_MUL, UPDATE_CURRENT_EXP, HERO_STUDY_BULLET_SKILL, BULLET_LEVEL_CHANGE } = BattleNotification
+    return [
+      ON_FIGHT_START, ON_FIGHT_END, UPDATE_CURRENT_DAY, GLOBAL_PROP_UPDATE,
+      UPDATE_FIGHT_SPEED_MUL, UPDATE_CURRENT_EXP, HERO_STUDY_BULLET_SKILL, BULLET_LEVEL_CHANGE,
+    ]
+  }
+
+  override onRegister(): void {
+    this._notifiMap.set(BattleNotification.ON_FIGHT_START, this.onFightStart)
+    this._notifiMap.set(BattleNotification.ON_FIGHT_END, this.onFightEnd)
+    this._notifiMap.set(BattleNotification.UPDATE_CURRENT_DAY, this.updateDay)
+    this._notifiMap.set(BattleNotification.GLOBAL_PROP_UPDATE, ({ id }: { id: number }) => {
+      if (id === BattleProperties.Step) this.updateStep()
+    })
+    this._notifiMap.set(BattleNotification.UPDATE_FIGHT_SPEED_MUL, this.updateSpeed)
+    this._notifiMap.set(BattleNotification.UPDATE_CURRENT_EXP, this.updateExp)
+    this._notifiMap.set(BattleNotification.HERO_STUDY_BULLET_SKILL, this.updateHeroSkills)
+    this._notifiMap.set(BattleNotification.BULLET_LEVEL_CHANGE, (change: never) => this.heroSkillIconList.onBulletLevelChange(change))
+  }
+
+  override onShow(): void {
+    this.field = BattleFieldManager.GetInstance().getCurShowBattleField()!
+    this.showDay()
+    this.updateStep()
+    this.updateSpeed()
+    this.expProgress.progress = this.levelShare
+    this.expProgressNode.active = false
+    this.updateHeroSkills()
+    this.heroSkillIconList.node.active = false
+    this.showWaves()
+    this.field.registerUIFightUpdate(() => this.heroSkillIconList.updateSkillCDMask(), this)
+  }
+
+  // The fight
+
+  private onFightStart(): void {
+    this.expProgressNode.active = !this.field.checkIsBossDay() && !this.global.isMazeStage
+    this.heroSkillIconList.node.active = true
+    this.heroSkillIconList.reset()
+    this.battleSpeedGuideCtrl?.showUIGuide()
+  }
+
+  private onFightEnd(): void {
+    this.expProgressNode.active = false
+    this.heroSkillIconList.node.active = false
+    this.heroSkillIconList.reset()
+  }
+
+  private updateHeroSkills(): void {
+    this.heroSkillIconList.setDataList(this.field.getHero()?.getSkillController().getSkillTypeIdList() ?? [])
+  }
+
+  /** Experience of this level, as a share of what the next one needs. */
+  private get levelShare(): number {
+    return this.global.getCurLevelExp() / (this.global.getNextLevelUpExp() ?? Infinity)
+  }
+
+  private updateExp(): void {
+    stopTweens(this.expProgress)
+    tween(this.expProgress, { to: { progress: this.levelShare }, time: 0.25, ease: 'backOut' })
+  }
+
+  // Steps and speed
+
+  private updateStep(): void {
+    const steps = String(Math.max(0, Math.floor(this.global.getPropValue(BattleProperties.Step))))
+    if (steps === this.stepLabel.text) return
+    this.stepLabel.text = steps
+    bounce(this.stepLabel.node)
+  }
+
+  private updateSpeed(): void {
+    this.speedLabel.text = `X${Math.ceil(StageData.GetInstance().fightSpeed)}`
+  }
+
+  onClickSpeed(): void {
+    GameVars.audio.playClickButtonEffect()
+    const next = StageData.GetInstance().fightSpeed + SPEED_STEP
+    this.global.setCurFightSpeed(next > this.global.getMaxFightSpeed() ? 1 : next)
+  }
+
+  onClickPause(): void {
+    GameVars.audio.playClickButtonEffect()
+    AppFacade.ins.sendNotification(BattleNotification.PAUSE_FIGHT)
+    UIManager.open(ModuleDefine.FightPauseUI, UIContainerType.popUIType, this.global.getPropController().getStudiedProp())
+  }
+
+  // Waves
+
+  private showDay(): void {
+    this.dayLabel.text = this.global.isMazeStage ? '1' : String(this.global.getCurDay())
+  }
+
+  /** Puts the strip where the current day has it, so that the next day moves on from there. */
+  private showWaves(): void {
+    const day = this.global.getCurDay()
+    const days = this.global.getMaxDay()
+    this.dayScrollView.setDataList(Array.from({ length: days }, (_, index) => index + 1))
+    this.dayScrollView.scrollToIndex(scrollsTo(day, days))
+    this.dayProgress.progress = shareOfDays(day, days)
+    this.dayProgressRootNode.active = false
+  }
+
+  private updateDay(): void {
+    this.showDay()
+    bounce(this.dayLabel.node)
+    if (!this.global.isMazeStage) this.updateDaysProgress()
+  }
+
+  private updateDaysProgress(): void {
+    const day = this.global.getCurDay()
+    const days = this.global.getMaxDay()
+    this.dayProgressRootNode.active = true
+    this.scheduleOnce(this.hideDaysProgress, STRIP_TIME)
+    this.dayScrollView.refresh()
+    this.dayScrollView.scrollToIndex(scrollsTo(day, days), 1)
+    stopTweens(this.dayProgress)
+    tween(this.dayProgress, { to: { progress: shareOfDays(day, days) }, time: 1 })
+  }
+
+  private readonly hideDaysProgress = (): void => {
+    this.dayProgressRootNode.active = false
+  }
+}
+
+function bounce(node: Node): void {
+  stopTweens(node)
+  node.scale = 1.5
+  tween(node, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'backOut' })
+}

@@ -1,0 +1,120 @@
+import { BattleConfig } from '../../battle/BattleConst'
+import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
+import type { FightResultRecord } from '../../battle/records'
+import { battleServices } from '../../battle/services'
+import type { Button } from '../../engine/Button'
+import { Layout } from '../../engine/Layout'
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/visuals'
+import { GameVars } from '../../framework/GameVars'
+import type { CustomLayout } from '../../framework/lists/CustomLayout'
+import { ModuleData } from '../../framework/ModuleData'
+import { ModuleId } from '../../framework/ModuleId'
+import { UIBase } from '../../framework/UIBase'
+import type { ItemRecord } from '../../inventory/BagConst'
+import type { CardConfig } from '../../inventory/CardRules'
+import type { Reward } from '../../inventory/rewards/RewardItem'
+import { HallModuleIndex } from '../../lobby/HallConst'
+import { FightResult, StageType } from '../../stages/StageConst'
+import { StageData } from '../../stages/StageData'
+import { DBData } from '../../tables/DBData'
+import type { BattleSettlementDamageItem } from './BattleSettlementDamageItem'
+
+/** The most rewards that stand in one line. */
+const LINE = 5
+
+/** What a fight has left behind, with the rewards that the server has added. */
+export interface SettlementData extends FightResultRecord {
+  items?: readonly Readonly<ItemRecord>[]
+}
+
+/** The end of every fight: how far it went, who did what, and what it brought. */
+export class BattleSettlementUI extends UIBase<SettlementData> {
+  btnOk!: Button
+  daysTxt!: Label
+  totalDamageTxt!: Label
+  heroDamageItem!: BattleSettlementDamageItem
+  readonly roleDamageItemList: BattleSettlementDamageItem[] = []
+  awardListView!: CustomLayout<Reward>
+  /** What stands below the rewards of a lost fight. */
+  adviceNode: Node | null = null
+  private _data!: SettlementData
+  private _isWin = false
+
+  override onShow(data: SettlementData): void {
+    this._data = data
+    const { stageType, days, result } = data
+    const isOneDay = stageType === StageType.Maze || stageType === StageType.WorldBoss
+    this.daysTxt.text = isOneDay ? '1' : String(days)
+    this.showDamage(data)
+    this._isWin = result === FightResult.WIN
+    this.showAwardListView()
+  }
+
+  private showDamage({ damageCountMap, heroId, roleIdList }: SettlementData): void {
+    const damages = [...damageCountMap.values()]
+    const maxDamage = Math.max(0, ...damages)
+    this.totalDamageTxt.text = String(damages.reduce((sum, damage) => sum + damage, 0))
+    const show = (item: BattleSettlementDamageItem, cardConfig: CardConfig | null | undefined) => {
+      item.node.active = Boolean(cardConfig)
+      if (cardConfig) item.init({ cardConfig, damage: damageCountMap.get(cardConfig.type_id) ?? 0, maxDamage })
+    }
+    show(this.heroDamageItem, DBData.getHeroConfigById(heroId))
+    const roleIds = roleIdList.filter((id) => id !== BattleConfig.GOLD_BEAN_TYPE_ID)
+    this.roleDamageItemList.forEach((item, index) => show(item, DBData.getRoleConfigById(roleIds[index] ?? 0) as CardConfig | null))
+  }
+
+  // Rewards
+
+  /** A fight that the server did not hold has brought nothing. */
+  private getAwards(): readonly Readonly<ItemRecord>[] {
+    const { stageType, stageId, days, items } = this._data
+    if (!items) return []
+    const awards = stageType === StageType.Maze
+      ? battleServices.maze.getSettlementAward(stageId, days, this._isWin)
+      : StageData.GetInstance().getStageSettlementAward(stageType, stageId, this._isWin)
+    return [...awards, ...items]
+  }
+
+  /** One line, or rows that grow downwards and push away what lies below. */
+  private showAwardListView(): void {
+    const awards = this.getAwards()
+    const isGrid = awards.length > LINE
+    const { node } = this.awardListView
+    node.get(Layout)!.kind = isGrid ? 'grid' : 'row'
+    node.setPosition(0, isGrid ? -170 : -234)
+    node.setAnchor(0.5, isGrid ? 1 : 0.5)
+    if (isGrid) node.width = 642
+    else node.height = 134
+    if (this._isWin) this.btnOk.node.y = isGrid ? -501 : -441
+    if (this.adviceNode) this.adviceNode.y = isGrid ? -80 : 0
+    this.awardListView.setDataList(awards)
+  }
+
+  // Ways out
+
+  onClickSure(): void {
+    this.leave()
+    battleServices.shop.checkPopPiggyBank()
+  }
+
+  onClickCardUp(): void {
+    this.leave({ hallModuleIndex: HallModuleIndex.Card })
+  }
+
+  onClickGetRole(): void {
+    this.leave({ hallModuleIndex: HallModuleIndex.Mall })
+  }
+
+  onClickHeroUp(): void {
+    const isOpen = ModuleData.GetInstance().checkModuleOpen(ModuleId.Temple, true)
+    this.leave(isOpen ? { hallModuleIndex: HallModuleIndex.Temple } : undefined)
+  }
+
+  /** Back to the hall, to one of its tabs when it is named. */
+  private leave(options?: { hallModuleIndex: HallModuleIndex }): void {
+    GameVars.audio.playClickButtonEffect()
+    BattleFieldManager.GetInstance().closeBattleField(this._isWin, options)
+    this.closeSelf()
+  }
+}

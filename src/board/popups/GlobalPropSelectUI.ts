@@ -1,0 +1,99 @@
+import { AdManager } from '../../account/sdk/AdManager'
+import { AdResultCode, AdSceneId } from '../../account/sdk/AdConst'
+import { AdNotice } from '../../account/sdk/AdNotice'
+import { SkillPropSelectType } from '../../battle/BattleConst'
+import { BattleNotification } from '../../battle/BattleNotification'
+import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
+import type { OfferItem } from '../../battle/picks/offers'
+import { battleServices } from '../../battle/services'
+import type { Node } from '../../engine/Node'
+import { AppFacade } from '../../framework/AppFacade'
+import { GameVars } from '../../framework/GameVars'
+import { UIBase } from '../../framework/UIBase'
+import type { PropSelectItem } from './PropSelectItem'
+
+export interface PropSelectData {
+  propList: readonly OfferItem[]
+  type: SkillPropSelectType
+  boxLevel?: number
+  /** Of a box in the maze. */
+  day?: number
+  mazeGridId?: number
+}
+
+/** Offers up to three picks, of which the player takes one. */
+export class GlobalPropSelectUI extends UIBase<PropSelectData> {
+  /** From left to right. */
+  readonly items: PropSelectItem[] = []
+  adRefreshBtnNode!: Node
+  /** The tutorial's hint at the middle offer. */
+  guideCtrl: { show(): void } | null = null
+  private _data!: PropSelectData
+  private _propList: readonly OfferItem[] = []
+  /** One pick for one opening. */
+  private isPicked = false
+
+  override listNotificationInterests(): readonly string[] {
+    return [BattleNotification.ON_EXIT_BATTLE, AdNotice.AD_DATA_UPDATE]
+  }
+
+  override onRegister(): void {
+    this._notifiMap.set(BattleNotification.ON_EXIT_BATTLE, () => this.closeSelf(false))
+    this._notifiMap.set(AdNotice.AD_DATA_UPDATE, this.onAdDataUpdate)
+  }
+
+  override onShow(data: PropSelectData): void {
+    this._data = data
+    this.isPicked = false
+    this.adRefreshBtnNode.active = true
+    this.showSkillSelection(data.propList)
+  }
+
+  override onEnterAnimationFinished(): void {
+    super.onEnterAnimationFinished()
+    this.guideCtrl?.show()
+  }
+
+  private showSkillSelection(propList: readonly OfferItem[]): void {
+    this._propList = propList
+    this.items.forEach((item, index) => item.show(propList[index]))
+  }
+
+  /** An empty place gives nothing, but lets the battle go on. */
+  onClickTag(index: number): void {
+    if (this.isPicked) return
+    this.isPicked = true
+    GameVars.audio.playClickButtonEffect()
+    this.items.forEach((item, place) => item.leave(place === index))
+    const { mazeGridId } = this._data
+    AppFacade.ins.sendNotification(BattleNotification.ON_SELECT_PROP_ITEM, { propItem: this._propList[index], mazeGridId })
+    this.closeSelf()
+  }
+
+  onClickAdRefresh(): void {
+    GameVars.audio.playClickButtonEffect()
+    AdManager.GetInstance().showAd(AdSceneId.REFRESH_SKILL_SELECTION)
+  }
+
+  /** A watched advert pays for one new offer. */
+  private onAdDataUpdate({ returnCode }: { returnCode: number }): void {
+    if (returnCode !== AdResultCode.SUCCESS || !this.adRefreshBtnNode.active) return
+    const propList = this.drawAgain()
+    if (!propList) return
+    this.showSkillSelection(propList)
+    this.items.forEach((item) => item.turnOver())
+    this.adRefreshBtnNode.active = false
+  }
+
+  private drawAgain(): readonly OfferItem[] | undefined {
+    const { type, boxLevel = 0, day = 0 } = this._data
+    if (type === SkillPropSelectType.MAZE_STAGE) return battleServices.maze.getOpenBoxSelection(boxLevel, day)
+    const picks = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleGlobal().getPropController()
+    return type === SkillPropSelectType.BOX ? picks?.getOpenBoxPropSelection(boxLevel) : picks?.getLevelUpSelection()
+  }
+
+  override onClose(): void {
+    super.onClose()
+    AppFacade.ins.sendNotification(BattleNotification.ON_PROP_SELECT_UI_CLOSE)
+  }
+}

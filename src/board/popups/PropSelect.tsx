@@ -1,0 +1,84 @@
+import { Animation, type Clip, type Track } from '../../engine/Animation'
+import { part } from '../../engine/jsxRuntime'
+import { Sprite } from '../../engine/visuals'
+import { SecondaryButton, Shade, SoundButton, Text } from '../../ui'
+import { GlobalPropSelectUI } from './GlobalPropSelectUI'
+import { RoleUpgradePicture } from './OfferFace'
+import { PropSelectItem } from './PropSelectItem'
+
+const WIDTH = 220
+const HEIGHT = 404
+const TOP = 210
+
+/** The cards are dealt one after another. */
+function deal(index: number): Track[] {
+  const node = `item_0${index + 1}`
+  const at = index * 0.07
+  return [
+    { node, field: 'y', keys: [[0, TOP - 260], [at, TOP - 260, 'backOut'], [at + 0.26, TOP]] },
+    { node, field: 'angle', keys: [[0, 14], [at, 14, 'quadOut'], [at + 0.26, 0]] },
+    { node, field: 'opacity', keys: [[0, 0], [at, 0], [at + 0.1, 255]] },
+  ]
+}
+
+const enter: Clip = {
+  name: 'enter',
+  duration: 0.42,
+  tracks: [
+    { node: 'shade', field: 'opacity', keys: [[0, 0], [0.15, 255]] },
+    { node: 'title', field: 'scale', keys: [[0, 0.4, 'backOut'], [0.3, 1]] },
+    ...[0, 1, 2].flatMap(deal),
+  ],
+}
+
+const exit: Clip = { name: 'exit', duration: 0.28, tracks: [{ field: 'opacity', keys: [[0, 255], [0.16, 255], [0.28, 0]] }] }
+const turn: Clip = { name: 'turn', duration: 12, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [12, -360]] }] }
+
+/** Also keeps touches from the HUD below it. */
+export function PropSelect() {
+  const screen = new GlobalPropSelectUI()
+  return (
+    <node name="PropSelectUI" parts={[screen, part(Animation, { clips: [enter, exit] })]}>
+      <Shade />
+      <Sprite name="title" frame="ui/ribbon" y={310} w={470} h={104}>
+        <Text look="title" text="请选择新技能" y={6} />
+      </Sprite>
+      {[0, 1, 2].map((index) => <PickCard screen={screen} index={index} />)}
+      <SecondaryButton
+        name="btn_refresh"
+        icon="icon/ad"
+        text="刷 新"
+        y={-270}
+        w={240}
+        ref={(button) => (screen.adRefreshBtnNode = button.node)}
+        onClick={() => screen.onClickAdRefresh()}
+      />
+    </node>
+  )
+}
+
+function PickCard({ screen, index }: { screen: GlobalPropSelectUI; index: number }) {
+  const item = new PropSelectItem()
+  screen.items[index] = item
+  return (
+    <SoundButton
+      name={`item_0${index + 1}`}
+      x={(index - 1) * (WIDTH + 10)}
+      y={TOP}
+      w={WIDTH}
+      h={HEIGHT}
+      anchor={[0.5, 1]}
+      onClick={() => screen.onClickTag(index)}
+      parts={[item, (item.qualityGround = part(Sprite, { frame: '' }))]}
+    >
+      <node name="face" ref={(node) => (item.faceNode = node)}>
+        <Sprite name="shine" frame="ui/rays" y={-146} w={210} h={210} ref={(rays) => (item.shineNode = rays.node)} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+        <Sprite name="icon" frame="" y={-146} w={136} h={136} ref={(icon) => (item.iconSprite = icon)} />
+        <RoleUpgradePicture size={136} y={-146} ref={(view) => (item.roleUpIconNode = view)} />
+        <Text name="name" look="label" y={-36} w={WIDTH - 30} h={40} shrink ref={(label) => (item.skillName = label)} />
+        <Text name="desc" look="reading" y={-308} w={WIDTH - 40} wrap ref={(label) => (item.propDesc = label)} />
+      </node>
+      <Text name="empty" look="note" text="跳过" y={-HEIGHT / 2} ref={(label) => (item.emptyNode = label.node)} />
+    </SoundButton>
+  )
+}

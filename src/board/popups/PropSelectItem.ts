@@ -1,0 +1,61 @@
+import { BattlePropEffectType } from '../../battle/BattleConst'
+import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
+import type { OfferItem, PropOffer } from '../../battle/picks/offers'
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/tween'
+import type { Label, Sprite } from '../../engine/visuals'
+import { type OfferFace, type RoleUpgrade, showOffer } from './OfferFace'
+import { describeProp, describeSkill, raisedRole } from './offerTexts'
+
+const emptyGround = 'ui/pick_gray'
+
+/** One offer as a card. */
+export class PropSelectItem extends Component implements OfferFace {
+  skillName!: Label
+  propDesc!: Label
+  qualityGround!: Sprite
+  readonly qualitySFList = ['ui/pick_green', 'ui/pick_blue', 'ui/pick_purple']
+  iconSprite!: Sprite
+  roleUpIconNode!: RoleUpgrade
+  /** Stands on the ground, with all that tells of the offer. */
+  faceNode!: Node
+  /** Shown in its place when there is no offer. */
+  emptyNode!: Node
+  /** Turns behind the icon of the best offers. */
+  shineNode!: Node
+
+  show(offer: OfferItem | undefined): void {
+    this.faceNode.active = offer !== undefined
+    this.emptyNode.active = !offer
+    if (!offer) {
+      this.qualityGround.frame = emptyGround
+      this.skillName.text = this.propDesc.text = ''
+      return
+    }
+    this.skillName.text = offer.name
+    this.propDesc.text = offer.isSkill ? describeSkill(offer.typeId, offer.isBulletSkill) : describePick(offer)
+    this.shineNode.active = offer.quality === this.qualitySFList.length
+    showOffer(this, offer, offer.isSkill ? null : raisedRole(offer, offer.propValue))
+  }
+
+  /** The card that was taken comes forward, the others fade. */
+  leave(isTaken: boolean): void {
+    if (isTaken) tween(this.node, { to: { scaleX: 1.1, scaleY: 1.1 }, time: 0.14, ease: 'backOut' })
+    else tween(this.node, { to: { opacity: 0, scaleX: 0.9, scaleY: 0.9 }, time: 0.12 })
+  }
+
+  /** Shows its new offer like a card that is turned. */
+  turnOver(): void {
+    stopTweens(this.node)
+    this.node.setScale(0, 1)
+    tween(this.node, { to: { scaleX: 1 }, time: 0.25, ease: 'backOut' })
+  }
+}
+
+/** Picks that raise all roles of a kind tell how many there are. */
+function describePick(offer: PropOffer): string {
+  if (offer.effect_type !== BattlePropEffectType.Upgrade_Role_Group) return describeProp(offer, offer.propValue)
+  const board = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleUI()
+  return describeProp(offer, offer.propValue, board?.getRoleNumberByFightTypeId(offer.propValue) ?? 0)
+}

@@ -1,0 +1,189 @@
+import { AdManager } from '../../account/sdk/AdManager'
+import { AdData } from '../../account/sdk/AdData'
+import { AdResultCode, AdSceneId, AdStatus } from '../../account/sdk/AdConst'
+import { AdNotice } from '../../account/sdk/AdNotice'
+import { HeroAnimaNameDefine } from '../../battle/BattleConst'
+import { BattleNotification } from '../../battle/BattleNotification'
+import { instantiate } from '../../engine/assets'
+import { Figure } from '../../engine/Figure'
+import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/tween'
+import type { Label, Sprite } from '../../engine/visuals'
+import { AppFacade } from '../../framework/AppFacade'
+import { CCHelper } from '../../framework/CCHelper'
+import { GameVars } from '../../framework/GameVars'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIBase } from '../../framework/UIBase'
+import { UIEffectHelper } from '../../framework/UIEffectHelper'
+import { UIManager } from '../../framework/UIManager'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { CONNECTION_OPENED, GameNetWork } from '../../net/GameNetWork'
+import { MsgDef } from '../../net/MsgDef'
+import { StageData } from '../../stages/StageData'
+import { StageNetMsg } from '../../stages/StageNetMsg'
+import { getHeroPrefabPathByFightTypeId } from '../../tables/prefabPaths'
+
+/** Seconds to decide. */
+const TIME = 10
+/** With so many left the player may give up. */
+const CLOSABLE_FROM = 7
+/** Seconds after which nobody waits for the server any longer. */
+const LONGEST_WAIT = 10
+/** Seconds after which the falling hero lies on the ground; then he would fade. */
+const FALL_TIME = 0.42
+
+const adEnds: readonly string[] = [AdStatus.FAILED, AdStatus.CLOSED, AdStatus.LOAD_FAILED, AdStatus.END]
+
+/** What the countdown waits for. */
+type Wait = 'nothing' | 'advert' | 'payment'
+
+/** Offers the fallen hero's life before the battle is lost. */
+export class ReviveUI extends UIBase<number> {
+  heroRootNode!: Node
+  leftTimeLabel!: Label
+  /** Shows how much of the time is left. */
+  clockSprite!: Sprite
+  closeTipsNode!: Node
+  costIconSprite!: Sprite
+  costLabel!: Label
+  private _leftTime = TIME
+  private _isCanClose = false
+  private wait: Wait = 'nothing'
+
+  override listNotificationInterests(): readonly string[] {
+    return [BattleNotification.ON_HERO_REVIVE_RESULT, AdNotice.AD_STATUS_UPDATE, AdNotice.AD_DATA_UPDATE]
+  }
+
+  override onRegister(): void {
+    this._notifiMap.set(BattleNotification.ON_HERO_REVIVE_RESULT, this.onReviveResult)
+    this._notifiMap.set(AdNotice.AD_STATUS_UPDATE, this.onAdStatusUpdate)
+    this._notifiMap.set(AdNotice.AD_DATA_UPDATE, this.onAdDataUpdate)
+  }
+
+  override onLoad(): void {
+    const network = GameNetWork.GetInstance()
+    network.addSocketCallback(MsgDef.cl2gs.sc_revive, null, onServerAnswer)
+    network.addSocketCallback(CONNECTION_OPENED, null, onServerAnswer)
+  }
+
+  override onShow(heroTypeId = 0): void {
+    this.showHero(heroTypeId)
+    this.closeTipsNode.active = false
+    this.startTimeDown()
+    this.showCost()
+  }
+
+  private showHero(heroTypeId: number): void {
+    CCHelper.LoadPrefab(getHeroPrefabPathByFightTypeId(heroTypeId), (prefab) => {
+      if (!this.heroRootNode.isValid) return
+      const hero = instantiate(prefab)
+      hero.setScale(1.5)
+      this.heroRootNode.addChild(hero)
+      const figure = hero.getBelow(Figure)
+      figure?.play(HeroAnimaNameDefine.Die)
+      figure?.scheduleOnce(() => (figure.paused = true), FALL_TIME)
+    })
+  }
+
+  private showCost(): void {
+    const [cost] = StageData.GetInstance().getReviveCost()
+    if (!cost) return
+    CCHelper.LoadSpriteFrame(this.costIconSprite, ItemGlobal.GetItemIcon(cost[BagItemIdx.type_id]) ?? '')
+    this.costLabel.text = String(cost[BagItemIdx.count])
+  }
+
+  // The countdown
+
+  private startTimeDown(): void {
+    this.wait = 'nothing'
+    this.showTime()
+    this.unscheduleAll()
+    this.schedule(this.timeDown, 1)
+  }
+
+  private stopTimeDown(wait: Wait): void {
+    this.wait = wait
+    this.unscheduleAll()
+    stopTweens(this.clockSprite)
+  }
+
+  private readonly timeDown = (): void => {
+    this._leftTime -= 1
+    this.showTime()
+    if (this._leftTime <= 0) this.onTimeOut()
+    else if (this._leftTime <= CLOSABLE_FROM && !this._isCanClose) this.allowClose()
+  }
+
+  private showTime(): void {
+    this.leftTimeLabel.text = String(this._leftTime)
+    stopTweens(this.clockSprite)
+    tween(this.clockSprite, { to: { fill: Math.max(0, this._leftTime - 1) / TIME }, time: 1 })
+    const { node } = this.leftTimeLabel
+    stopTweens(node)
+    node.scale = 1.3
+    tween(node, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'backOut' })
+  }
+
+  private allowClose(): void {
+    this._isCanClose = true
+    this.closeTipsNode.active = true
+    UIEffectHelper.FadeInAndOut(this.closeTipsNode)
+  }
+
+  private onTimeOut(): void {
+    this.stopTimeDown('nothing')
+    this.closeSelf()
+    AppFacade.ins.sendNotification(BattleNotification.ON_HERO_REVIVE_RESULT, { isRevive: false })
+  }
+
+  // Ways back into the fight
+
+  /** Until the server has answered, neither time nor taps lose the battle: the revive may be paid already. */
+  onClickReviveByDiamond(): void {
+    GameVars.audio.playClickButtonEffect()
+    if (this.wait === 'payment' || !ItemGlobal.CheckCost(StageData.GetInstance().getReviveCost(), true)) return
+    StageNetMsg.GetInstance().sendReviveReq()
+    this.stopTimeDown('payment')
+    this.scheduleOnce(this.goOn, LONGEST_WAIT)
+  }
+
+  onClickAd(): void {
+    GameVars.audio.playClickButtonEffect()
+    if (this.wait !== 'nothing') return
+    if (AdManager.GetInstance().showAd(AdSceneId.HERO_REVIVE)) this.stopTimeDown('advert')
+  }
+
+  private onAdStatusUpdate({ placement_id, ad_status }: { placement_id: string; ad_status: string }): void {
+    const isOwn = placement_id === AdData.GetInstance().getAdId(AdSceneId.HERO_REVIVE)
+    if (isOwn && this.wait === 'advert' && adEnds.includes(ad_status)) this.startTimeDown()
+  }
+
+  private onAdDataUpdate({ returnCode }: { returnCode: number }): void {
+    if (this.wait === 'advert' && returnCode !== AdResultCode.SUCCESS) this.startTimeDown()
+  }
+
+  /** Counts on from the second at which it stopped. */
+  readonly goOn = (): void => {
+    if (this.wait !== 'nothing') this.startTimeDown()
+  }
+
+  // The end
+
+  override onClickClose(): void {
+    GameVars.audio.playClickButtonEffect()
+    if (!this._isCanClose || this.wait === 'payment') return
+    AppFacade.ins.sendNotification(BattleNotification.ON_HERO_REVIVE_RESULT, { isRevive: false })
+  }
+
+  private onReviveResult(): void {
+    this.stopTimeDown('nothing')
+    this.closeSelf()
+  }
+}
+
+/** An answer that did not revive, or a new connection that will bring none: the open popup counts on. */
+function onServerAnswer(): void {
+  const popup = UIManager.getScreen(ModuleDefine.BattleReviveUI)
+  if (popup instanceof ReviveUI) popup.goOn()
+}

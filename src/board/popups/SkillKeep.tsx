@@ -1,0 +1,38 @@
+import { Animation, type Clip } from '../../engine/Animation'
+import { part } from '../../engine/jsxRuntime'
+import { Mask, Sprite } from '../../engine/visuals'
+import { Inset, Popup, PrimaryButton, Text } from '../../ui'
+import { RoleUpgradePicture } from './OfferFace'
+import { SkillKeepListItem } from './SkillKeepListItem'
+import { ITEM_WIDTH, MASK_WIDTH, SkillKeepUI } from './SkillKeepUI'
+
+const turn: Clip = { name: 'turn', duration: 8, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [8, -360]] }] }
+
+export function SkillKeep() {
+  const screen = new SkillKeepUI()
+  screen.itemPrefab = GainIcon
+  return (
+    <Popup name="SkillKeepUI" screen={screen} title="技能保留" w={700} h={560} fixed>
+      <Inset w={MASK_WIDTH} h={240} y={50} />
+      <node name="window" w={MASK_WIDTH} h={250} y={50} parts={[new Mask()]}>
+        <node name="strip" x={-MASK_WIDTH / 2} ref={(strip) => (screen.rootNode = strip)} />
+      </node>
+      <Sprite name="pointer" frame="ui/pointer" y={172} />
+      <PrimaryButton name="btn_sure" text="确 定" y={-160} w={260} ref={(button) => (screen.sureBtnNode = button.node)} onClick={() => screen.onClickSure()} />
+    </Popup>
+  )
+}
+
+function GainIcon() {
+  const item = new SkillKeepListItem()
+  return (
+    <node name="gain" w={ITEM_WIDTH} h={ITEM_WIDTH} parts={[item]}>
+      <Sprite name="selected" frame="ui/rays" w={220} h={220} ref={(rays) => (item.selectedEffectNode = rays.node)} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+      <Sprite name="ground" frame="" w={ITEM_WIDTH} h={ITEM_WIDTH} ref={(ground) => (item.qualityGround = ground)}>
+        <Sprite name="icon" frame="" y={3} w={76} h={76} ref={(icon) => (item.iconSprite = icon)} />
+        <RoleUpgradePicture size={76} y={3} ref={(view) => (item.roleUpIconNode = view)} />
+      </Sprite>
+      <Text name="name" look="heading" y={-74} ref={(label) => (item.skillNameLabel = label)} />
+    </node>
+  )
+}

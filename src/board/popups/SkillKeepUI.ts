@@ -1,0 +1,141 @@
+import type { OfferItem } from '../../battle/picks/offers'
+import { getRandomSelectionIndex } from '../../battle/picks/weightedPick'
+import { instantiate, type Prefab } from '../../engine/assets'
+import type { Node } from '../../engine/Node'
+import { tween } from '../../engine/tween'
+import { AudioDefine } from '../../framework/AudioConst'
+import { GameVars } from '../../framework/GameVars'
+import { GuidePhase } from '../../framework/GuideConst'
+import { UIBase } from '../../framework/UIBase'
+import { StageData } from '../../stages/StageData'
+import { SkillKeepListItem } from './SkillKeepListItem'
+
+/** Width of the window through which the strip is seen. */
+export const MASK_WIDTH = 650
+export const ITEM_WIDTH = 98
+const SPACING = 40
+/** Icons on the strip. */
+const ICONS = 7
+const MAX_SCALE = 1.2
+const MIN_SCALE = 1
+/** Icons that pass at full speed, and while the strip slows down. */
+const FAST = 20
+const SLOW = 5
+
+/** From icon to icon. */
+const PITCH = ITEM_WIDTH + SPACING
+/** Left of it an icon cannot be seen and is used again. */
+const OUT_X = -(MASK_WIDTH / 2 + ITEM_WIDTH / 2 + SPACING + 10)
+/** The icon that stops in the middle, where the third one stood. */
+const SELECT_INDEX = FAST + SLOW + 2
+
+/** Draws which of a battle's gains the player keeps for the next one. */
+export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
+  /** The strip. It begins at the left edge of the window. */
+  rootNode!: Node
+  itemPrefab!: Prefab
+  sureBtnNode!: Node
+  /** The tutorial's hint at the button. */
+  guideCtrl: { showUIGuide(): void } | null = null
+  private readonly _itemList: SkillKeepListItem[] = []
+  private _skillList: readonly OfferItem[] = []
+  /** What has not been drawn yet in this round through the list. */
+  private _randomList: OfferItem[] = []
+  private _isScrolling = false
+  private _keepSkillItem!: OfferItem
+  private _keepSkillItemNode!: SkillKeepListItem
+
+  override onShow(gains: readonly OfferItem[] = []): void {
+    this._skillList = gains
+    this.sureBtnNode.active = false
+    for (let index = 0; index < ICONS; index++) this._itemList.push(this.addItem(index))
+    this.scheduleOnce(() => this.playScrollAnimation(), 0.5)
+  }
+
+  private addItem(index: number): SkillKeepListItem {
+    const node = instantiate(this.itemPrefab)
+    this.rootNode.addChild(node)
+    const item = node.get(SkillKeepListItem)!
+    this.updateItemData(item, index)
+    return item
+  }
+
+  private updateItemData(item: SkillKeepListItem, index: number): void {
+    const gain = this.getRandomSkillItem()
+    item.init(index, gain)
+    item.node.x = index * PITCH + ITEM_WIDTH / 2
+    this.updateScale(item)
+    if (index !== SELECT_INDEX) return
+    this._keepSkillItem = gain
+    this._keepSkillItemNode = item
+  }
+
+  /** Icons grow towards the middle of the window. */
+  private updateScale({ node }: SkillKeepListItem): void {
+    const distance = Math.abs(this.rootNode.x + node.x) / PITCH
+    node.scale = Math.max(MIN_SCALE, MAX_SCALE - distance * (MAX_SCALE - MIN_SCALE))
+  }
+
+  /** Every round draws each gain once, the likely ones sooner. */
+  private getRandomSkillItem(): OfferItem {
+    if (this._randomList.length === 0) this._randomList = [...this._skillList]
+    const drawn = Math.max(0, getRandomSelectionIndex(this._randomList.map((gain) => ({ weight: weightOf(gain) }))))
+    return this._randomList.splice(drawn, 1)[0]!
+  }
+
+  private playScrollAnimation(): void {
+    this._isScrolling = true
+    tween(
+      this.rootNode,
+      { by: { x: -FAST * PITCH }, time: 2 },
+      { by: { x: -SLOW * PITCH }, time: 1, ease: 'quadOut' },
+      { call: () => this.onScrollAnimationEnd() },
+    )
+  }
+
+  override update(): void {
+    if (this._isScrolling) this.onPlayAnimation()
+  }
+
+  /** Icons that have passed come back on the right with another gain, each with a tick. */
+  private onPlayAnimation(): void {
+    for (const item of this._itemList) {
+      this.updateScale(item)
+      while (this.rootNode.x + item.node.x <= OUT_X) {
+        this.updateItemData(item, item.index + ICONS)
+        GameVars.audio.playEffect(AudioDefine.EFFECT_CLICK_SCREEN)
+      }
+    }
+  }
+
+  private onScrollAnimationEnd(): void {
+    this.onPlayAnimation()
+    this._isScrolling = false
+    const kept = this._keepSkillItemNode
+    kept.setSelected()
+    kept.node.moveToTop()
+    GameVars.audio.playEffect(AudioDefine.EFFECT_RECV_AWARD)
+    tween(
+      kept.node,
+      { to: { scaleX: 1.6, scaleY: 1.6 }, time: 0.2 },
+      { to: { scaleX: MAX_SCALE, scaleY: MAX_SCALE }, time: 0.2 },
+      { call: () => this.showSure() },
+    )
+  }
+
+  private showSure(): void {
+    this.sureBtnNode.active = true
+    this.guideCtrl?.showUIGuide()
+  }
+
+  onClickSure(): void {
+    GameVars.audio.playClickButtonEffect()
+    this.closeSelf()
+    StageData.GetInstance().setKeepSkillData(this._keepSkillItem)
+    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Keep_Skill, 1, true, true)
+  }
+}
+
+function weightOf(gain: OfferItem): number {
+  return gain.isSkill ? gain.weight : (gain.keep_weight ?? 1)
+}

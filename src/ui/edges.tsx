@@ -1,0 +1,35 @@
+import { Component } from '../engine/Component'
+import { part, type Place } from '../engine/jsxRuntime'
+import { onResize } from '../engine/view'
+
+/** Holds its node at the upper or the lower edge of the parent, in windows of every shape. */
+class Edge extends Component {
+  /** In heights of the parent, from its middle. */
+  side = 0.5
+  private stopListening: (() => void) | null = null
+
+  override onLoad(): void {
+    this.stick()
+    this.stopListening = onResize(() => this.stick())
+  }
+
+  private stick(): void {
+    this.node.y = (this.node.parent?.height ?? 0) * this.side
+  }
+
+  override onDestroy(): void {
+    this.stopListening?.()
+  }
+}
+
+type EdgeProps = Omit<Place, 'y' | 'parts'>
+
+/** Its children stand relative to the middle of the upper edge. */
+export function TopEdge(props: EdgeProps) {
+  return <node name="top" {...props} parts={[part(Edge, { side: 0.5 })]} />
+}
+
+/** Its children stand relative to the middle of the lower edge. */
+export function BottomEdge(props: EdgeProps) {
+  return <node name="bottom" {...props} parts={[part(Edge, { side: -0.5 })]} />
+}
