@@ -4,6 +4,7 @@ import { Sprite } from '../../engine/visuals'
 import { HPView } from '../../battle/fighters/HPView'
 import { Bar, Text } from '../../ui'
 import { BattleGuideController } from '../guide/BattleGuideController'
+import { TestPanel } from '../hud/TestPanel'
 import { BattleMapGridController } from './BattleMapGridController'
 import { BattleUI } from './BattleUI'
 import { BlackHole } from './BlackHole'
@@ -67,6 +68,7 @@ export function Battle() {
         </node>
       </node>
       <node name="clickUINode" w={3000} h={4000} active={false} parts={[new TouchBlock()]} ref={(node) => (screen.clickUINode = node)} />
+      <TestPanel board={screen} x={-12} y={-500} />
     </node>
   )
 }
