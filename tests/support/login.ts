@@ -14,26 +14,8 @@ export async function openGame(server: TestServer, options: ClientOptions = {}, 
     now: server.now * 1000,
     ...options,
   })
-  await addHall()
   await client.until(() => client.find(sign), sign)
   return client
-}
-
-/** An empty one, as long as the game has no hall. */
-async function addHall(): Promise<void> {
-  const { screens } = await import('../../src/app/prefabs')
-  if (screens.HallUI) return
-  const { addPrefabs } = await import('../../src/engine/assets')
-  const { Node } = await import('../../src/engine/Node')
-  const { ModuleDefine, screenPath } = await import('../../src/framework/ModuleDefine')
-  const { UIBase } = await import('../../src/framework/UIBase')
-  addPrefabs({
-    [screenPath(ModuleDefine.HallUI)]: () => {
-      const hall = new Node('HallMainUI')
-      hall.add(new UIBase())
-      return hall
-    },
-  })
 }
 
 export interface Account {

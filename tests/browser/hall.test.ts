@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { BrowserGame } from './BrowserGame'
+
+test('a new player finds the hall, reads about the first stage and goes there', async () => {
+  const game = await BrowserGame.start()
+  await game.until('公 告')
+  await game.run(0.5)
+  await game.tap('btn_close')
+  await game.run(1.5)
+  await game.tap('btn_consent')
+  await game.type('input_account', '2000')
+  await game.type('input_password', 'secret')
+  await game.tap('btn_start')
+  await game.until('进入游戏')
+  await game.tap('btn_start')
+  await game.until('1.大王巡山')
+  await game.run(1)
+  await game.keepPicture('hall')
+  // The meadow of the first island.
+  const { red, green, blue } = await game.colorAt('island', -60, 10)
+  expect([green > red, green > blue]).toEqual([true, true])
+
+  await game.tap('btn_info')
+  await game.until('推荐阵容')
+  await game.run(0.5)
+  await game.keepPicture('stage')
+  await game.tap('btn_close')
+  await game.run(0.5)
+  await game.tap('btn_fight')
+  await game.until('步数')
+  expect(await game.has('btn_fight')).toBe(false)
+  expect(game.errors).toEqual([])
+})
