@@ -86,11 +86,14 @@ test('stage 1 is fought, won and rewarded once, and opens the next one', async (
   expect(client.screen('BattleUI')).toBeNull()
 })
 
-test('a fight that ends without a connection is rewarded once there is one again', async () => {
-  const { client, coins, win } = await startStage1()
-  const board = client.screen('BattleUI')
+test.for(['on the board', 'in the fight'])('who loses the connection %s plays on, and is rewarded once there is one again', async (place) => {
+  const { client, coins, field, win } = await startStage1()
+  const board = client.screen<BattleUI>('BattleUI')!
+  if (place === 'in the fight') board.startEnterFight()
+  await client.until(() => field.checkInFighting() === (place === 'in the fight'))
   await cutConnection(client)
   client.run(0.5)
+  expect(field.checkInFighting()).toBe(place === 'in the fight')
   win()
   expect((await resultOf(client)).items).toEqual([])
   expect([await coins(), client.screen('BattleUI')]).toEqual([15_500, board])
