@@ -45,3 +45,9 @@ export const textStyles = {
   gold: { ...outlined, size: 30, color: colors.gold },
 } as const satisfies Record<string, TextStyle>
 export type TextLook = keyof typeof textStyles
+
+/** Lets the numbers of a text stand out; the text must be `rich`. */
+export function emphasize(text: string): string {
+  const color = palette.orangeEdge
+  return text.replace(/\(x\d+\)|[+-]?\d+(\.\d+)?%?/g, (number) => `<color=${color}><b>${number}</b></color>`)
+}

@@ -78,7 +78,7 @@ function WaveItem() {
   return (
     <node name="wave" parts={[item]}>
       <Sprite frame="" w={WAVE - 16} h={44} ref={(ground) => (item.ground = ground)}>
-        <Text name="day" look="label" w={WAVE - 26} h={44} shrink ref={(label) => (item.dayText = label)} />
+        <Text look="label" w={WAVE - 26} h={44} shrink ref={(label) => (item.dayText = label)} />
       </Sprite>
     </node>
   )

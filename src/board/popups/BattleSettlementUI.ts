@@ -36,6 +36,8 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
   heroDamageItem!: BattleSettlementDamageItem
   readonly roleDamageItemList: BattleSettlementDamageItem[] = []
   awardListView!: CustomLayout<Reward>
+  /** Stands over the rewards when there are some. */
+  awardTitleNode!: Node
   /** What stands below the rewards of a lost fight. */
   adviceNode: Node | null = null
   private _data!: SettlementData
@@ -67,6 +69,7 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
   // Rewards
 
   /** A fight that the server did not hold has brought nothing. */
+  /** A fight that the server does not know of has brought nothing. */
   private getAwards(): readonly Readonly<ItemRecord>[] {
     const { stageType, stageId, days, items } = this._data
     if (!items) return []
@@ -88,6 +91,7 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
     else node.height = 134
     if (this._isWin) this.btnOk.node.y = isGrid ? -501 : -441
     if (this.adviceNode) this.adviceNode.y = isGrid ? -80 : 0
+    this.awardTitleNode.active = awards.length > 0
     this.awardListView.setDataList(awards)
   }
 

@@ -77,7 +77,7 @@ function Description({ screen }: { screen: FightPauseUI }) {
       <Sprite name="bubble" frame="ui/bubble" w={width} h={100} anchor={[0, 0]} ref={(bubble) => (screen.skillDescNode = bubble.node)}>
         <Sprite frame="ui/bubble_tail" x={50} y={-8} />
         <node ref={(holder) => (screen.skillDescRootNode = holder)}>
-          <Text name="text" look="reading" wrap w={width - 44} anchor={[0, 0]} x={22} y={22} align="left" ref={(label) => (screen.skillDescTxt = label)} />
+          <Text name="text" look="reading" wrap rich w={width - 44} anchor={[0, 0]} x={22} y={22} align="left" ref={(label) => (screen.skillDescTxt = label)} />
         </node>
       </Sprite>
     </TapThrough>

@@ -10,6 +10,7 @@ import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { UIBase } from '../../framework/UIBase'
+import { emphasize } from '../../ui'
 
 /** Right edge of the screen, from its middle. */
 const SCREEN_EDGE = 360
@@ -44,7 +45,7 @@ export class FightPauseUI extends UIBase<readonly StudiedProp[]> {
   }
 
   private showSkillDesc({ desc, itemNode }: { desc: string; itemNode: Node }): void {
-    this.skillDescTxt.text = desc
+    this.skillDescTxt.text = emphasize(desc)
     this.skillDescViewNode.active = true
     sizeLabels()
     this.skillDescNode.height = this.skillDescTxt.node.height + PADDING

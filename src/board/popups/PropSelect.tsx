@@ -7,8 +7,9 @@ import { RoleUpgradePicture } from './OfferFace'
 import { PropSelectItem } from './PropSelectItem'
 
 const WIDTH = 220
-const HEIGHT = 404
-const TOP = 210
+const HEIGHT = 440
+const TOP = 220
+const PICTURE = 142
 
 /** The cards are dealt one after another. */
 function deal(index: number): Track[] {
@@ -40,7 +41,7 @@ export function PropSelect() {
   return (
     <node name="PropSelectUI" parts={[screen, part(Animation, { clips: [enter, exit] })]}>
       <Shade />
-      <Sprite name="title" frame="ui/ribbon" y={310} w={470} h={104}>
+      <Sprite name="title" frame="ui/ribbon" y={330} w={470} h={104}>
         <Text look="title" text="请选择新技能" y={6} />
       </Sprite>
       {[0, 1, 2].map((index) => <PickCard screen={screen} index={index} />)}
@@ -48,7 +49,7 @@ export function PropSelect() {
         name="btn_refresh"
         icon="icon/ad"
         text="刷 新"
-        y={-270}
+        y={-300}
         w={240}
         ref={(button) => (screen.adRefreshBtnNode = button.node)}
         onClick={() => screen.onClickAdRefresh()}
@@ -72,11 +73,13 @@ function PickCard({ screen, index }: { screen: GlobalPropSelectUI; index: number
       parts={[item, (item.qualityGround = part(Sprite, { frame: '' }))]}
     >
       <node name="face" ref={(node) => (item.faceNode = node)}>
-        <Sprite name="shine" frame="ui/rays" y={-146} w={210} h={210} ref={(rays) => (item.shineNode = rays.node)} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
-        <Sprite name="icon" frame="" y={-146} w={136} h={136} ref={(icon) => (item.iconSprite = icon)} />
-        <RoleUpgradePicture size={136} y={-146} ref={(view) => (item.roleUpIconNode = view)} />
-        <Text name="name" look="label" y={-36} w={WIDTH - 30} h={40} shrink ref={(label) => (item.skillName = label)} />
-        <Text name="desc" look="reading" y={-308} w={WIDTH - 40} wrap ref={(label) => (item.propDesc = label)} />
+        <Sprite name="shine" frame="ui/rays" y={-164} w={216} h={216} ref={(rays) => (item.shineNode = rays.node)} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+        <node name="picture" y={-164} ref={(node) => (item.pictureNode = node)}>
+          <Sprite name="icon" frame="" w={PICTURE} h={PICTURE} ref={(icon) => (item.iconSprite = icon)} />
+          <RoleUpgradePicture size={PICTURE} ref={(view) => (item.roleUpIconNode = view)} />
+        </node>
+        <Text name="name" look="button" y={-38} w={WIDTH - 30} h={44} shrink ref={(label) => (item.skillName = label)} />
+        <Text name="desc" look="body" y={-342} w={WIDTH - 36} wrap rich ref={(label) => (item.propDesc = label)} />
       </node>
       <Text name="empty" look="note" text="跳过" y={-HEIGHT / 2} ref={(label) => (item.emptyNode = label.node)} />
     </SoundButton>

@@ -5,10 +5,14 @@ import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
+import { emphasize } from '../../ui'
 import { type OfferFace, type RoleUpgrade, showOffer } from './OfferFace'
 import { describeProp, describeSkill, raisedRole } from './offerTexts'
 
 const emptyGround = 'ui/pick_gray'
+
+/** Two figures side by side need more room. */
+const ROLE_ZOOM = 1.36
 
 /** One offer as a card. */
 export class PropSelectItem extends Component implements OfferFace {
@@ -22,6 +26,8 @@ export class PropSelectItem extends Component implements OfferFace {
   faceNode!: Node
   /** Shown in its place when there is no offer. */
   emptyNode!: Node
+  /** The icon, and a role's figures over it. */
+  pictureNode!: Node
   /** Turns behind the icon of the best offers. */
   shineNode!: Node
 
@@ -34,9 +40,11 @@ export class PropSelectItem extends Component implements OfferFace {
       return
     }
     this.skillName.text = offer.name
-    this.propDesc.text = offer.isSkill ? describeSkill(offer.typeId, offer.isBulletSkill) : describePick(offer)
+    this.propDesc.text = emphasize(offer.isSkill ? describeSkill(offer.typeId, offer.isBulletSkill) : describePick(offer))
     this.shineNode.active = offer.quality === this.qualitySFList.length
-    showOffer(this, offer, offer.isSkill ? null : raisedRole(offer, offer.propValue))
+    const role = offer.isSkill ? null : raisedRole(offer, offer.propValue)
+    this.pictureNode.scale = role ? ROLE_ZOOM : 1
+    showOffer(this, offer, role)
   }
 
   /** The card that was taken comes forward, the others fade. */

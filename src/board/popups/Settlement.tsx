@@ -6,7 +6,7 @@ import { Sprite } from '../../engine/visuals'
 import { HeroCardFace, RoleCardFace } from '../../inventory/faces/CardFaces'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import { RewardLayout } from '../../inventory/rewards/RewardLayout'
-import { Inset, PrimaryButton, Row, Shade, SoundButton, Text } from '../../ui'
+import { colors, Inset, PrimaryButton, Row, Shade, SoundButton, Text } from '../../ui'
 import { BattleSettlementDamageItem, FULL_BAR } from './BattleSettlementDamageItem'
 import { BattleSettlementUI } from './BattleSettlementUI'
 
@@ -40,7 +40,7 @@ const confetti: ParticleLook = {
 
 /** Slowly turning light behind a title. */
 function Rays() {
-  return <Sprite name="rays" frame="ui/rays" w={820} h={820} opacity={190} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+  return <Sprite name="rays" frame="ui/rays" color={colors.gold} w={820} h={820} opacity={170} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
 }
 
 export function SettlementWin() {
@@ -125,7 +125,7 @@ function Result({ screen, name, okY = -441, children }: ResultProps) {
         <Text look="note" text="伤害值" y={98} />
         {[0, 1, 2, 3, 4].map((index) => <DamageBar screen={screen} index={index} />)}
       </Sprite>
-      <Text look="label" text="获得奖励：" y={-132} />
+      <Text look="label" text="获得奖励：" y={-132} ref={(label) => (screen.awardTitleNode = label.node)} />
       <node name="awards" parts={[part(Layout, { gapX: 12, gapY: 12 }), screen.awardListView]} />
       <PrimaryButton name="btn_ok" text="确 定" y={okY} w={280} ref={(button) => (screen.btnOk = button)} onClick={() => screen.onClickSure()} />
     </node>

@@ -1,0 +1,196 @@
+import { beforeAll, describe, expect, test, vi } from 'vitest'
+import { AdResultCode, AdStatus } from '../../../src/account/sdk/AdConst'
+import { AdNotice } from '../../../src/account/sdk/AdNotice'
+import { BattleNotification } from '../../../src/battle/BattleNotification'
+import type { BattleSettlementUI, SettlementData } from '../../../src/board/popups/BattleSettlementUI'
+import type { ReviveUI } from '../../../src/board/popups/ReviveUI'
+import { ItemTypeId } from '../../../src/inventory/ItemConst'
+import { HallModuleIndex } from '../../../src/lobby/HallConst'
+import { MsgDef } from '../../../src/net/MsgDef'
+import { FightResult, StageType } from '../../../src/stages/StageConst'
+import { DBData } from '../../../src/tables/DBData'
+import { item } from '../../../src/tables/items'
+import { heroTypeId, startRecord } from '../../battle/support/stages'
+import { putProps, stack } from '../../inventory/items'
+import { type Client, createClient } from '../../support/client'
+import { prop, skill } from './offers'
+
+vi.spyOn(console, 'log').mockImplementation(() => {})
+
+async function loadGame() {
+  return {
+    ...(await import('../../../src/account/sdk/AdManager')),
+    ...(await import('../../../src/battle/field/BattleFieldManager')),
+    ...(await import('../../../src/framework/AppFacade')),
+    ...(await import('../../../src/framework/ModuleData')),
+    ...(await import('../../../src/inventory/BagData')),
+    ...(await import('../../../src/net/GameNetWork')),
+    ...(await import('../../../src/stages/StageData')),
+    ...(await import('../../../src/stages/StageNetMsg')),
+  }
+}
+
+let client: Client
+let game: Awaited<ReturnType<typeof loadGame>>
+beforeAll(async () => {
+  client = await createClient()
+  game = await loadGame()
+})
+
+describe('the revive popup', () => {
+  const { ON_HERO_REVIVE_RESULT } = BattleNotification
+  const popup = () => client.screen<ReviveUI>('BattleReviveUI')
+  const secondsLeft = () => Number(client.read('left'))
+
+  /** Opens it; the result tells whether the battle is lost. */
+  function open(): () => boolean {
+    const told = vi.spyOn(game.AppFacade.ins, 'sendNotification')
+    told.mockClear()
+    client.open('BattleReviveUI', heroTypeId)
+    return () => told.mock.calls.some(([name, body]) => name === ON_HERO_REVIVE_RESULT && !(body as { isRevive: boolean }).isRevive)
+  }
+
+  function answer(returnCode: number): void {
+    const msg = { returnCode, reviveTimes: 0, isAD: false }
+    game.GameNetWork.GetInstance().netDispatchMap.get(MsgDef.cl2gs.sc_revive)!.dispatchMsg({ msg } as never)
+  }
+
+  test('lets the player give up after three seconds, and loses the battle after ten', () => {
+    const isLost = open()
+    client.run(2)
+    popup()!.onClickClose()
+    expect(isLost()).toBe(false)
+    client.run(1.1)
+    client.tap('closeTip')
+    expect(isLost()).toBe(true)
+    client.run(1)
+    expect(popup()).toBeNull()
+
+    const isLostAgain = open()
+    client.run(9.8)
+    expect([secondsLeft(), isLostAgain()]).toEqual([1, false])
+    client.run(0.4)
+    expect(isLostAgain()).toBe(true)
+    client.run(1)
+  })
+
+  test('nobody who has paid loses before the server has answered', () => {
+    const isLost = open()
+    client.run(5.5)
+    const asked = vi.spyOn(game.StageNetMsg.GetInstance(), 'sendReviveReq')
+    client.tap('btn_diamond')
+    expect(asked).not.toHaveBeenCalled()
+    putProps(game.BagData.GetInstance(), stack(1, ItemTypeId.DIAMOND, 30))
+    client.tap('btn_diamond')
+    client.tap('btn_diamond')
+    expect(asked).toHaveBeenCalledTimes(1)
+    client.run(8)
+    popup()!.onClickClose()
+    expect([secondsLeft(), isLost()]).toEqual([5, false])
+    answer(1)
+    client.run(2.1)
+    expect(secondsLeft()).toBe(3)
+
+    // No answer at all.
+    client.tap('btn_diamond')
+    client.run(11.1)
+    expect(secondsLeft()).toBe(2)
+    client.run(2)
+    expect(isLost()).toBe(true)
+    client.run(1)
+  })
+
+  test('waits for an advert only when there is one', () => {
+    const isLost = open()
+    client.tap('btn_ad')
+    client.run(1.1)
+    expect(secondsLeft()).toBe(9)
+    vi.spyOn(game.AdManager.prototype, 'showAd').mockReturnValue(true)
+    const goesOn = (name: string, body: object) => {
+      client.tap('btn_ad')
+      const left = secondsLeft()
+      client.run(3)
+      expect(secondsLeft()).toBe(left)
+      game.AppFacade.ins.sendNotification(name, body)
+      client.run(1.1)
+      return secondsLeft() === left - 1
+    }
+    expect(goesOn(AdNotice.AD_STATUS_UPDATE, { placement_id: '', ad_status: AdStatus.CLOSED })).toBe(true)
+    expect(goesOn(AdNotice.AD_DATA_UPDATE, { returnCode: AdResultCode.FAIL_TIMES })).toBe(true)
+    expect(goesOn(AdNotice.AD_STATUS_UPDATE, { placement_id: 'another', ad_status: AdStatus.CLOSED })).toBe(false)
+    answer(0)
+    client.run(1)
+    expect([popup(), isLost()]).toEqual([null, false])
+  })
+})
+
+describe('the result', () => {
+  const { roleTypeIdList } = startRecord()
+  const damages = [50, 100, 0, 25, 123_306]
+  const cards = [DBData.getHeroConfigById(heroTypeId)!, ...roleTypeIdList.map((id) => DBData.getRoleConfigById(id)!)]
+  const won: SettlementData = {
+    stageType: StageType.Main,
+    stageId: 1,
+    days: 10,
+    result: FightResult.WIN,
+    killCount: 0,
+    damageCount: [],
+    heroId: heroTypeId,
+    // The gold bean has no share.
+    roleIdList: [99999999, ...roleTypeIdList],
+    damageCountMap: new Map(cards.map(({ type_id }, index) => [type_id, damages[index]!])),
+    items: [],
+  }
+
+  test('shows the waves, the damage of each card, and what it brought', () => {
+    client.open('BattleSettlementWinUI', won)
+    client.run(2)
+    expect([client.read('days'), client.read('total')]).toEqual(['10', '123481'])
+    const bars = [0, 1, 2, 3, 4].map((index) => client.get(`damage${index}`))
+    expect(bars.map((bar) => bar.find('bar/fill')!.width)).toEqual(damages.map((damage) => expect.closeTo((damage / 123_306) * 110)))
+    expect(client.texts()).toContain('123.3K')
+    const [awards, button] = [client.get('awards'), client.get('btn_ok')]
+    expect([awards.children.length, awards.y, button.y]).toEqual([5, -234, -441])
+
+    client.open('BattleSettlementWinUI', { ...won, stageType: StageType.WorldBoss, items: [1, 2, 3].map((count) => item(ItemTypeId.COIN, count)) })
+    client.run(2)
+    expect([client.read('days'), awards.children.length, awards.y, button.y]).toEqual(['1', 6, -170, -501])
+
+    // The server did not hold the fight.
+    client.open('BattleSettlementWinUI', { ...won, items: undefined })
+    expect([client.find('获得奖励：'), awards.children.filter(({ active }) => active)]).toEqual([null, []])
+    client.screen<BattleSettlementUI>('BattleSettlementWinUI')!.closeSelf(false)
+  })
+
+  test.each([
+    ['btn_ok', true, undefined],
+    ['btn_card', true, { hallModuleIndex: HallModuleIndex.Card }],
+    ['btn_mall', true, { hallModuleIndex: HallModuleIndex.Mall }],
+    ['btn_hero', true, { hallModuleIndex: HallModuleIndex.Temple }],
+    ['btn_hero', false, undefined],
+  ])('%s leaves the battle, with the temple open: %s', (button, isTempleOpen, place) => {
+    vi.spyOn(game.ModuleData.prototype, 'checkModuleOpen').mockReturnValue(isTempleOpen)
+    const close = vi.spyOn(game.BattleFieldManager.GetInstance(), 'closeBattleField').mockImplementation(() => {})
+    client.open('BattleSettlementLoseUI', { ...won, days: 3, result: FightResult.FAIL })
+    client.run(1)
+    client.tap(button)
+    expect(close).toHaveBeenLastCalledWith(false, place)
+    client.run(1)
+    expect(client.screen('BattleSettlementLoseUI')).toBeNull()
+  })
+})
+
+test('the roulette stops after 3.9 seconds on the gain that the player keeps', () => {
+  const gains = [prop(1005, 9), prop(1026, startRecord().roleTypeIdList[0]!), skill, prop(1020, 1), prop(1021, 1)]
+  client.open('SkillKeepUI', gains)
+  const icons = client.get('strip').children
+  const names = () => client.texts().filter((text) => gains.some(({ name }) => name === text))
+  client.run(3.8)
+  expect([client.find('btn_sure'), names().length]).toEqual([null, 1])
+  client.run(0.2)
+  const middle = icons.find((icon) => Math.abs(icon.x + client.get('strip').x) < 1)!
+  expect(middle.scale).toBeCloseTo(1.2)
+  const [kept] = names()
+  client.tap('btn_sure')
+  expect(game.StageData.GetInstance().getKeepSkillData()).toBe(gains.find(({ name }) => name === kept))
+})

@@ -1,0 +1,141 @@
+import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { AdResultCode } from '../../../src/account/sdk/AdConst'
+import { AdNotice } from '../../../src/account/sdk/AdNotice'
+import { SkillPropSelectType } from '../../../src/battle/BattleConst'
+import { BattleNotification } from '../../../src/battle/BattleNotification'
+import type { OfferItem } from '../../../src/battle/picks/offers'
+import type { GlobalPropSelectUI } from '../../../src/board/popups/GlobalPropSelectUI'
+import { roleType } from '../../battle/support/stages'
+import { type Client, createClient } from '../../support/client'
+import { BoardPlayer } from '../battle'
+import { prop, skill } from './offers'
+
+const cat = roleType(9)
+const cats = ['a0b0a0b1a1a1', 'c0d0c0d0c0d0', 'd0c0d0c0d0c0', 'c0d0c0d0c0d0', 'd0c0d0c0d0c0', 'c0d0c0d0c0d0']
+
+let client: Client
+let player: BoardPlayer<Client>
+let notify: (name: string, body?: unknown) => void
+/** What the battle hears of a pick, in its order. */
+const told: unknown[] = []
+
+beforeAll(async () => {
+  client = await createClient()
+  player = await BoardPlayer.create(client)
+  const { AppFacade } = await import('../../../src/framework/AppFacade')
+  const send = AppFacade.ins.sendNotification.bind(AppFacade.ins)
+  notify = send
+  vi.spyOn(AppFacade.ins, 'sendNotification').mockImplementation((name, body) => {
+    if (name === BattleNotification.ON_SELECT_PROP_ITEM) told.push(body)
+    if (name === BattleNotification.ON_PROP_SELECT_UI_CLOSE) told.push('closed')
+    send(name, body)
+  })
+})
+
+beforeEach(() => {
+  player.start({ rows: cats })
+  told.length = 0
+})
+
+const screen = () => client.screen<GlobalPropSelectUI>('PropSelectUI')
+
+function offer(...propList: OfferItem[]): void {
+  client.open('PropSelectUI', { propList, type: SkillPropSelectType.LEVEL_UP }, 1)
+  client.run(1)
+}
+
+/** The texts of the cards; what marks their numbers is left out. */
+function cards(): string[] {
+  return screen()!.items.map(({ skillName, propDesc }) => skillName.text + propDesc.text.replaceAll(/<.*?>/g, ''))
+}
+
+describe('the pick screen', () => {
+  test('tells what each pick does, with its value and its roles', () => {
+    offer(prop(1003, -4), prop(1025, cat), prop(1026, cat))
+    expect(cards()).toEqual(['路面泥泞敌人移动速度降低4%', '集体长大场上所有橘猫(x2)变成弯刀喵', '长大再来橘猫一上场就是弯刀喵'])
+    offer(skill)
+    expect(cards()).toEqual([expect.stringMatching(/^添把柴.*2%$/), '', ''])
+  })
+
+  test('gives one pick, then closes; an empty place gives nothing', () => {
+    offer(prop(1001, 4), skill)
+    const open = screen()!
+    open.onClickTag(1)
+    open.onClickTag(0)
+    client.run(1)
+    expect(told).toEqual([{ propItem: skill, mazeGridId: undefined }, 'closed'])
+    expect(screen()).toBeNull()
+    offer(prop(1001, 4), skill)
+    client.tap('item_03')
+    client.run(1)
+    expect(told.slice(2)).toEqual([{ propItem: undefined, mazeGridId: undefined }, 'closed'])
+  })
+
+  test('draws a new offer for one watched advert', () => {
+    offer(prop(1001, 4))
+    notify(AdNotice.AD_DATA_UPDATE, { returnCode: AdResultCode.FAIL_TIMES })
+    expect(cards()[1]).toBe('')
+    notify(AdNotice.AD_DATA_UPDATE, { returnCode: AdResultCode.SUCCESS })
+    const drawn = cards()
+    expect(drawn).not.toContain('')
+    expect(client.find('btn_refresh')).toBeNull()
+    notify(AdNotice.AD_DATA_UPDATE, { returnCode: AdResultCode.SUCCESS })
+    expect(cards()).toEqual(drawn)
+  })
+
+  test('closes with the battle, without a pick', () => {
+    offer(skill)
+    player.field.onExitBattleField()
+    expect(screen()).toBeNull()
+    expect(told).toEqual(['closed'])
+  })
+})
+
+describe('the pause screen', () => {
+  /** Opens it after some picks and tells what each icon says when it is tapped. */
+  function gains(...picks: OfferItem[]): string[][] {
+    for (const pick of picks) player.field.getBattleGlobal().getPropController().onSelectPropItem(pick)
+    client.tap('Pause')
+    client.run(1)
+    const icons = client.get('gains').children[0]!.children.find(({ name }) => name === 'Attr_0')!.children
+    return icons.filter(({ active }) => active).map((icon) => {
+      icon.name = 'wanted'
+      client.tap('wanted')
+      icon.name = 'cell'
+      return [icon.child('times')!, client.get('bubble').children[1]!.children[0]!].map((node) => readNode(node))
+    })
+  }
+
+  let readNode: (node: import('../../../src/engine/Node').Node) => string
+  beforeAll(async () => {
+    const { Label } = await import('../../../src/engine/visuals')
+    readNode = (node) => node.get(Label)!.text.replaceAll(/<.*?>/g, '')
+  })
+
+  test('adds up equal picks, multiplies skills, and shows each raised role alone', () => {
+    const found = gains(prop(1007, -6), prop(1007, -9), skill, skill, skill, prop(1026, cat), prop(1026, roleType(11)))
+    expect(found).toEqual([
+      ['1', '橘猫一上场就是弯刀喵'],
+      ['1', '团子一上场就是竹筒大侠'],
+      ['3', expect.stringContaining('6%')],
+      ['2', '敌人移动速度降低15%'],
+    ])
+    client.tap('继续战斗')
+    client.run(1)
+  })
+
+  test('holds the fight until it is closed, or gives the battle up', () => {
+    player.enterFight()
+    client.tap('Pause')
+    const time = player.field.getTime()
+    client.run(1)
+    expect(player.field.getTime()).toBe(time)
+    client.tap('继续战斗')
+    client.run(1)
+    expect(player.field.getTime()).toBeGreaterThan(time)
+    client.tap('Pause')
+    client.run(1)
+    client.tap('返回首页')
+    expect(player.result).toMatchObject({ result: 2, days: 0 })
+  })
+})
