@@ -34,6 +34,8 @@ const atlasPath = 'dist/assets/atlas.json'
  */
 export async function createClient(options: ClientOptions = {}): Promise<Client> {
   vi.resetModules()
+  // What the game logs after the last test of a file would fail the whole run.
+  vi.spyOn(console, 'log').mockImplementation(() => {})
   return new Client(await loadGame(), options)
 }
 

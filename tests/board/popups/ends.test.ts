@@ -15,8 +15,6 @@ import { putProps, stack } from '../../inventory/items'
 import { type Client, createClient } from '../../support/client'
 import { prop, skill } from './offers'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
-
 async function loadGame() {
   return {
     ...(await import('../../../src/account/sdk/AdManager')),

@@ -1,4 +1,4 @@
-import { beforeAll, describe, expect, test, vi } from 'vitest'
+import { beforeAll, describe, expect, test } from 'vitest'
 import { BattleConfig, BattleProperties } from '../../../src/battle/BattleConst'
 import { shareOfDays } from '../../../src/board/hud/waveStrip'
 import { StageType } from '../../../src/stages/StageConst'
@@ -93,7 +93,6 @@ describe("the developers' panel", () => {
   })
 
   test('steers the running battle', async () => {
-    vi.spyOn(console, 'log').mockImplementation(() => {})
     const { GameVars } = await import('../../../src/framework/GameVars')
     GameVars.isTestEnv = true
     player.start()
