@@ -1,34 +1,13 @@
-import { launch } from '../../src/app/launch'
 import { BattlePropEffectType } from '../../src/battle/BattleConst'
 import type { OfferItem } from '../../src/battle/picks/offers'
-import { GlobalPropSelectUI } from '../../src/board/popups/GlobalPropSelectUI'
-import { hasPendingLoads } from '../../src/engine/assets'
-import { stepFrame } from '../../src/engine/frame'
-import { ModuleDefine } from '../../src/framework/ModuleDefine'
-import type { UIBase } from '../../src/framework/UIBase'
-import { UIManager } from '../../src/framework/UIManager'
-import { BoardPlayer, type GameInFront } from '../../tests/board/battle'
+import { BoardPlayer } from '../../tests/board/battle'
 import { startRecord } from '../../tests/battle/support/stages'
+import { startGame } from '../headlessGame'
 import type { Measurement } from './measurement'
 
 const REFILLS = 25
 /** Frames from one look at the board to the next. */
 const POLL = 20
-
-/** The game as it runs for a player, without a picture. */
-const game: GameInFront = {
-  frame: () => stepFrame(1 / 60),
-  settle() {
-    do game.frame()
-    while (hasPendingLoads())
-  },
-  screen: <Screen extends UIBase>(key: keyof typeof ModuleDefine) => UIManager.getScreen(ModuleDefine[key]) as Screen | null,
-  /** The first offer of a pick is all that is ever tapped. */
-  tap() {
-    const pick = UIManager.getScreen(ModuleDefine.PropSelectUI)
-    if (pick instanceof GlobalPropSelectUI) pick.onClickTag(0)
-  },
-}
 
 /** The longest frame while a board of eight full rows gets all its roles anew. */
 function measureRefill(player: BoardPlayer): number {
@@ -45,7 +24,7 @@ function measureRefill(player: BoardPlayer): number {
     flow.fill()
     const frames = Array.from({ length: POLL }, () => {
       const start = performance.now()
-      game.frame()
+      player.client.frame()
       return performance.now() - start
     })
     return Math.max(...frames)
@@ -62,9 +41,7 @@ function measureStage(player: BoardPlayer): number {
 }
 
 export async function benchBoard(): Promise<Measurement[]> {
-  launch()
-  game.settle()
-  const player = await BoardPlayer.create(game)
+  const player = await BoardPlayer.create(startGame())
   return [
     { name: 'the first stage with a scripted player', value: measureStage(player), unit: 's', target: 5 },
     { name: 'the longest frame while 48 roles come onto the board', value: measureRefill(player), unit: 'ms', target: 4 },

@@ -31,6 +31,8 @@ export class BoardPlayer<Game extends GameInFront = GameInFront> {
   result: FightResultRecord | null = null
   /** Days of which the server was told. */
   wonDays: number[] = []
+  /** How the player decides. */
+  think = bestMove
   private finger = { x: 0, y: 0 }
 
   private constructor(readonly client: Game, private readonly game: Awaited<ReturnType<typeof loadBattles>>) {
@@ -133,7 +135,7 @@ export class BoardPlayer<Game extends GameInFront = GameInFront> {
   }
 
   private makeMove(): void {
-    const { from, to } = bestMove(this.ui.model)
+    const { from, to } = this.think(this.ui.model)
     if (to === null) this.drag(from, -SWIPE)
     else this.swap(from, to)
   }

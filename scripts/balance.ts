@@ -1,0 +1,35 @@
+// Plays the main stages with a simple player and tells whether they are as hard as they should be.
+import { recommendedCards, starterCards, type LineUp } from './balance/lineUps'
+import { describeDays, isAsPlanned, printStages, type StageReport } from './balance/print'
+import { Workers } from './balance/Workers'
+
+const PROCESSES = 4
+const RUNS = 10
+
+interface Plan {
+  readonly stage: number
+  readonly cards: string
+  readonly lineUp: LineUp
+  readonly isCareless?: boolean
+  /** Of ten runs. */
+  readonly wins: readonly [least: number, most: number]
+}
+
+const plans: readonly Plan[] = [
+  { stage: 1, cards: 'starter', lineUp: starterCards(), wins: [9, 10] },
+  { stage: 1, cards: 'starter, careless', lineUp: starterCards(), isCareless: true, wins: [0, 8] },
+  { stage: 10, cards: 'starter', lineUp: starterCards(), wins: [0, 1] },
+  ...[5, 10, 14].map((stage): Plan => ({ stage, cards: 'recommended', lineUp: recommendedCards(stage), wins: [8, 10] })),
+]
+
+const workers = new Workers(PROCESSES)
+const reports = await Promise.all(plans.map(async ({ lineUp, ...plan }): Promise<StageReport> => {
+  const seeds = Array.from({ length: RUNS }, (_, index) => index + 1)
+  const { stage, isCareless } = plan
+  const runs = await Promise.all(seeds.map((seed) => workers.run('playStage', { ...lineUp, stage, seed, isCareless })))
+  return { ...plan, runs }
+}))
+printStages(reports)
+if (process.argv.includes('--days')) for (const report of reports) describeDays(report)
+workers.close()
+process.exitCode = reports.every(isAsPlanned) ? 0 : 1
