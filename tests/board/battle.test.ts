@@ -1,6 +1,9 @@
 import { beforeAll, describe, expect, test } from 'vitest'
 import { BattleProperties } from '../../src/battle/BattleConst'
+import { RoleProperties } from '../../src/battle/FighterConst'
+import { randomFrom } from '../../src/battle/random'
 import { HandleState } from '../../src/board/grid/BoardFlow'
+import { startRecord } from '../battle/support/stages'
 import { type Client, createClient } from '../support/client'
 import { BoardPlayer } from './battle'
 
@@ -85,6 +88,34 @@ describe('moves', () => {
     player.client.run(0.5)
     expect(player.steps).toBe(steps - 1)
     expect(player.rows[1]!.slice(0, 6)).toBe('..a1..')
+  })
+
+  test('whatever a finger does at whatever moment, the picture stays that of the board', () => {
+    const random = randomFrom(1)
+    const below = (end: number) => Math.floor(random() * end)
+    // Without gold beans no pick interrupts it.
+    player.start({ stageId: 20, roleTypeIdList: startRecord().roleTypeIdList })
+    const { model, cells } = player.ui
+    for (let round = 0; round < 10; round++) {
+      for (let touch = 0; touch < 50; touch++) {
+        player.steps = 9
+        player.hold(below(model.places().length), below(200) - 100, below(200) - 100)
+        player.client.run(random() / 3)
+        player.release()
+        player.client.run(random() / 2)
+      }
+      player.until()
+      player.client.run(0.5)
+      const seen = model.occupiedPlaces().map((place) => {
+        const { node, role, levelRootNode } = cells.at(place)!
+        return [node.live, node.x, node.y, node.opacity, role!.typeId, role!.getPropValue(RoleProperties.fight_level), levelRootNode.children.length]
+      })
+      expect(seen).toEqual(model.occupiedPlaces().map((place) => {
+        const { posX, posY } = cells.infoOf(place)
+        const { typeId, level } = model.at(place)!
+        return [true, posX, posY, 255, typeId, level, 1]
+      }))
+    }
   })
 })
 

@@ -1,3 +1,4 @@
+import { Animation, type Clip } from '../../engine/Animation'
 import { TouchBlock } from '../../engine/Button'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
@@ -22,6 +23,15 @@ const HERO_Y = -411
 /** From there to the upper left corner of the cells. */
 const CORNER = { x: -210, y: 570 } as const
 
+const enter: Clip = {
+  name: 'enter',
+  duration: 0.3,
+  tracks: [
+    { node: 'shake', field: 'scale', keys: [[0, 0.8, 'backOut'], [0.3, 1]] },
+    { node: 'shake', field: 'opacity', keys: [[0, 0], [0.12, 255]] },
+  ],
+}
+
 export function Battle() {
   const screen = part(BattleUI, {
     gridPrefab: Cell,
@@ -45,7 +55,7 @@ export function Battle() {
   screen.gridCtrl = grid
   screen.specialGridViewCtrl = special
   return (
-    <node name="BattleUI" parts={[screen, grid, special, screen.battleGuideCtrl]}>
+    <node name="BattleUI" parts={[screen, grid, special, screen.battleGuideCtrl, part(Animation, { clips: [enter] })]}>
       <Sprite name="map" frame="" parts={[new TouchBlock()]} ref={(sprite) => (grid.mapSprite = sprite)} />
       <node name="shake" ref={(node) => (screen.shakeNode = node)}>
         <node name="battleUIRootNode" y={HERO_Y} scale={1.42} ref={(node) => (screen.battleUIRootNode = node)}>

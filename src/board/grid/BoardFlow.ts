@@ -150,6 +150,7 @@ export class BoardFlow {
     if (place === undefined) return false
     const { level } = model.at(place)!
     this.state = HandleState.OpenBox
+    GameVars.audio.playEffect(AudioDefine.EFFECT_RECV_AWARD)
     cells.at(place)!.playOpenBoxAnimation(() => {
       model.hide(place)
       this.showPropSelectUI(level)

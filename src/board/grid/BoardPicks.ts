@@ -1,4 +1,6 @@
 import type { PropOffer } from '../../battle/picks/offers'
+import { AudioDefine } from '../../framework/AudioConst'
+import { GameVars } from '../../framework/GameVars'
 import { raiseGroup, raiseRandom } from '../model/changes'
 import { HandleState } from './BoardFlow'
 import type { BattleUI } from './BattleUI'
@@ -29,6 +31,7 @@ export class BoardPicks {
 
   private raise(places: readonly number[]): void {
     this.ui.display.raise(places)
+    if (places.length > 0) GameVars.audio.playEffect(AudioDefine.EFFECT_ROLE_MIX)
     this.ui.flow.fill()
   }
 

@@ -30,6 +30,7 @@ export class BoardShow {
   /** A role leaves the board where it is seen now. */
   playPuff({ node }: RoleGridView): void {
     EffectManager.ins.createEffect(ConstEffectID.RoleDisappearEffectID, this.ui.upEffectNode, node.toWorld())
+    GameVars.audio.playEffect(AudioDefine.EFFECT_ROLE_GONE)
   }
 
   playMerge({ runs, worn }: Merge): void {

@@ -1,6 +1,7 @@
 import type { Point } from '../../engine/Node'
 import { listenTouch, type Touch } from '../../engine/touch'
 import { BattleProperties } from '../../battle/BattleConst'
+import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
 import { canRise } from '../model/BoardModel'
 import { findRuns, isEqual } from '../model/runs'
@@ -52,6 +53,7 @@ export class BoardTouch {
     this.drag = { x: 0, y: 0 }
     this.restingSince = GameVars.timer.getRunTime()
     view.lift()
+    GameVars.audio.playEffect(AudioDefine.EFFECT_CLICK_SCREEN)
   }
 
   /** The role stays under the finger. */
@@ -191,6 +193,7 @@ export class BoardTouch {
     flow.state = HandleState.Removing
     battleGuideCtrl.onHandleLongPressRemove()
     view.putDown()
+    GameVars.audio.playEffect(AudioDefine.EFFECT_ROLE_GONE)
     view.onLongPressRemove(() => {
       model.hide(view.info.place)
       flow.isCascade = false

@@ -29,13 +29,13 @@ export function Cell() {
   )
 }
 
-/** What a fighter says; the tip of the bubble points at it. */
+/** What a fighter says; the tip of the bubble points at it. It is just so wide that it fits above the outer columns. */
 export function Speech() {
   const bubble = new TalkBubble()
   return (
     <node name="Speech" parts={[bubble]}>
-      <Sprite frame="ui/bubble" w={160} h={62} y={76}>
-        <Text name="text_talk" text="" shrink w={142} h={50} ref={(label) => (bubble.label = label)} />
+      <Sprite frame="ui/bubble" w={150} h={62} y={76}>
+        <Text name="text_talk" text="" shrink w={134} h={50} ref={(label) => (bubble.label = label)} />
       </Sprite>
       <Sprite frame="ui/bubble_tail" y={42} />
     </node>

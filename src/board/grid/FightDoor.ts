@@ -3,8 +3,10 @@ import { BattleConfig } from '../../battle/BattleConst'
 import { AIObjectType, RoleProperties } from '../../battle/FighterConst'
 import { instantiate } from '../../engine/assets'
 import type { Node } from '../../engine/Node'
+import { AudioDefine } from '../../framework/AudioConst'
 import { ConstEffectID } from '../../framework/CommonConst'
 import { EffectManager } from '../../framework/effects/EffectManager'
+import { GameVars } from '../../framework/GameVars'
 import { applyLevelCells } from '../model/changes'
 import { HandleState } from './BoardFlow'
 import type { BattleUI } from './BattleUI'
@@ -68,6 +70,7 @@ export class FightDoor {
         ui.display.raise([place])
       }
       EffectManager.ins.createEffect(ConstEffectID.Fight_Start, ui.node)
+      GameVars.audio.playEffect(AudioDefine.EFFECT_FIGHT_START)
       ui.scheduleOnce(() => {
         ui.clickUINode.active = true
         ui.battleField.startFight()
@@ -83,6 +86,7 @@ export class FightDoor {
     this.playHeroEffect(ConstEffectID.HeroExitEffectID)
     ui.scheduleOnce(() => this.showHeroNode(false), HERO_TIMES.exit)
     ui.battleGuideCtrl.closeHeroAttackGuide()
+    GameVars.audio.playEffect(AudioDefine.EFFECT_SWITCH_UI)
     this.zoom(scales.normal, () => {
       ui.flow.continueTimes = 0
       ui.battleField.onExitFightUI(isRestart)

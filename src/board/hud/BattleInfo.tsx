@@ -49,8 +49,8 @@ export function BattleInfo() {
               screen.expProgressNode = bar.node
             }}
           />
-          <WaveStrip screen={screen} />
         </TopEdge>
+        <WaveStrip screen={screen} />
         <BottomEdge>
           <HeroSkills screen={screen} />
         </BottomEdge>
@@ -59,12 +59,12 @@ export function BattleInfo() {
   )
 }
 
-/** The way through the waves, seen at the start of each day. */
+/** The way through the waves, seen at the start of each day below the board: above it a long one leaves no room. */
 function WaveStrip({ screen }: { screen: BattleInfoUI }) {
   const list = part(BattleDaysProgressListView, { type: ListViewAlignmentType.Horizontal, width: WAVE, height: 50, itemPrefab: WaveItem })
   screen.dayScrollView = list
   return (
-    <Sprite name="waves" frame="ui/pill" y={-132} w={700} h={76} ref={(panel) => (screen.dayProgressRootNode = panel.node)}>
+    <Sprite name="waves" frame="ui/pill" y={-380} w={700} h={76} ref={(panel) => (screen.dayProgressRootNode = panel.node)}>
       <Bar name="waveBar" color="green" back="slate" w={BAR} h={24} ref={(bar) => (screen.dayProgress = bar)} />
       <node name="view" w={690} h={70} ref={(view) => (list.viewNode = view)} parts={[new Mask()]}>
         <node name="strip" x={-BAR / 2} anchor={[0, 0.5]} parts={[list]} />

@@ -7,7 +7,6 @@ import type { ProgressBar } from '../../engine/ProgressBar'
 import { stopTweens, tween } from '../../engine/tween'
 import type { Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
-import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
@@ -118,13 +117,11 @@ export class BattleInfoUI extends UIBase {
   }
 
   onClickSpeed(): void {
-    GameVars.audio.playClickButtonEffect()
     const next = StageData.GetInstance().fightSpeed + SPEED_STEP
     this.global.setCurFightSpeed(next > this.global.getMaxFightSpeed() ? 1 : next)
   }
 
   onClickPause(): void {
-    GameVars.audio.playClickButtonEffect()
     AppFacade.ins.sendNotification(BattleNotification.PAUSE_FIGHT)
     UIManager.open(ModuleDefine.FightPauseUI, UIContainerType.popUIType, this.global.getPropController().getStudiedProp())
   }

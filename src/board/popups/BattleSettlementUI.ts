@@ -6,7 +6,6 @@ import type { Button } from '../../engine/Button'
 import { Layout } from '../../engine/Layout'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
-import { GameVars } from '../../framework/GameVars'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ModuleData } from '../../framework/ModuleData'
 import { ModuleId } from '../../framework/ModuleId'
@@ -68,7 +67,6 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
 
   // Rewards
 
-  /** A fight that the server did not hold has brought nothing. */
   /** A fight that the server does not know of has brought nothing. */
   private getAwards(): readonly Readonly<ItemRecord>[] {
     const { stageType, stageId, days, items } = this._data
@@ -117,7 +115,6 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
 
   /** Back to the hall, to one of its tabs when it is named. */
   private leave(options?: { hallModuleIndex: HallModuleIndex }): void {
-    GameVars.audio.playClickButtonEffect()
     BattleFieldManager.GetInstance().closeBattleField(this._isWin, options)
     this.closeSelf()
   }

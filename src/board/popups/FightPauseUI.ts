@@ -7,7 +7,6 @@ import { sizeLabels } from '../../engine/textSize'
 import type { Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { UIBase } from '../../framework/UIBase'
 import { emphasize } from '../../ui'
@@ -70,14 +69,12 @@ export class FightPauseUI extends UIBase<readonly StudiedProp[]> {
   }
 
   onClickResumeFight(): void {
-    GameVars.audio.playClickButtonEffect()
     AppFacade.ins.sendNotification(BattleNotification.RESUME_FIGHT)
     this.closeSelf()
   }
 
   /** Gives the battle up. */
   onClickHome(): void {
-    GameVars.audio.playClickButtonEffect()
     BattleFieldManager.GetInstance().getCurShowBattleField()?.gameOver(false)
     this.closeSelf()
   }

@@ -8,7 +8,6 @@ import type { OfferItem } from '../../battle/picks/offers'
 import { battleServices } from '../../battle/services'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
-import { GameVars } from '../../framework/GameVars'
 import { UIBase } from '../../framework/UIBase'
 import type { PropSelectItem } from './PropSelectItem'
 
@@ -63,7 +62,7 @@ export class GlobalPropSelectUI extends UIBase<PropSelectData> {
   onClickTag(index: number): void {
     if (this.isPicked) return
     this.isPicked = true
-    GameVars.audio.playClickButtonEffect()
+    this.adRefreshBtnNode.active = false
     this.items.forEach((item, place) => item.leave(place === index))
     const { mazeGridId } = this._data
     AppFacade.ins.sendNotification(BattleNotification.ON_SELECT_PROP_ITEM, { propItem: this._propList[index], mazeGridId })
@@ -71,7 +70,6 @@ export class GlobalPropSelectUI extends UIBase<PropSelectData> {
   }
 
   onClickAdRefresh(): void {
-    GameVars.audio.playClickButtonEffect()
     AdManager.GetInstance().showAd(AdSceneId.REFRESH_SKILL_SELECTION)
   }
 

@@ -141,7 +141,6 @@ export class ReviveUI extends UIBase<number> {
 
   /** Until the server has answered, neither time nor taps lose the battle: the revive may be paid already. */
   onClickReviveByDiamond(): void {
-    GameVars.audio.playClickButtonEffect()
     if (this.wait === 'payment' || !ItemGlobal.CheckCost(StageData.GetInstance().getReviveCost(), true)) return
     StageNetMsg.GetInstance().sendReviveReq()
     this.stopTimeDown('payment')
@@ -149,7 +148,6 @@ export class ReviveUI extends UIBase<number> {
   }
 
   onClickAd(): void {
-    GameVars.audio.playClickButtonEffect()
     if (this.wait !== 'nothing') return
     if (AdManager.GetInstance().showAd(AdSceneId.HERO_REVIVE)) this.stopTimeDown('advert')
   }

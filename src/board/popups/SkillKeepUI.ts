@@ -129,7 +129,6 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
   }
 
   onClickSure(): void {
-    GameVars.audio.playClickButtonEffect()
     this.closeSelf()
     StageData.GetInstance().setKeepSkillData(this._keepSkillItem)
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Keep_Skill, 1, true, true)

@@ -97,6 +97,21 @@ const interfaceEffects: Record<string, Effect> = {
       ...[24, 28, 31].map((note): Piece => ({ at: 0.28, note, voice: 'bell', level: 0.4 })),
     ],
   },
+  effect_role_gone: {
+    loudness: 0.1,
+    pieces: [{ glide: { from: 520, to: 150, time: 0.15 }, level: 0.7 }, { rush: { from: 1500, to: 300, time: 0.22, attack: 0.02 }, level: 0.6 }],
+  },
+  // Two blades meet.
+  effect_fight_start: {
+    loudness: 0.17,
+    room: 0.4,
+    pieces: [
+      { rush: { from: 1500, to: 6000, time: 0.14, attack: 0.06, thin: true }, level: 0.5 },
+      { at: 0.12, glide: { from: 190, to: 70, time: 0.22 }, level: 0.8 },
+      ...[24, 31, 35].map((note): Piece => ({ at: 0.12, note, voice: 'bell', level: 0.5 })),
+      ...[0, 7, 12].map((note): Piece => ({ at: 0.14, note, voice: 'strum', level: 0.6 })),
+    ],
+  },
   // The same for the second to the sixth merge of a cascade.
   ...Object.fromEntries([2, 3, 4, 5, 6].map((count) => [`effect_role_mix_${count}`, merge(count - 1)])),
 }
