@@ -4,13 +4,9 @@ import type { Browser } from 'playwright-core'
 import { build } from 'vite'
 import { serveFiles } from '../../server/files'
 import { startChromium } from '../../tests/browser/chromium'
-import type { Measurement } from './measurement'
+import { type Measurement, median } from './measurement'
 
 declare const frameTimes: number[] | undefined
-
-function median(values: readonly number[]): number {
-  return values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!
-}
 
 /** Calls back with the address of a server for some folders. */
 async function withServer<Result>(folders: string[], use: (address: string) => Promise<Result>): Promise<Result> {

@@ -1,31 +1,14 @@
 import { stepFrame } from '../../src/engine/frame'
 import { Layout } from '../../src/engine/Layout'
-import { liveRoot, Node } from '../../src/engine/Node'
+import { Node } from '../../src/engine/Node'
 import { tweenForever } from '../../src/engine/tween'
 import { Label, Sprite } from '../../src/engine/visuals'
-import type { Measurement } from './measurement'
-
-/** Milliseconds that a call takes, as the median of many. */
-function time(rounds: number, call: () => void): number {
-  const times: number[] = []
-  for (let round = 0; round < rounds; round++) {
-    const start = performance.now()
-    call()
-    times.push(performance.now() - start)
-  }
-  return times.toSorted((a, b) => a - b)[Math.floor(rounds / 2)]!
-}
-
-function newRoot(): Node {
-  liveRoot?.destroy()
-  const root = new Node()
-  root.becomeRoot()
-  return root
-}
+import { stage } from '../../tests/support/stage'
+import { type Measurement, timeCall } from './measurement'
 
 /** 2,000 nodes in groups of ten, of which 500 move by tweens. */
 function measureFrame(): number {
-  const root = newRoot()
+  const root = stage()
   for (let group = 0; group < 200; group++) {
     const parent = new Node()
     root.addChild(parent)
@@ -38,12 +21,12 @@ function measureFrame(): number {
       }
     }
   }
-  return time(600, () => stepFrame(1 / 60))
+  return timeCall(600, () => stepFrame(1 / 60))
 }
 
 /** 100 rows of a ground, two pictures and two texts. */
 function measureList(): number {
-  return time(50, () => {
+  return timeCall(50, () => {
     const list = new Node()
     const layout = list.add(new Layout())
     layout.kind = 'column'
@@ -58,7 +41,7 @@ function measureList(): number {
       }
       list.addChild(row)
     }
-    newRoot().addChild(list)
+    stage(list)
     layout.arrange()
   })
 }

@@ -1,6 +1,6 @@
 import { addPrefabFamily } from '../../src/engine/assets'
 import { stepFrame } from '../../src/engine/frame'
-import { liveRoot, Node } from '../../src/engine/Node'
+import { Node } from '../../src/engine/Node'
 import { Label, Sprite } from '../../src/engine/visuals'
 import { findEffect } from '../../src/framework/effects/art/findEffect'
 import { EffectManager, effectFolder } from '../../src/framework/effects/EffectManager'
@@ -9,25 +9,8 @@ import { ListView, ListViewAlignmentType } from '../../src/framework/lists/ListV
 import { ListViewItem } from '../../src/framework/lists/ListViewItem'
 import { Timer } from '../../src/framework/Timer'
 import { DBData } from '../../src/tables/DBData'
-import type { Measurement } from './measurement'
-
-/** Milliseconds that a call takes, as the median of many. */
-function time(rounds: number, call: () => void): number {
-  const times: number[] = []
-  for (let round = 0; round < rounds; round++) {
-    const start = performance.now()
-    call()
-    times.push(performance.now() - start)
-  }
-  return times.toSorted((a, b) => a - b)[Math.floor(rounds / 2)]!
-}
-
-function newRoot(): Node {
-  liveRoot?.destroy()
-  const root = new Node()
-  root.becomeRoot()
-  return root
-}
+import { stage } from '../../tests/support/stage'
+import { type Measurement, timeCall } from './measurement'
 
 class Row extends ListViewItem<number> {
   readonly texts = [new Label(), new Label()]
@@ -50,12 +33,12 @@ function rowPrefab(): Node {
 }
 
 function measureListView(): number {
-  return time(50, () => {
+  return timeCall(50, () => {
     const list = new ListView<number>()
     Object.assign(list, { itemPrefab: rowPrefab, type: ListViewAlignmentType.Vertical, width: 640, height: 120 })
     const node = new Node()
     node.add(list)
-    newRoot().addChild(node)
+    stage(node)
     list.setDataList(Array.from({ length: 100 }, (_, index) => index + 1))
     stepFrame(1 / 60)
   })
@@ -63,13 +46,13 @@ function measureListView(): number {
 
 /** 200 shots strike in every second. */
 function measureEffects(): number {
-  const root = newRoot()
+  const root = stage()
   GameVars.timer = root.add(new Timer())
   GameVars.commonNode = root
   addPrefabFamily(effectFolder, findEffect)
   const hits = [...DBData.effectConfig.keys()].filter((id) => Math.floor(id / 100_000) === 11)
   let struck = 0
-  return time(600, () => {
+  return timeCall(600, () => {
     for (let count = 0; count < 10 / 3; count++) EffectManager.ins.createEffect(hits[struck++ % hits.length]!, root)
     stepFrame(1 / 60)
   })

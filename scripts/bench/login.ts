@@ -2,7 +2,7 @@ import type { Browser } from 'playwright-core'
 import { serveFiles } from '../../server/files'
 import { TestServer } from '../../server/testing'
 import { startChromium } from '../../tests/browser/chromium'
-import type { Measurement } from './measurement'
+import { type Measurement, median } from './measurement'
 
 const rounds = 5
 /** Middle of the start button in a window of half the design's size. */
@@ -33,8 +33,7 @@ export async function benchLogin(): Promise<Measurement[]> {
   try {
     const times: number[] = []
     for (let round = 0; round < rounds; round++) times.push(await measureFirstTap(browser, `http://127.0.0.1:${server.port}/`))
-    const median = times.toSorted((a, b) => a - b)[Math.floor(rounds / 2)]!
-    return [{ name: 'the start button can be tapped after navigation', value: median, unit: 's', target: 2.5 }]
+    return [{ name: 'the start button can be tapped after navigation', value: median(times), unit: 's', target: 2.5 }]
   } finally {
     await browser.close()
     await server.close()

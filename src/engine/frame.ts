@@ -1,6 +1,6 @@
 import type { Component } from './Component'
 import { guarded } from './guard'
-import { stepTimers } from './timers'
+import { currentTimers, stepTimers } from './timers'
 
 // Sets keep their order, skip what is removed during a walk, and still visit what is added during it.
 const starting = new Set<Component>()
@@ -60,9 +60,11 @@ function walk(components: Set<Component>, hook: 'update' | 'lateUpdate', dt: num
 
 /** One frame of the whole tree: `dt` seconds have passed. */
 export function stepFrame(dt: number): void {
+  // Timers that are set in this frame begin with the next.
+  const timers = currentTimers()
   startComponents()
   for (const step of earlySteps) guarded(step, dt)
-  stepTimers(dt)
+  stepTimers(timers, dt)
   walk(updating, 'update', dt)
   walk(lateUpdating, 'lateUpdate', dt)
   for (const step of lastSteps) guarded(step, dt)

@@ -38,9 +38,13 @@ export function isReached(elapsed: number, time: number): boolean {
   return elapsed + 1e-7 >= time
 }
 
-/** Advances the timers of all components that run; each fires at most once a frame. */
-export function stepTimers(dt: number): void {
-  for (const timer of [...timers]) {
+export function currentTimers(): Timer[] {
+  return [...timers]
+}
+
+/** Advances those of the timers whose components run; each fires at most once a frame. */
+export function stepTimers(waiting: readonly Timer[], dt: number): void {
+  for (const timer of waiting) {
     if (!timers.has(timer) || !timer.owner.running) continue
     timer.elapsed += dt
     if (!isReached(timer.elapsed, timer.interval)) continue

@@ -12,6 +12,8 @@ export class Piece implements BatchableMeshElement {
   /** 0 to 1, on top of the node's own opacity. */
   alpha = 1
   additive = false
+  /** 1 puts the corners on whole pixels, so that fine lines stay sharp. */
+  roundPixels: 0 | 1 = 0
 
   // What the batcher asks for.
   readonly batcherName = 'default'
@@ -19,7 +21,6 @@ export class Piece implements BatchableMeshElement {
   readonly packAsQuad = false
   readonly indexOffset = 0
   readonly attributeOffset = 0
-  readonly roundPixels = 0
   attributeSize = 0
   indexSize = 0
   _textureId = 0
@@ -37,6 +38,7 @@ export class Piece implements BatchableMeshElement {
     this.tint = 0xffffff
     this.alpha = 1
     this.additive = false
+    this.roundPixels = 0
     return this
   }
 

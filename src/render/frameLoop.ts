@@ -2,8 +2,8 @@ import { guarded } from '../engine/guard'
 
 const frameTime = 1 / 60
 
-/** Faster screens skip frames: the game runs at 60 a second. */
-const shortestFrame = frameTime * 0.75
+/** Screens of 120 frames a second and more skip some: the game needs 60. Those of 90 keep them all, half would be too few. */
+const shortestFrame = frameTime * 0.6
 
 /** Ticks once a second also while the page is hidden, when the page's own timers are held back. */
 const clockProgram = 'setInterval(() => postMessage(0), 1000)'

@@ -92,7 +92,9 @@ function paintLabel(label: Label, view: NodeView, box: Box): void {
   const text = drawText(label)
   if (!text) return
   view.texts.push(text)
-  view.addPiece(text.texture).setShape(quad({
+  const piece = view.addPiece(text.texture)
+  piece.roundPixels = 1
+  piece.setShape(quad({
     x: box.x - text.margin + (box.width - text.width + text.margin * 2) * alignments[label.align],
     y: box.y + (box.height - text.height) / 2,
     width: text.width,

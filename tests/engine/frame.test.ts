@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { Component } from '../../src/engine/Component'
 import { stepFrame } from '../../src/engine/frame'
 import { Node } from '../../src/engine/Node'
+import { tween } from '../../src/engine/tween'
 import { run, stage } from '../support/stage'
 
 afterEach(() => { vi.restoreAllMocks() })
@@ -57,4 +58,18 @@ test('timers of a component tick after each full interval, pause while it is not
   component.unscheduleAll()
   run(2)
   expect(tick).toHaveBeenCalledTimes(4)
+})
+
+test('a timer that is set during a frame begins with the next one', () => {
+  const calls: string[] = []
+  class Late extends Component {
+    override start() { this.scheduleOnce(() => calls.push('start')) }
+  }
+  const component = new Late()
+  stage().add(component)
+  tween(component, { call: () => component.schedule(() => calls.push('second'), 1, 1) })
+  stepFrame(1)
+  expect(calls).toEqual([])
+  stepFrame(1)
+  expect(calls).toEqual(['start', 'second'])
 })
