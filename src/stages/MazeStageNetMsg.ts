@@ -1,6 +1,6 @@
 import type { FightResultRecord } from '../battle/records'
 import { GameNetWork } from '../net/GameNetWork'
-import { MsgDef } from '../net/MsgDef'
+import { MsgDef } from '../../protocol/messages'
 
 /** Speaks with the game server about the maze. */
 export class MazeStageNetMsg {

@@ -6,7 +6,7 @@ import type { BattleSettlementUI, SettlementData } from '../../../src/board/popu
 import type { ReviveUI } from '../../../src/board/popups/ReviveUI'
 import { ItemTypeId } from '../../../src/inventory/ItemConst'
 import { HallModuleIndex } from '../../../src/lobby/HallConst'
-import { MsgDef } from '../../../src/net/MsgDef'
+import { MsgDef } from '../../../protocol/messages'
 import { FightResult, StageType } from '../../../src/stages/StageConst'
 import { DBData } from '../../../src/tables/DBData'
 import { item } from '../../../src/tables/items'

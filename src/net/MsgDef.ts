@@ -1,1 +1,0 @@
-export { MsgDef, type Message, type MessageDraft, type MsgId } from '../../protocol/messages'
