@@ -55,7 +55,10 @@ export class Button extends Component {
   protected release(): void {
     if (!this.isPressed) return
     this.isPressed = false
-    this.node.setScale(this.restScale.x, this.restScale.y)
+    const { node, restScale, pressScale } = this
+    // A button that is still growing into its place goes on.
+    const isPressedSize = node.scaleX === restScale.x * pressScale && node.scaleY === restScale.y * pressScale
+    if (isPressedSize) node.setScale(restScale.x, restScale.y)
   }
 }
 

@@ -4,6 +4,7 @@ import { part } from '../../src/engine/jsxRuntime'
 import type { Node } from '../../src/engine/Node'
 import { Toggle, ToggleGroup } from '../../src/engine/Toggle'
 import { listenTouch, touchEnd, touchMove, touchStart, type Touch } from '../../src/engine/touch'
+import { tween } from '../../src/engine/tween'
 import { Mask } from '../../src/engine/visuals'
 import { run, stage } from '../support/stage'
 
@@ -99,6 +100,16 @@ test('buttons act where they can be seen and touched', () => {
   tap(115, 0)
   tap(200, 0)
   expect(logged()).toEqual([])
+})
+
+test('a button that is pressed while it still grows becomes as large as it should', () => {
+  const button = <Button w={100} h={100} scale={0.5} />
+  stage(button)
+  tween(button, { to: { scaleX: 1, scaleY: 1 }, time: 0.2 })
+  touchStart(0, 0)
+  run(0.5)
+  touchEnd(0, 0)
+  expect([button.scaleX, button.scaleY]).toEqual([1, 1])
 })
 
 test('one toggle of a group is on, and only taps call handlers', () => {
