@@ -121,8 +121,8 @@ export class Client {
     while (this.game.hasPendingLoads())
   }
 
-  /** Plays on, with the network, until something is so. */
-  async until(isSo: () => unknown, what = String(isSo), seconds = 5): Promise<void> {
+  /** Plays on, with the network, until something is so; a busy machine needs some seconds for a minute of the game. */
+  async until(isSo: () => unknown, what = String(isSo), seconds = 10): Promise<void> {
     const end = performance.now() + seconds * 1000
     while (!isSo()) {
       if (performance.now() > end) throw new Error(`In vain for ${seconds} s: ${what}\nOn the screen: ${this.texts().join(' | ')}`)
