@@ -90,7 +90,8 @@ describe('moves', () => {
     expect(player.rows[1]!.slice(0, 6)).toBe('..a1..')
   })
 
-  test('whatever a finger does at whatever moment, the picture stays that of the board', () => {
+  test('whatever a finger does at whatever moment, the picture stays that of the board', async () => {
+    const { touchMove } = await import('../../src/engine/touch')
     const random = randomFrom(1)
     const below = (end: number) => Math.floor(random() * end)
     // Without gold beans no pick interrupts it.
@@ -100,7 +101,9 @@ describe('moves', () => {
       for (let touch = 0; touch < 50; touch++) {
         player.steps = 9
         player.hold(below(model.places().length), below(200) - 100, below(200) - 100)
-        player.client.run(random() / 3)
+        player.client.run(random() / 4)
+        touchMove(below(720), below(1440))
+        player.client.run(random() / 4)
         player.release()
         player.client.run(random() / 2)
       }
