@@ -24,8 +24,14 @@ export class TalkBubble extends Component {
       { to: { scaleX: 1, scaleY: 1 }, time: GROW_TIME, ease: 'backOut' },
       { wait: HOLD_TIME },
       { to: { scaleX: 0, scaleY: 0 }, time: GROW_TIME },
-      { call: done },
+      { call: () => this.stopTalking(done) },
     )
+  }
+
+  /** The bubble may wait for the next battle, and must not keep the speaker of this one. */
+  private stopTalking(done: () => void): void {
+    this.speaker = null
+    done()
   }
 
   override update(): void {

@@ -32,6 +32,7 @@ export function BattleInfo() {
               <Text look="label" text="第" />
               <Text name="day" look="gold" ref={(label) => (screen.dayLabel = label)} />
               <Text look="label" text="波" />
+              <Text name="days" look="label" ref={(label) => (screen.daysLabel = label)} />
             </Row>
           </Sprite>
           <PrimaryButton name="SpeedMul" x={176} y={-54} w={116} h={76} labelRef={(label) => (screen.speedLabel = label)} onClick={() => screen.onClickSpeed()} />

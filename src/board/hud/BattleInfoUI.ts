@@ -24,6 +24,8 @@ const STRIP_TIME = 2
 export class BattleInfoUI extends UIBase {
   stepLabel!: Label
   dayLabel!: Label
+  /** How many there are; the maze has just one. */
+  daysLabel!: Label
   speedLabel!: Label
   expProgressNode!: Node
   expProgress!: ProgressBar
@@ -129,7 +131,9 @@ export class BattleInfoUI extends UIBase {
   // Waves
 
   private showDay(): void {
-    this.dayLabel.text = this.global.isMazeStage ? '1' : String(this.global.getCurDay())
+    const { isMazeStage } = this.global
+    this.dayLabel.text = isMazeStage ? '1' : String(this.global.getCurDay())
+    this.daysLabel.text = isMazeStage ? '' : `/ ${this.global.getMaxDay()}`
   }
 
   /** Puts the strip where the current day has it, so that the next day moves on from there. */
