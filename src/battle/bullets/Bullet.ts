@@ -69,6 +69,12 @@ export class Bullet extends AIBase {
     if (repeatTargetId > 0) this.hitTargetIds.add(repeatTargetId)
   }
 
+  override forgetBattle(): void {
+    super.forgetBattle()
+    this.shot = null!
+    this.moves.forgetStart()
+  }
+
   getAttackerId(): number {
     return this.attackerId
   }

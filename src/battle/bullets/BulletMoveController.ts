@@ -52,6 +52,10 @@ export class BulletMoveController {
     this.lockPoint = null
   }
 
+  forgetStart(): void {
+    this.start = null!
+  }
+
   getMoveDistance(): number {
     return this.distance
   }

@@ -29,6 +29,11 @@ export class DamageEffect extends AIBase {
     this.showDamageValue()
   }
 
+  override forgetBattle(): void {
+    super.forgetBattle()
+    this.data = null!
+  }
+
   /** Also called when the prefab has come. */
   showDamageValue(): void {
     if (this.data) this.damageTxtNode?.get(DamageTxt)?.init(this.data)

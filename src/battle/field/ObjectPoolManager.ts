@@ -45,6 +45,8 @@ export class ObjectPoolManager {
   onExitBattleField(): void {
     this.cloneRoles.clear()
     this.cloneHeroes.clear()
+    const kept = [...this.bullets.waiting(), ...this.monsters.waiting(), ...this.damageEffects.waiting()]
+    for (const object of kept) object.forgetBattle()
   }
 
   // Bullets, by their picture

@@ -31,6 +31,11 @@ export class Pool<Item> {
     waiting.push(item)
   }
 
+  /** Everything that is out of use. */
+  waiting(): Item[] {
+    return [...this.idle.values()].flat()
+  }
+
   clear(): void {
     this.idle.clear()
   }

@@ -36,6 +36,11 @@ export abstract class AIBase extends Component {
   /** The object leaves the registry. */
   onRemove(): void {}
 
+  /** The object waits for the next battle. What still led to the last one would keep all of it in memory. */
+  forgetBattle(): void {
+    this._battleField = null!
+  }
+
   onFightStart(): void {}
   onFightEnd(): void {}
 
