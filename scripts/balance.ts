@@ -1,10 +1,16 @@
 // Plays the main stages with a simple player and tells whether they are as hard as they should be.
 import { recommendedCards, starterCards, type LineUp } from './balance/lineUps'
-import { describeDays, isAsPlanned, printStages, type StageReport } from './balance/print'
+import { playAccount } from './balance/playAccount'
+import { describeDays, isAsPlanned, printCareers, printStages, type StageReport } from './balance/print'
 import { Workers } from './balance/Workers'
 
 const PROCESSES = 4
 const RUNS = 10
+
+/** A new player sees this stage after so many fights at the most. */
+const GOAL = 5
+const MOST_FIGHTS = 25
+const ACCOUNTS = 5
 
 interface Plan {
   readonly stage: number
@@ -31,5 +37,11 @@ const reports = await Promise.all(plans.map(async ({ lineUp, ...plan }): Promise
 }))
 printStages(reports)
 if (process.argv.includes('--days')) for (const report of reports) describeDays(report)
+
+const careers = await Promise.all(Array.from({ length: ACCOUNTS }, (_, account) => {
+  return playAccount(GOAL, MOST_FIGHTS, (attempt) => workers.run('playStage', { ...attempt, seed: 100 * account + attempt.seed }))
+}))
+printCareers(careers, GOAL)
+
 workers.close()
-process.exitCode = reports.every(isAsPlanned) ? 0 : 1
+process.exitCode = reports.every(isAsPlanned) && careers.every(({ stage }) => stage >= GOAL) ? 0 : 1

@@ -1,3 +1,4 @@
+import type { Career } from './playAccount'
 import type { DayRun, StageRun } from './playStage'
 
 export interface StageReport {
@@ -48,6 +49,15 @@ export function printStages(reports: readonly StageReport[]): void {
         `${shortest}-${middle}-${longest}`,
         total.map((share) => (100 * share).toFixed(0)).join(' '),
       ]
+    }),
+  ])
+}
+
+export function printCareers(careers: readonly Career[], goal: number): void {
+  printTable([
+    ['', 'new account', 'stage', `fights up to stage ${goal}`, 'levels: hero and roles', 'played (min)', 'without energy (min)'],
+    ...careers.map(({ stage, fights, levels, played, waited }, index) => {
+      return [stage >= goal ? '✓' : '✗', index + 1, stage, `${fights.length}: ${fights}`, levels.join(' '), played.toFixed(0), waited.toFixed(0)]
     }),
   ])
 }
