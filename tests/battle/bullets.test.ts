@@ -101,6 +101,17 @@ describe('bullets', () => {
     battle.close()
   })
 
+  it.each([51021012, 51029001, 51041013])('that lie still go out after a while: %i', (skill) => {
+    const { battle, fire, bullets } = shooter()
+    addMonster(battle, 385, 400)
+    fire(skill)
+    for (let step = 0; step < 4 * 60; step++) battle.step()
+    expect(bullets()).toBe(1)
+    for (let step = 0; step < 2 * 60; step++) battle.step()
+    expect(bullets()).toBe(0)
+    battle.close()
+  })
+
   it('that do no damage still count as hits', () => {
     const { battle, fire } = shooter()
     const monster = addMonster(battle, 175, -300)

@@ -12,6 +12,9 @@ import { randomPointIn } from './randomPointIn'
 const SIGHT_CENTER: Point = { x: 300, y: 130 }
 const SIGHT = { width: (2 * designSize.width) / 1.4, height: (2 * designSize.height) / 1.4 }
 
+/** Seconds after which a bullet that lies still goes out: in a long fight there would be hundreds. */
+const REST_TIME = 5
+
 /** One step; true when the bullet's way is over. */
 type Motion = (mover: BulletMoveController, dt: number) => boolean
 
@@ -26,6 +29,8 @@ export class BulletMoveController {
   private turnedX = 0
   private turnedY = 0
   private distance = 0
+  /** Seconds for which it has not moved at all. */
+  private restTime = 0
   /** Degrees by which it has spun about itself. */
   private spin = 0
   /** Where on its circle it is, in degrees. */
@@ -45,6 +50,7 @@ export class BulletMoveController {
     this.turnedX = 0
     this.turnedY = 0
     this.distance = 0
+    this.restTime = 0
     this.spin = 0
     this.orbitAngle = start.startAngle ?? 0
     this.hasCircled = false
@@ -70,8 +76,8 @@ export class BulletMoveController {
   }
 
   private static readonly motions: Readonly<Record<BulletMoveType, Motion>> = {
-    [BulletMoveType.None]: () => false,
-    [BulletMoveType.Direction]: (mover, dt) => mover.isAtLimit() || mover.moveOn(dt),
+    [BulletMoveType.None]: (mover, dt) => mover.rest(dt),
+    [BulletMoveType.Direction]: (mover, dt) => mover.isAtLimit() || mover.rest(dt) || mover.moveOn(dt),
     [BulletMoveType.DirectionFix]: (mover, dt) => mover.isAtLimit() || mover.moveOn(dt),
     [BulletMoveType.LockPos]: (mover, dt) => mover.moveToLockPoint(dt),
     [BulletMoveType.LockSameTarget]: (mover, dt) => mover.follow(dt),
@@ -86,6 +92,12 @@ export class BulletMoveController {
   isAtLimit(): boolean {
     const limit = this.start.bulletAttackBoxParams.move_dis
     return limit > 0 && isReached(this.distance, limit)
+  }
+
+  rest(dt: number): boolean {
+    if (this.distance > 0) return false
+    this.restTime += dt
+    return isReached(this.restTime, REST_TIME)
   }
 
   private isOut(): boolean {

@@ -117,7 +117,7 @@ function blade(radius: number, width: number, height: number, r: number): Bullet
   return { ...circle(radius, box(width, height)), bullet_offset: { r } }
 }
 
-/** Lies where it was put down until the fight is over. */
+/** Lies where it was put down. */
 function trap(size: number, bullet: Box): BulletReach {
   return reach(box(size), 0, bullet, 140)
 }

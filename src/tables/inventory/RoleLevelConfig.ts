@@ -30,7 +30,7 @@ const factorsOf: Readonly<Record<number, Factors>> = {
   25: turning,
   26: turning,
   27: homing,
-  /** Its lights stay until the fight is over, and add up. */
+  /** Its lights stay for a while, and add up. */
   29: [500, 900],
   32: piercing,
   33: piercing,

@@ -92,7 +92,7 @@ export const middleKits: readonly Kit[] = [
     pick(2, 4, '泡泡开花', '命中时溅出一朵水花，旁边的敌人受到$damage%伤害', splinter(11)),
     pick(3, 1, '鼓足腮帮', '冰泡泡的几率提高{E1SW}%', grow(1, { chance: [5, 12] })),
     pick(4, 3, '越舔越黏', '黏舌头的减速延长{E1BT1}秒', grow(8, { time: [1, 1.2], allBuffs: true })),
-    pick(5, 5, '化冻也跑不动', '敌人冰冻时，再让它减速{B1P2}%', inflict(slow(10, { group: 16 }), { when: [When.frozen] })),
+    pick(5, 5, '化冻也跑不动', '敌人冰冻时，再让它减速{B1P2}%', inflict(slow(10, { group: 10 }), { when: [When.frozen] })),
     pick(6, 6, '荷塘大合唱', '每次攻击的伤害提高{BDM}%', power(35)),
     bulletDamage(11, '水花', 100),
   ),

@@ -171,7 +171,7 @@ export const lastTopKits: readonly Kit[] = [
     pick(3, 3, '鬃毛飞扬', '攻击速度提高{E1AP}%', learn(attackSpeed(5))),
     pick(4, 4, '朝霞万里', '攻击有$chance%几率再射出一道霞光，造成$damage%伤害', extraShot(12, { chance: 40 })),
     pick(5, 5, '光芒四射', '一次射出更多金光', learn(moreBullets)),
-    pick(6, 6, '烈日当空', '攻击有$chance%几率留下一个不落的小太阳，路过的敌人受到$damage%伤害',
+    pick(6, 6, '烈日当空', '攻击有$chance%几率留下一个小太阳，路过的敌人受到$damage%伤害',
       splinter(13, { chance: 3 })),
     pick(7, 7, '王的早餐', '每三十秒吃掉一个相邻的伙伴，吃饱了攻击力更高',
       onTime(When.every30s, { effects: [swallow, attack(12)] })),
