@@ -5,6 +5,7 @@ import { SelectServer } from '../account/servers/SelectServer'
 import { AgeTips, NoticeBoard, Privacy } from '../account/texts/TextScreens'
 import { battleScreens } from '../board/battleScreens'
 import { boardPrefabs } from '../board/prefabs'
+import { cardScreens } from '../cards/cardScreens'
 import { addPrefabFamily, addPrefabs, type Prefab } from '../engine/assets'
 import { ModuleDefine, screenPath } from '../framework/ModuleDefine'
 import { BuyEnergy, BuyTicket } from '../inventory/buy/BuyScreens'
@@ -21,6 +22,7 @@ export const screens: { [Key in keyof typeof ModuleDefine]?: Prefab } = {
   ...battleScreens,
   ...hallScreens,
   ...stageScreens,
+  ...cardScreens,
   CenterTipsUI: CenterTips,
   CommonTipsUI: CommonTips,
   LoginUI: Login,

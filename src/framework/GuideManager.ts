@@ -11,6 +11,11 @@ export class GuideManager extends Component {
     return false
   }
 
+  /** How far the growth of the first card has come, as the server keeps it. */
+  getCurServerGuideStep(): number {
+    return 0
+  }
+
   checkShowStartFightWeakGuide(): boolean {
     return false
   }

@@ -1,6 +1,7 @@
 import { RoleProperties } from '../../battle/FighterConst'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
@@ -58,6 +59,22 @@ export class CardBase extends Component {
 
   /** Places the figure that has just come. */
   setCardNodeProperties(): void {}
+
+  /** Lets the figure leap for joy. */
+  cheer(): void {
+    const { figure } = this.slot
+    if (!figure) return
+    stopTweens(figure)
+    this.setCardNodeProperties()
+    const { y, scale } = figure
+    tween(
+      figure,
+      { to: { scaleX: scale * 1.18, scaleY: scale * 0.78 }, time: 0.07, ease: 'quadOut' },
+      { to: { y: y + 34, scaleX: scale * 0.94, scaleY: scale * 1.16 }, time: 0.13, ease: 'quadOut' },
+      { to: { y, scaleX: scale * 1.1, scaleY: scale * 0.88 }, time: 0.12, ease: 'smooth' },
+      { to: { scaleX: scale, scaleY: scale }, time: 0.14, ease: 'backOut' },
+    )
+  }
 
   setGray(): void {
     const isGray = this._cardConfig?.grayscale ?? false

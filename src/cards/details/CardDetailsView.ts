@@ -1,0 +1,131 @@
+import { RoleProperties } from '../../battle/FighterConst'
+import { instantiate } from '../../engine/assets'
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import type { Label, Sprite } from '../../engine/visuals'
+import { CCHelper } from '../../framework/CCHelper'
+import type { ListView } from '../../framework/lists/ListView'
+import { Card } from '../../inventory/Card'
+import {
+  AttackPropStaticConfig,
+  CardInfoPropIcon,
+  CardType,
+  HeroCardPrefabPath,
+  QualityStaticConfig,
+  RoleCardPrefabPath,
+} from '../../inventory/CardConst'
+import type { CardConfig } from '../../inventory/CardRules'
+import { CardBase } from '../../inventory/faces/CardBase'
+import { DBData } from '../../tables/DBData'
+import type { CardProp } from './CardInfoPropItem'
+import type { CardSkill } from './CardInfoSkillItem'
+
+/** The lines are no higher than this, and lower when there are many. */
+const LINE_HEIGHT = 58
+
+/** All that there is to know about a card. Subclasses may tell other properties. */
+export class CardDetailsView extends Component {
+  cardQualityDescIcon!: Sprite
+  /** The card's face comes below it, a role's or a hero's for the whole life of the view. */
+  cardRootNode!: Node
+  attackPropIcon!: Sprite
+  attackPropTxt!: Label
+  cardDescTxt!: Label
+  propsListView!: ListView<CardProp>
+  /** Height of the place for the lines. */
+  propsHeight = 0
+  skillListView!: ListView<CardSkill>
+  private config!: CardConfig
+  private face: CardBase | null = null
+
+  init(config: CardConfig): void {
+    this.config = config
+    this.showCardQualityDesc(config)
+    if (config.type === CardType.Hero) this.showHeroCard()
+    else this.showRoleCard()
+    this.showAttackProp(config)
+    this.showCardDesc(config)
+    this.showCardPropsListView(config)
+    this.showSkillListView(config)
+  }
+
+  showCardQualityDesc({ quality }: CardConfig): void {
+    CCHelper.LoadSpriteFrame(this.cardQualityDescIcon, QualityStaticConfig[quality]?.qualityDescImgPath ?? '')
+  }
+
+  showRoleCard(): void {
+    this.showFace(RoleCardPrefabPath, 1)
+  }
+
+  showHeroCard(): void {
+    this.showFace(HeroCardPrefabPath, 0.8)
+  }
+
+  private showFace(path: string, scale: number): void {
+    if (this.face) {
+      this.face.initWithConfig(this.config)
+      return
+    }
+    CCHelper.LoadPrefab(path, (prefab) => {
+      if (!this.isValid || this.face) return
+      const node = instantiate(prefab)
+      node.scale = scale
+      this.cardRootNode.addChild(node)
+      this.face = node.get(CardBase)
+      this.face?.initWithConfig(this.config)
+    })
+  }
+
+  /** The figure is happy about its new level. */
+  cheer(): void {
+    this.face?.cheer()
+  }
+
+  showAttackProp({ props }: CardConfig): void {
+    const element = AttackPropStaticConfig[props.get(RoleProperties.special_attack) ?? 0]
+    if (!element) return
+    CCHelper.LoadSpriteFrame(this.attackPropIcon, element.iconPath)
+    this.attackPropTxt.text = `${element.txt}属性`
+  }
+
+  showCardDesc({ desc = '' }: CardConfig): void {
+    this.cardDescTxt.text = `        ${desc}`
+  }
+
+  showCardPropsListView(config: CardConfig): void {
+    const lines = this.getShowPropsList(config)
+    this.propsListView.height = Math.min(LINE_HEIGHT, this.propsHeight / lines.length)
+    this.propsListView.setDataList(lines)
+  }
+
+  showSkillListView(cardConfig: CardConfig): void {
+    const { skill_list = [], passive_skill_list = [], type } = cardConfig
+    const lines = type === CardType.Hero ? [...skill_list, ...passive_skill_list] : [...skill_list]
+    const orderOf = (id: number) => DBData.getSkillStudyConfig().get(id)?.order ?? 0
+    this.skillListView.setDataList(lines.sort((a, b) => orderOf(a) - orderOf(b)).map((id) => ({ id, cardConfig })))
+  }
+
+  getShowPropsList(config: CardConfig): CardProp[] {
+    const next = Card.GetCardNextLevelConfig(config)
+    const valueOf = (name: string, icon: string, prop: number): CardProp => {
+      return { name, icon, value: config.props.get(prop) ?? 0, nextValue: next?.props.get(prop) }
+    }
+    const lines = [
+      valueOf('攻击力', CardInfoPropIcon.attack, RoleProperties.attack),
+      valueOf('攻击速度', CardInfoPropIcon.attackSpeed, RoleProperties.attack_speed),
+    ]
+    if (config.type === CardType.Role) lines.push({ name: '攻击类型', icon: CardInfoPropIcon.attackRange, value: config.attack_range ?? '' })
+    return [...lines, ...(config.show_skill_list ?? []).map(describeShownSkill)]
+  }
+}
+
+/** What a role can do from the start: a number where that says it, otherwise the whole text. */
+function describeShownSkill(studyId: number): CardProp {
+  const skillId = Card.GetSkillId(studyId, 1)
+  const skill = DBData.getAllSkillTypeConfig().get(skillId)
+  return {
+    name: skill?.name || '',
+    icon: CardInfoPropIcon.passiveSkill,
+    value: Card.GetSkillDesc(skillId, true) || (skill?.desc ?? ''),
+  }
+}

@@ -1,0 +1,49 @@
+import { stopTweens, tween } from '../../engine/tween'
+import type { Label, Sprite } from '../../engine/visuals'
+import { CCHelper } from '../../framework/CCHelper'
+import { ListViewItem } from '../../framework/lists/ListViewItem'
+import { UIEffectHelper } from '../../framework/UIEffectHelper'
+import type { RollingNumber } from '../../ui'
+
+/** One thing that a card's details tell. */
+export interface CardProp {
+  readonly name: string
+  readonly icon?: string
+  readonly value: number | string
+  /** What the next level makes of it. */
+  readonly nextValue?: number
+}
+
+/** A line of a card's details, with what the next level adds. */
+export class CardInfoPropItem extends ListViewItem<CardProp> {
+  propIcon!: Sprite
+  nameTxt!: Label
+  valueTxt!: Label
+  valueNumber!: RollingNumber
+  addValueTxt!: Label
+
+  override onLoad(): void {
+    UIEffectHelper.FadeInAndOut(this.addValueTxt.node)
+  }
+
+  override initView({ name, icon, value, nextValue }: CardProp): void {
+    this.propIcon.node.active = Boolean(icon)
+    if (icon) CCHelper.LoadSpriteFrame(this.propIcon, icon)
+    this.nameTxt.text = name
+    if (typeof value === 'number') this.showNumber(value)
+    else this.valueTxt.text = value
+    const rise = typeof value === 'number' && nextValue !== undefined ? nextValue - value : 0
+    this.addValueTxt.node.active = rise > 0
+    this.addValueTxt.text = `+${rise}`
+  }
+
+  /** A number that has grown swells. */
+  private showNumber(value: number): void {
+    const { node } = this.valueTxt
+    if (value > this.valueNumber.shown) {
+      stopTweens(node)
+      tween(node, { to: { scaleX: 1.3, scaleY: 1.3 }, time: 0.1 }, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'smooth' })
+    }
+    this.valueNumber.show(value)
+  }
+}

@@ -1,0 +1,34 @@
+import type { Node, Point } from '../../engine/Node'
+import type { Label, Sprite } from '../../engine/visuals'
+import { CCHelper } from '../../framework/CCHelper'
+import { GameUtils } from '../../framework/GameUtils'
+import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
+import type { Item } from '../../inventory/Bag'
+import { BagData } from '../../inventory/BagData'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { colors, type RollingNumber } from '../../ui'
+import { flyPieces } from './flyPieces'
+
+/** Part of what growth costs: how much the player has of it, and how much it takes. */
+export class CardCostItem extends CustomLayoutItem<Item> {
+  itemIcon!: Sprite
+  curCountTxt!: Label
+  curCountNumber!: RollingNumber
+  costCountTxt!: Label
+
+  override initView(cost: Item): void {
+    const typeId = cost[BagItemIdx.type_id]
+    const needed = cost[BagItemIdx.count]
+    const held = BagData.GetInstance().getItemCount(typeId)
+    this.curCountNumber.show(held)
+    this.curCountTxt.color = held < needed ? colors.danger : colors.white
+    this.costCountTxt.text = `/${GameUtils.FormatNumber(needed)}`
+    CCHelper.LoadSpriteFrame(this.itemIcon, ItemGlobal.GetItemIcon(typeId) ?? '')
+  }
+
+  /** Lets some of it fly to a world position. */
+  spend(layer: Node, target: Point): void {
+    flyPieces(layer, this.itemIcon.frame, this.itemIcon.node.toWorld(), target)
+  }
+}

@@ -1,0 +1,141 @@
+import type { Message, MsgDef } from '../../../protocol/messages'
+import type { Node, Point } from '../../engine/Node'
+import type { Label } from '../../engine/visuals'
+import { AppFacade } from '../../framework/AppFacade'
+import { CommonNotice } from '../../framework/CommonNotice'
+import { GameUtils } from '../../framework/GameUtils'
+import { GameVars } from '../../framework/GameVars'
+import { GuidePhase } from '../../framework/GuideConst'
+import type { NotificationHandler } from '../../framework/MediatorBase'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIBase } from '../../framework/UIBase'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import type { Item } from '../../inventory/Bag'
+import { BagData } from '../../inventory/BagData'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { Card } from '../../inventory/Card'
+import { CardData } from '../../inventory/CardData'
+import { CardNotification } from '../../inventory/CardNotification'
+import type { CardConfig } from '../../inventory/CardRules'
+import type { TabRow } from '../../ui'
+import type { CardSkillTips } from '../details/CardSkillTips'
+import type { LevelUpResult } from '../results/CardLevelUpSuccessUI'
+import type { CardInfoGuide } from './CardInfoGuide'
+import type { CardLevelUpView } from './CardLevelUpView'
+
+type QualityUpReply = Message<typeof MsgDef.cl2gs.sc_role_card_quality_up_ret>
+type ResetReply = Message<typeof MsgDef.cl2gs.sc_role_card_reset_ret>
+type ResolveReply = Message<typeof MsgDef.cl2gs.sc_role_card_resolve_ret>
+
+const { popUIType } = UIContainerType
+const LEVEL_UP_TAB = 0
+const ADVANCED_TAB = 1
+
+/** One of the player's cards, and everything that makes it grow. */
+export class CardInfoUI extends UIBase<Item> {
+  nameTxt!: Label
+  tabs!: TabRow
+  levelUpView!: CardLevelUpView
+  skillTips!: CardSkillTips
+  resetButtonNode!: Node
+  guide!: CardInfoGuide
+  private card!: Item
+  private config!: CardConfig
+
+  private readonly reactions: Readonly<Record<string, NotificationHandler>> = {
+    [CardNotification.ON_CLICK_CARD_INFO_SKILL_ITEM]: this.onClickSkillItem,
+    [CardNotification.ON_CARD_LEVEL_UP_SUCCESS]: this.onCardLevelUpSuccess,
+    [CardNotification.ON_CARD_QUALITY_UP_SUCCESS]: this.onCardQualityUpSuccess,
+    [CardNotification.ON_CARD_RESET_SUCCESS]: this.onCardResetSuccess,
+    [CardNotification.ON_CARD_RESOLVE_SUCCESS]: this.onCardResolveSuccess,
+    [CommonNotice.GUIDE_STEP_COMPLETED]: (step: { guidePhase: number; stepIndex: number }) => this.guide.onGuideStepCompleted(step),
+  }
+
+  override listNotificationInterests(): readonly string[] {
+    return Object.keys(this.reactions)
+  }
+
+  override onRegister(): void {
+    for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
+  }
+
+  override onShow(card?: Item): void {
+    if (!card) return
+    this.card = card
+    this.skillTips.onClickCloseTips()
+    this.tabs.select(LEVEL_UP_TAB)
+    this.showCard()
+    this.nameTxt.text = this.config.name
+  }
+
+  override onEnterAnimationFinished(): void {
+    super.onEnterAnimationFinished()
+    this.guide.begin()
+  }
+
+  override onClose(): void {
+    super.onClose()
+    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 10, true, true)
+    CardData.GetInstance().updateRedPointRecordById(this.card[BagItemIdx.id], true)
+    AppFacade.ins.sendNotification(CardNotification.ON_CARD_INFO_UI_CLOSE)
+  }
+
+  /** As the bag has it now. */
+  private showCard(): void {
+    this.card = BagData.GetInstance().getItem(this.card[BagItemIdx.id]) ?? this.card
+    this.config = Card.GetCardConfigByCardItem(this.card) ?? this.config
+    this.levelUpView.init(this.card)
+    this.resetButtonNode.active = this.config.level > 1
+    const canAdvance = (this.config.max_quality ?? 1) > 1
+    this.tabs.tabs[ADVANCED_TAB]!.node.active = canAdvance
+    this.tabs.redDots[LEVEL_UP_TAB]!.active = canAdvance && Card.CheckShowCardLevelUpRedPoint(this.card)
+  }
+
+  // What the player touches
+
+  onClickTab(index: number): void {
+    if (index !== ADVANCED_TAB) return
+    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 4)
+    this.tabs.select(LEVEL_UP_TAB)
+    UIManager.tellMissing()
+  }
+
+  onClickResetCard(): void {
+    UIManager.open(ModuleDefine.CardResetUI, popUIType, this.card[BagItemIdx.id])
+  }
+
+  onClickResolveCard(): void {
+    const itemId = this.card[BagItemIdx.id]
+    if (CardData.GetInstance().getFightCardList().includes(itemId)) GameUtils.PopCenterTips('出战中卡牌不可进行分解')
+    else UIManager.open(ModuleDefine.CardResolveUI, popUIType, [itemId])
+  }
+
+  private onClickSkillItem({ id, position }: { id: number; position: Point }): void {
+    this.skillTips.init(id, position, this.config)
+  }
+
+  // What the server answers
+
+  private onCardLevelUpSuccess(itemId: number): void {
+    if (itemId !== this.card[BagItemIdx.id]) return
+    const lastLevelConfig = this.config
+    this.showCard()
+    this.levelUpView.cheer()
+    const result: LevelUpResult = { lastLevelConfig, curLevelConfig: this.config }
+    UIManager.open(ModuleDefine.CardLevelUpSuccessUI, popUIType, result)
+  }
+
+  private onCardQualityUpSuccess(reply: QualityUpReply): void {
+    if (reply.itemID === this.card[BagItemIdx.id]) this.showCard()
+    UIManager.open(ModuleDefine.CardQualityUpSuccessUI, popUIType, reply)
+  }
+
+  private onCardResetSuccess({ itemID }: ResetReply): void {
+    if (itemID === this.card[BagItemIdx.id]) this.showCard()
+  }
+
+  private onCardResolveSuccess({ itemIDs }: ResolveReply): void {
+    if (itemIDs.includes(this.card[BagItemIdx.id])) this.closeSelf()
+  }
+}

@@ -1,0 +1,107 @@
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import type { ProgressBar } from '../../engine/ProgressBar'
+import { listenTouch } from '../../engine/touch'
+import type { Label } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
+import { GameVars } from '../../framework/GameVars'
+import { GuidePhase } from '../../framework/GuideConst'
+import type { CustomLayout } from '../../framework/lists/CustomLayout'
+import type { Item } from '../../inventory/Bag'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { Card } from '../../inventory/Card'
+import { CardNetMsg } from '../../inventory/CardNetMsg'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import type { CardDetailsView } from '../details/CardDetailsView'
+import { CardCostItem } from './CardCostItem'
+
+/** Seconds until a resting finger begins to repeat, and between two repeats. */
+const HOLD_TIME = 0.5
+const REPEAT_TIME = 0.2
+
+/** The tab on which a card rises in level: by a tap, or again and again while the finger rests on the button. */
+export class CardLevelUpView extends Component {
+  cardDetailsView!: CardDetailsView
+  costLayoutList!: CustomLayout<Item>
+  levelUpBtnText!: Label
+  levelUpButtonNode!: Node
+  redPoint!: Node
+  /** How far the card is on the way to the highest level of its quality. */
+  levelBar!: ProgressBar
+  levelTxt!: Label
+  /** What is paid flies through it. */
+  flightNode!: Node
+  private card!: Item
+  private stopListening: (() => void) | null = null
+
+  override onEnable(): void {
+    this.stopListening = listenTouch(this.levelUpButtonNode, {
+      start: () => this.scheduleOnce(this.longPressHandler, HOLD_TIME),
+      end: () => this.endPress(),
+      cancel: () => this.endPress(),
+    })
+  }
+
+  override onDisable(): void {
+    this.stopListening?.()
+    this.endPress()
+  }
+
+  init(card: Item): void {
+    this.card = card
+    const config = Card.GetCardConfigByCardItem(card)
+    if (!config) return
+    this.cardDetailsView.init(config)
+    this.showLevel(config.level, Card.GetQualityLevelMax(config))
+    const isMax = Card.CheckCardLevelMax(config)
+    this.costLayoutList.node.active = !isMax
+    if (!isMax) this.costLayoutList.setDataList(Card.GetLevelUpCost(config.level))
+    this.levelUpBtnText.text = isMax ? '已满级' : '升 级'
+    this.redPoint.active = !isMax && Card.CheckShowCardLevelUpRedPoint(card)
+  }
+
+  private showLevel(level: number, cap: number): void {
+    this.levelTxt.text = `等级  ${level}/${cap}`
+    this.levelBar.progress = cap > 0 ? level / cap : 0
+  }
+
+  /** The card has just risen. */
+  cheer(): void {
+    this.cardDetailsView.cheer()
+  }
+
+  onClickLevelUp(): void {
+    GameVars.audio.playClickButtonEffect()
+    this.sendLevelUpReq()
+  }
+
+  private readonly longPressHandler = (): void => {
+    this.schedule(this.sendLevelUpReq, REPEAT_TIME)
+  }
+
+  private endPress(): void {
+    this.unschedule(this.longPressHandler)
+    this.unschedule(this.sendLevelUpReq)
+  }
+
+  private readonly sendLevelUpReq = (): void => {
+    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 3)
+    const config = Card.GetCardConfigByCardItem(this.card)
+    if (!config) return
+    if (Card.CheckCardLevelMax(config)) {
+      GameUtils.PopCenterTips(`${config.name}已达到等级上限`)
+    } else if (config.level >= Card.GetQualityLevelMax(config)) {
+      GameUtils.PopCenterTips(`${config.name}已达到当前品质等级上限，请先进阶`)
+    } else if (ItemGlobal.CheckCost(Card.GetLevelUpCost(config.level), true)) {
+      CardNetMsg.GetInstance().sendCardLevelUpReq(this.card[BagItemIdx.id])
+      this.spendCosts()
+    }
+  }
+
+  private spendCosts(): void {
+    const target = this.cardDetailsView.cardRootNode.toWorld()
+    for (const cell of this.costLayoutList.rootNode.children) {
+      if (cell.active) cell.get(CardCostItem)?.spend(this.flightNode, target)
+    }
+  }
+}

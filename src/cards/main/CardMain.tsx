@@ -1,0 +1,114 @@
+import { Animation, type Clip } from '../../engine/Animation'
+import { Button } from '../../engine/Button'
+import { part } from '../../engine/jsxRuntime'
+import { ScrollView } from '../../engine/ScrollView'
+import { Sprite } from '../../engine/visuals'
+import { ListViewAlignmentType } from '../../framework/lists/ListView'
+import { CardAvatarItem } from '../../inventory/faces/CardAvatarItem'
+import { CardAvatar, RoleCardFace } from '../../inventory/faces/CardFaces'
+import { RoleCard } from '../../inventory/faces/RoleCard'
+import { Scenery } from '../../lobby/hall/Scenery'
+import { FullScreen, Inset, PrimaryButton, RedDot, Row, SecondaryButton, SoundButton, Text } from '../../ui'
+import { CardFightGroupView } from './CardFightGroupView'
+import { CardListItem } from './CardListItem'
+import { CardListView } from './CardListView'
+import { CardMainUI } from './CardMainUI'
+import { RoleFightCardItem } from './RoleFightCardItem'
+
+const COLUMNS = 4
+const CELL = 154
+const LIST = { width: COLUMNS * CELL, height: 640 } as const
+/** Room below the last row for its actions. */
+const ACTIONS = 120
+
+/** Asks to be replaced. */
+const shake: Clip = {
+  name: 'card_shake',
+  duration: 0.5,
+  wrap: 'loop',
+  tracks: [{ field: 'angle', keys: [[0, 0, 'smooth'], [0.12, 4, 'smooth'], [0.37, -4, 'smooth'], [0.5, 0]] }],
+}
+const unfold: Clip = {
+  name: 'unfold',
+  duration: 0.16,
+  tracks: [{ field: 'scaleY', keys: [[0, 0.2, 'backOut'], [0.16, 1]] }],
+}
+
+export function CardMain() {
+  const screen = new CardMainUI()
+  screen.fightGroupView = part(CardFightGroupView, { type: ListViewAlignmentType.Horizontal, itemPrefab: FightCard, width: 164, height: 200 })
+  return (
+    <FullScreen name="CardMainUI" screen={screen}>
+      <Scenery />
+      <node name="ground" w={3000} h={3000} parts={[part(Button, { pressScale: 1, onClick: () => screen.onClickView() })]}>
+        <Sprite name="formation" frame="ui/board" y={424} w={700} h={268}>
+          <Sprite frame="ui/ribbon" y={136} w={330} h={80}>
+            <Text look="title" text="出战卡组" y={5} scale={0.9} />
+          </Sprite>
+          <node y={-16} parts={[screen.fightGroupView]} />
+        </Sprite>
+        <Sprite name="collection" frame="ui/panel" y={-150} w={700} h={790}>
+          <Row name="count" x={-220} y={352} gap={0}>
+            <Text text="数量：" />
+            <Text name="cardNum" look="heading" text="20/300" ref={(label) => (screen.cardNumTxt = label)} />
+          </Row>
+          <CardList screen={screen} />
+          <SecondaryButton name="btn_books" text="图鉴" x={-150} y={-344} w={240} h={76} onClick={() => screen.onClickCardBooks()}>
+            <RedDot x={110} y={30} ref={(dot) => (screen.booksRedPoint = dot)} />
+          </SecondaryButton>
+          <SecondaryButton name="btn_resolve" text="分解" x={150} y={-344} w={240} h={76} onClick={() => screen.onClickCardResolve()} />
+        </Sprite>
+      </node>
+    </FullScreen>
+  )
+}
+
+function FightCard() {
+  const item = new RoleFightCardItem()
+  const face = <RoleCardFace scale={0.95} />
+  item.roleCard = face.get(RoleCard)!
+  return (
+    <node parts={[item]}>
+      <SoundButton name="fightCard" w={156} h={194} onClick={() => item.onClickCard()} ref={(button) => (item.cardNode = button.node)} parts={[part(Animation, { clips: [shake] })]}>
+        {face}
+        <RedDot x={70} y={86} ref={(dot) => (item.redPoint = dot)} />
+      </SoundButton>
+    </node>
+  )
+}
+
+function CardList({ screen }: { screen: CardMainUI }) {
+  screen.roleListView = part(CardListView, {
+    type: ListViewAlignmentType.Grid_Horizontal,
+    horizontalNumber: COLUMNS,
+    width: CELL,
+    height: CELL,
+    paddingTop: 4,
+    paddingBottom: ACTIONS,
+    itemPrefab: SpareCard,
+  })
+  return (
+    <Inset name="cards" y={12} w={652} h={LIST.height + 16}>
+      <ScrollView w={LIST.width} h={LIST.height} parts={[screen.roleListView]}>
+        <node name="content" w={LIST.width} anchor={[0.5, 1]} />
+      </ScrollView>
+      <Text name="empty" look="heading" text="前往商城开启宝箱可获取角色" ref={(label) => (screen.cardTipsText = label)} />
+    </Inset>
+  )
+}
+
+function SpareCard() {
+  const item = new CardListItem()
+  const face = <CardAvatar scale={1.06} />
+  item.cardAvatarItem = face.get(CardAvatarItem)!
+  item.cardAvatarItem.setButtonActive(false)
+  return (
+    <node parts={[item]}>
+      <SoundButton name="spareCard" w={140} h={140} onClick={() => item.onClickCard()}>{face}</SoundButton>
+      <Sprite name="actions" frame="ui/card_selected" y={-70} anchor={[0.5, 1]} w={152} h={136} active={false} ref={(panel) => (item.operateView = panel.node)} parts={[part(Animation, { clips: [unfold], defaultClip: unfold })]}>
+        <SecondaryButton name="btn_info" text="信 息" y={-38} w={190} scale={0.7} onClick={() => item.onClickLevelUp()} />
+        <PrimaryButton name="btn_use" text="上 阵" y={-98} w={190} scale={0.7} onClick={() => item.onClickUse()} />
+      </Sprite>
+    </node>
+  )
+}

@@ -1,0 +1,184 @@
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
+import type { NotificationHandler } from '../../framework/MediatorBase'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import type { Item } from '../../inventory/Bag'
+import { BagItemIdx, BagType, type ItemRecord } from '../../inventory/BagConst'
+import { BagData } from '../../inventory/BagData'
+import { BagNotification } from '../../inventory/BagNotification'
+import { CardData, EMPTY_SLOT } from '../../inventory/CardData'
+import { CardNetMsg } from '../../inventory/CardNetMsg'
+import { CardNotification } from '../../inventory/CardNotification'
+import { HallSceneTypeUI } from '../../lobby/hall/HallSceneTypeUI'
+import { HallModuleIndex } from '../../lobby/HallConst'
+import { CardCollectionData } from '../CardCollectionData'
+import type { CardFightGroupView } from './CardFightGroupView'
+import type { CardListView } from './CardListView'
+
+const { type_id, id } = BagItemIdx
+const { popUIType } = UIContainerType
+const HERO_SLOT = 0
+
+/** While one of these lies over the tab, changes of cards wait. */
+const coveringScreens = [ModuleDefine.CardInfoUI, ModuleDefine.CardResolveListUI]
+
+/** The tab of the cards: the four roles that fight, and all that could take their place. */
+export class CardMainUI extends HallSceneTypeUI {
+  booksRedPoint!: Node
+  fightGroupView!: CardFightGroupView
+  roleListView!: CardListView
+  /** Stands in the place of an empty list. */
+  cardTipsText!: Label
+  cardNumTxt!: Label
+  /** The tutorial's finger on the first role. */
+  cardLevelUpGuideCtrl: { show(): void } | null = null
+  /** The formation as the player edits it: five item ids, the hero's first. */
+  private formation: readonly number[] = []
+  /** The card that waits for the place of another one. */
+  private replacingCard: Item | null = null
+  private areCardsOld = false
+  private areRedPointsOld = false
+
+  private readonly reactions: Readonly<Record<string, NotificationHandler>> = {
+    [CardNotification.HIDE_ALL_CARD_OPERATE_VIEW]: () => this.roleListView.hideOperateView(),
+    [CardNotification.ON_CLICK_ROLE_CARD_LIST_ITEM]: this.onClickRoleListItem,
+    [CardNotification.ON_CLICK_ROLE_CARD_LIST_ITEM_USE]: this.onClickUseRoleCardItem,
+    [CardNotification.ON_CLICK_HERO_CARD_LIST_ITEM_USE]: (card: Item) => this.putIntoSlot(HERO_SLOT, card[id]),
+    [CardNotification.ON_CLICK_FIGHT_GROUP_ROLE_CARD_ITEM]: this.onClickFightGroupRoleCard,
+    [CardNotification.ON_CLICK_FIGHT_CARD_ITEM_REMOVE]: (card: Item) => this.putIntoSlot(this.formation.indexOf(card[id]), EMPTY_SLOT),
+    [CardNotification.CANCEL_CARD_REPLACE_STATUS]: this.cancelReplacing,
+    [CardNotification.ON_FIGHT_CARD_LIST_UPDATE]: () => { this.areCardsOld = true },
+    [CardNotification.ON_CARD_INFO_UI_CLOSE]: () => { this.areRedPointsOld = true },
+    [CardNotification.ON_CARD_RESET_SUCCESS]: () => GameUtils.PopCenterTips('重置成功'),
+    [CardNotification.ON_CARD_RESOLVE_SUCCESS]: () => GameUtils.PopCenterTips('分解成功'),
+    [CardNotification.ON_CARD_COLLECTION_AWARD_RET]: this.setBooksRedPoint,
+    [CardNotification.ON_CARD_COLLECTION_DATA]: this.setBooksRedPoint,
+    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.onBagItemsUpdate,
+  }
+
+  override listNotificationInterests(): readonly string[] {
+    return Object.keys(this.reactions)
+  }
+
+  override onRegister(): void {
+    for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
+  }
+
+  override onShow(): void {
+    this.showEnterAnimation(HallModuleIndex.Card)
+    this.showCards()
+    this.roleListView.scrollView.scrollToTop()
+    this.cardTipsText.node.active = this.getSpareCards().length === 0
+    this.setBooksRedPoint()
+  }
+
+  override onModuleUIEnter(): void {
+    this.cardLevelUpGuideCtrl?.show()
+  }
+
+  // News
+
+  private onBagItemsUpdate({ bagType }: { bagType: number }): void {
+    this.areRedPointsOld = true
+    if (bagType === BagType.TYPE_CARD) this.areCardsOld = true
+  }
+
+  /** News often come in swarms: they are shown once a frame. */
+  override update(): void {
+    if (this.areRedPointsOld) {
+      this.areRedPointsOld = false
+      this.fightGroupView.showRedPoint()
+      this.setBooksRedPoint()
+    }
+    if (this.areCardsOld && !coveringScreens.some((entry) => UIManager.getScreen(entry))) this.showCards()
+  }
+
+  private setBooksRedPoint(): void {
+    this.booksRedPoint.active = UIManager.exists(ModuleDefine.CardBooksUI) && CardCollectionData.GetInstance().getRedPoint()
+  }
+
+  /** Everything as the server has it. */
+  private showCards(): void {
+    this.areCardsOld = false
+    const bag = BagData.GetInstance()
+    this.showFormation(CardData.GetInstance().getFightCardList())
+    this.cardNumTxt.text = `${bag.getCardTotalCurNum()}/${bag.getBagSizeBuyType(BagType.TYPE_CARD)}`
+  }
+
+  private showFormation(formation: readonly number[]): void {
+    this.formation = formation
+    CardData.GetInstance().setTempFightCardList(formation)
+    this.fightGroupView.init(formation)
+    const cards = this.getSpareCards()
+    this.roleListView.updateShowItem(cards)
+    if (cards.length > 0) this.cardTipsText.node.active = false
+  }
+
+  private getSpareCards(): ItemRecord[] {
+    return CardData.GetInstance().getRoleShowCardList(this.formation)
+  }
+
+  // Editing the formation
+
+  /** Only a whole formation is sent; with an empty slot, nobody can leave for a fight. */
+  private putIntoSlot(slot: number, itemId: number): void {
+    if (slot < 0) return
+    this.showFormation(this.formation.with(slot, itemId))
+    if (!this.formation.includes(EMPTY_SLOT)) CardNetMsg.GetInstance().sendSetFormationCard(this.formation)
+  }
+
+  /** Fills an empty slot, or asks whose place the card shall take. */
+  private onClickUseRoleCardItem(card: Item): void {
+    const slot = this.formation.indexOf(EMPTY_SLOT, HERO_SLOT + 1)
+    if (slot < 0) {
+      this.replacingCard = card
+      this.fightGroupView.showReplaceTips()
+    } else if (this.checkIsNewType(card)) {
+      this.putIntoSlot(slot, card[id])
+    }
+  }
+
+  private onClickFightGroupRoleCard({ item }: { item: Item }): void {
+    const card = this.replacingCard
+    if (card && this.checkIsNewType(card, item)) this.putIntoSlot(this.formation.indexOf(item[id]), card[id])
+    this.roleListView.hideOperateView()
+    this.cancelReplacing()
+  }
+
+  /** No two fighters of a formation are of the same type; the one that leaves does not count. */
+  private checkIsNewType(card: Item, leaving?: Item): boolean {
+    const others = this.formation.filter((itemId) => itemId !== leaving?.[id]).map((itemId) => BagData.GetInstance().getItem(itemId))
+    const isNew = others.every((other) => other?.[type_id] !== card[type_id])
+    if (!isNew) GameUtils.PopCenterTips('无法上阵相同角色，请更换其他角色。')
+    return isNew
+  }
+
+  private cancelReplacing(): void {
+    this.replacingCard = null
+    this.fightGroupView.hideReplaceTips()
+  }
+
+  // What the player touches
+
+  private onClickRoleListItem(index: number): void {
+    this.roleListView.hideOperateView(index)
+    this.cancelReplacing()
+  }
+
+  /** A tap beside everything. */
+  onClickView(): void {
+    this.roleListView.hideOperateView()
+    this.cancelReplacing()
+  }
+
+  onClickCardBooks(): void {
+    UIManager.open(ModuleDefine.CardBooksUI, popUIType)
+  }
+
+  onClickCardResolve(): void {
+    UIManager.open(ModuleDefine.CardResolveListUI, popUIType)
+  }
+}

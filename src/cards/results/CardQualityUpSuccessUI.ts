@@ -1,0 +1,55 @@
+import type { Message, MsgDef } from '../../../protocol/messages'
+import { RoleProperties } from '../../battle/FighterConst'
+import type { Node } from '../../engine/Node'
+import { AudioDefine } from '../../framework/AudioConst'
+import { GameVars } from '../../framework/GameVars'
+import type { ListView } from '../../framework/lists/ListView'
+import { UIBase } from '../../framework/UIBase'
+import { BagData } from '../../inventory/BagData'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { Card } from '../../inventory/Card'
+import { CardType } from '../../inventory/CardConst'
+import type { CardConfig } from '../../inventory/CardRules'
+import { CardBase } from '../../inventory/faces/CardBase'
+import type { CardProp } from '../details/CardInfoPropItem'
+import type { GuideMarker } from '../info/CardInfoGuide'
+
+type QualityUpReply = Message<typeof MsgDef.cl2gs.sc_role_card_quality_up_ret>
+
+/** Celebrates a card's new quality, and tells what it has brought. */
+export class CardQualityUpSuccessUI extends UIBase<QualityUpReply> {
+  roleCardNode!: Node
+  heroCardNode!: Node
+  propsListView!: ListView<CardProp>
+  /** The tutorial's finger on the close button. */
+  successGuideCtrl: GuideMarker | null = null
+
+  override onShow(reply?: QualityUpReply): void {
+    GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_LEVEL_UP)
+    const card = BagData.GetInstance().getItem(reply?.itemID ?? 0)
+    const config = Card.GetCardConfigByCardItem(card)
+    if (!card || !config) return
+    const isHero = config.type === CardType.Hero
+    this.heroCardNode.active = isHero
+    this.roleCardNode.active = !isHero
+    const face = isHero ? this.heroCardNode : this.roleCardNode
+    face.getBelow(CardBase)?.init(card)
+    this.showProps(config)
+    this.successGuideCtrl?.showUIGuide()
+  }
+
+  private showProps(config: CardConfig): void {
+    const last = Card.GetCardConfigByType({
+      [BagItemIdx.type_id]: config.type_id,
+      [BagItemIdx.quality]: config.quality - 1,
+      [BagItemIdx.level]: config.level,
+    }, config.type)
+    if (!last) return
+    const change = (name: string, prop: number): CardProp => ({ name, value: last.props.get(prop) ?? 0, nextValue: config.props.get(prop) })
+    this.propsListView.setDataList([
+      { name: '等级上限', value: Card.GetQualityLevelMax(last), nextValue: Card.GetQualityLevelMax(config) },
+      change('攻击力', RoleProperties.attack),
+      change('攻击速度', RoleProperties.attack_speed),
+    ])
+  }
+}
