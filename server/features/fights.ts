@@ -9,7 +9,7 @@ import { DBData } from '../../src/tables/DBData'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
-import { addToBag, bagOf, grantItems, payItems, showItems } from './bag'
+import { addToBag, bagOf, payItems, showItems } from './bag'
 import { getFormation } from './formation'
 import { getValue, setValues } from './playerValues'
 import { countFight, findStage, hasFightsLeft, keepGift, reachDay, sendStages, unlockedStages, unlockNext } from './stageProgress'
@@ -130,7 +130,7 @@ export const fights: Feature = {
       const record = findStage(player, Main, stageID)
       if (!gift || !record || record.day < day || record.gifts.includes(day)) return
       const award = awardItems(gift.award_id)
-      if (!grantItems(player, award)) return
+      addToBag(player, award)
       keepGift(player, Main, stageID, day)
       showItems(player, award)
       sendStages(player, Main, stageID)

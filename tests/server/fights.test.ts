@@ -8,6 +8,7 @@ import { reachDay, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
 import { find, TestServer, type TestClient } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
+import { BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
@@ -128,6 +129,14 @@ describe('what a stage gives besides', () => {
     expect(find(answers, cl2gs.sc_send_board_items)?.items).toHaveLength(3)
     expect(find(answers, cl2gs.sc_fight_data)?.stageData).toEqual([{ stageID: 1, stageDay: 7, dayGift: [5] }])
     expect([await take(5), await amountOf(DIAMOND)]).toEqual([[], 150])
+
+    // A hero comes even when the bag has no room for more cards.
+    await unlock(Main, 10)
+    await change((player) => {
+      reachDay(player, Main, 10, 15)
+      grantItems(player, [item(10000011, 300 - bagOf(player).getItemList(BagType.TYPE_CARD).length, 2)])
+    })
+    expect([find(await take(15, 10), cl2gs.sc_fight_data)?.stageData[0]?.dayGift, await amountOf(30000002)]).toEqual([[15], 1])
   })
 
   it('sweeps the passed levels of the resource stages, for the price of a fight', async () => {
