@@ -75,13 +75,16 @@ test('tabs slide in from where they lie, and the last one goes when the next is 
   const client = await enterHall()
   await addTabs({ BossStageUI: Boss, SpecialStageUI: SpecialStage, TempleUI: Temple })
   const { StageData } = await modules()
+  const isLocked = () => client.get('way_领主').find('icon/lock')!.active
   client.tap('way_领主')
-  expect(client.texts()).toContain('需要到达第5关')
+  expect([client.texts().includes('需要到达第5关'), isLocked()]).toEqual([true, true])
   await change(client, (player) => {
     for (let id = 1; id < 5; id++) unlockNext(player, StageType.Main, id)
     sendStages(player, StageType.Main, 1, 2, 3, 4, 5)
   })
   await client.until(() => StageData.GetInstance().checkStageUnlocked(StageType.Main, 5))
+  client.frame()
+  expect(isLocked()).toBe(false)
 
   const slide = (tab: string, screen: keyof typeof ModuleDefine) => {
     client.tap(tab)

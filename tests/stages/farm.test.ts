@@ -64,6 +64,8 @@ test('the player steps through his stages, and sees where awards wait', async ()
 
 test('a box tells what it holds, and gives it once its day is reached', async () => {
   const { client, change } = await enterStages((player) => reachDay(player, Main, 5, 7))
+  const boss = () => client.screen<FarmUI>('FarmUI')!.stageView.stageViewItemList[1]!.bossRootNode.children[0]
+  const walking = boss()
   client.tap('第10波')
   client.run(0.3)
   expect(client.screen('RewardPopUI')).not.toBeNull()
@@ -74,6 +76,8 @@ test('a box tells what it holds, and gives it once its day is reached', async ()
   await change(() => {})
   const box = client.get('第5波').parent!
   expect([box.child('open')!.active, box.child('closed')!.active, box.child('redDot')!.active]).toEqual([true, false, false])
+  // He walks on, wherever he was.
+  expect([boss() === walking, walking !== undefined]).toEqual([true, true])
 })
 
 test('the strip shows the formation as it is now', async () => {

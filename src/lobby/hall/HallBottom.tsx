@@ -56,7 +56,7 @@ function Tab({ screen, index, place, icon, text, ref }: TabProps & { place: numb
     <SoundButton name={`tab_${text}`} x={place * TAB} y={BAR_TOP / 2} w={TAB} h={BAR_TOP} pressScale={1} onClick={() => screen.onClickTab(index)}>
       <node name="off" ref={(node) => (screen.unselectNodeList[index] = node)}>
         {place > -2 && <Sprite frame="ui/nav_line" x={-TAB / 2} />}
-        <Sprite frame={icon} y={14} w={66} h={66} />
+        <LockableIcon screen={screen} index={index} icon={icon} y={14} w={66} />
         <Text look="label" text={text} y={-36} />
       </node>
       <Sprite name="on" frame="ui/nav_selected" y={12} w={TAB + 4} h={146} ref={(look) => (screen.selectNodeList[index] = look.node)} parts={[part(Animation, { clips: [rise], defaultClip: rise })]}>
@@ -72,9 +72,18 @@ function Tab({ screen, index, place, icon, text, ref }: TabProps & { place: numb
 function Way({ screen, index, side, icon, text, ref, dotRef }: TabProps & { side: -1 | 1; dotRef?: (node: Node) => void }) {
   return (
     <SoundButton name={`way_${text}`} x={side * 284} y={372} w={112} h={120} onClick={() => screen.onClickTab(index)} parts={[part(Sprite, { frame: 'ui/card' })]} ref={(button) => ref?.(button.node)}>
-      <Sprite frame={icon} y={14} w={76} h={76} />
+      <LockableIcon screen={screen} index={index} icon={icon} y={14} w={76} />
       <Text look="label" text={text} y={-38} />
       {dotRef && <RedDot x={46} y={50} ref={dotRef} />}
     </SoundButton>
+  )
+}
+
+/** Grey under a lock until the player has come far enough. */
+function LockableIcon({ screen, index, icon, y, w }: Pick<TabProps, 'screen' | 'index' | 'icon'> & { y: number; w: number }) {
+  return (
+    <Sprite name="icon" frame={icon} y={y} w={w} h={w} ref={(sprite) => (screen.lockList[index] = { icon: sprite, lock: sprite.node.child('lock')! })}>
+      <Sprite name="lock" frame="ui/lock" x={w * 0.32} y={-w * 0.2} w={w * 0.56} h={w * 0.56} active={false} />
+    </Sprite>
   )
 }

@@ -2,6 +2,7 @@ import { AdNotice } from '../../account/sdk/AdNotice'
 import { UserNotification } from '../../account/UserNotification'
 import { TempleNotification } from '../../cards/TempleNotification'
 import type { Node } from '../../engine/Node'
+import type { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { CommonNotice } from '../../framework/CommonNotice'
 import { featureOf } from '../../framework/features'
@@ -27,8 +28,8 @@ import { hallTabs } from './hallTabs'
 
 const { NONE, Mall, Card, Farm, Boss, SpecialStage, HeroDevelop, Temple } = HallModuleIndex
 
-/** After these something may wait behind a tab, or no longer. */
-const redPointNews = [
+/** After these a tab may open, and something wait behind it or no longer. */
+const tabNews = [
   BagNotification.ON_BAG_ITEMS_UPDATE,
   CardNotification.ON_FIGHT_CARD_RED_POINT_UPDATE,
   CardNotification.ON_FIGHT_CARD_LIST_UPDATE,
@@ -49,6 +50,8 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   /** The two looks of each tab, by index. */
   readonly selectNodeList: Node[] = []
   readonly unselectNodeList: Node[] = []
+  /** The signs of tabs that the player has still to come to, by index. */
+  readonly lockList: { icon: Sprite; lock: Node }[] = []
   /** From the main stages to their neighbours, and back. */
   nodeBoss!: Node
   nodeSpecialStage!: Node
@@ -65,10 +68,10 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   protected override _cacheType: UICacheType = UICacheType.CACHE
   /** The tab whose screen is open. */
   private currSelect: HallModuleIndex = NONE
-  private areRedPointsOld = false
+  private areMarksOld = false
 
   private readonly reactions: Readonly<Record<string, NotificationHandler>> = {
-    ...Object.fromEntries(redPointNews.map((name) => [name, () => { this.areRedPointsOld = true }])),
+    ...Object.fromEntries(tabNews.map((name) => [name, () => { this.areMarksOld = true }])),
     [HallNotification.CLOSE_HALL_VIEW]: this.closeCurrentTab,
     [HallNotification.SHOW_HALL_SCENE_MODULE]: this.showTab,
     [HallNotification.ON_HALL_MODULE_SHOW]: this.onTabShown,
@@ -87,7 +90,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
 
   override onShow(data?: { selectIndex: HallModuleIndex }): void {
     this.showTab({ index: data?.selectIndex ?? Farm })
-    this.showRedPoints()
+    this.showMarks()
   }
 
   /** Without the bar there are no tabs, also when the player leaves the game. */
@@ -115,7 +118,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
     }
     if (index === Boss) StageData.GetInstance().isShowBossRedPoint = false
     if (index === SpecialStage) StageData.GetInstance().isShowSpecialStageRedPoint = false
-    this.showRedPoints()
+    this.showMarks()
     this.showTab({ index })
   }
 
@@ -165,15 +168,19 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
     this.currSelect = index
   }
 
-  // Red points
+  // Locks and red points
 
-  /** News often come in swarms: the points are looked at once a frame. */
+  /** News often come in swarms: the marks are looked at once a frame. */
   override update(): void {
-    if (this.areRedPointsOld) this.showRedPoints()
+    if (this.areMarksOld) this.showMarks()
   }
 
-  private showRedPoints(): void {
-    this.areRedPointsOld = false
+  private showMarks(): void {
+    this.areMarksOld = false
+    this.lockList.forEach(({ icon, lock }, index) => {
+      lock.active = !ModuleData.GetInstance().checkModuleOpen(hallTabs[index]!.moduleId)
+      icon.gray = lock.active
+    })
     this.shopRedPoint.active = hasRedPoint(Mall)
     this.cardRedPoint.active = hasRedPoint(Card)
     this.bossRedPoint.active = hasRedPoint(Boss)

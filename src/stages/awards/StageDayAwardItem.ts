@@ -18,6 +18,8 @@ export class StageDayAwardItem extends Component {
   /** Marks the day on the bar. */
   progressSign!: Node
   redPointNode!: Node
+  /** Shines behind a box that can be claimed. */
+  shineNode!: Node
   boxBtnNode!: Node
   dayTxt!: Label
   private stageId = -1
@@ -32,6 +34,7 @@ export class StageDayAwardItem extends Component {
     this.progressSign.active = !isLast
     const isClaimable = this.isReached && !this.isTaken
     this.redPointNode.active = isClaimable
+    this.shineNode.active = isClaimable
     stopTweens(this.boxCloseNode)
     this.boxCloseNode.angle = 0
     if (isClaimable) UIEffectHelper.PlayShakeEffect(this.boxCloseNode, 0.08, 8, 1)

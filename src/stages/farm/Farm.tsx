@@ -18,6 +18,13 @@ const float: Clip = {
   tracks: [{ field: 'y', keys: [[0, 0, 'smooth'], [2.5, 12, 'smooth'], [5, 0]] }],
 }
 
+/** They come up to the player when he enters. */
+const arrive: Clip = {
+  name: 'arrive',
+  duration: 0.35,
+  tracks: [{ field: 'scale', keys: [[0, 0.86, 'backOut'], [0.35, 1]] }],
+}
+
 const click: Clip = {
   name: 'guide_click',
   duration: 0.8,
@@ -32,7 +39,7 @@ export function Farm() {
   return (
     <FullScreen screen={screen} name="FarmUI">
       <Scenery ref={(sprite) => void view.scenery.push(sprite)} />
-      <node name="stages" y={236} parts={[view]}>
+      <node name="stages" y={236} parts={[view, part(Animation, { defaultClip: arrive })]}>
         {[0, 1, 2].map(() => <StageSlot view={view} />)}
         <Arrow name="btn_previous" glyph="left" x={-312} onClick={() => view.onClickPrevious()} ref={(button) => (view.preButtonNdoe = button)} dotRef={(dot) => (view.preRedPoint = dot)} />
         <Arrow name="btn_next" glyph="right" x={312} onClick={() => view.onClickNext()} ref={(button) => (view.nextButtonNdoe = button)} dotRef={(dot) => (view.nextRedPoint = dot)} />

@@ -36,6 +36,7 @@ export class FarmStageViewItem extends Component {
 
   /** A slot without a stage is not seen. */
   init(stageId: number): void {
+    const isNew = stageId !== this.stageId
     this.stageId = stageId
     const stage = DBData.getStageConfig(StageType.Main)?.get(stageId)
     this.node.active = stage !== undefined
@@ -45,7 +46,8 @@ export class FarmStageViewItem extends Component {
     const icon = StageGlobal.getMapImgConfig(StageType.Main, stageId)?.icon
     if (icon) CCHelper.LoadSpriteFrame(this.stageIcon, StageIconImagePath + icon)
     this.dayAwardView.init(stageId)
-    this.showBoss()
+    // News of the stage do not disturb him.
+    if (isNew) this.showBoss()
   }
 
   /** The stage in the middle: only its boss walks. */

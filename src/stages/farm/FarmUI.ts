@@ -1,3 +1,4 @@
+import { CCHelper } from '../../framework/CCHelper'
 import { CommonNotice } from '../../framework/CommonNotice'
 import type { NotificationHandler } from '../../framework/MediatorBase'
 import { HallSceneTypeUI } from '../../lobby/hall/HallSceneTypeUI'
@@ -36,5 +37,9 @@ export class FarmUI extends HallSceneTypeUI {
     this.showEnterAnimation(HallModuleIndex.Farm)
     this.farmFightCardView.init(this.getMediatorName())
     this.stageView.init()
+  }
+
+  override onModuleUIEnter(): void {
+    CCHelper.PlayDefaultAnimation(this.stageView.node)
   }
 }
