@@ -26,6 +26,7 @@ export class DamageEffect extends AIBase {
     const { x, y } = damage.target.rootNode
     this.rootNode.setPosition(x, y)
     this.rootNode.scale = START_SCALE
+    this.rootNode.opacity = 255
     this.showDamageValue()
   }
 
@@ -36,7 +37,12 @@ export class DamageEffect extends AIBase {
 
   /** Also called when the prefab has come. */
   showDamageValue(): void {
-    if (this.data) this.damageTxtNode?.get(DamageTxt)?.init(this.data)
+    const { damageTxtNode, data } = this
+    if (!damageTxtNode || !data) return
+    damageTxtNode.get(DamageTxt)?.init(data)
+    // Numbers that are seen at the same time have different ids.
+    const [aside, y] = PLACES[this.id % PLACES.length]!
+    damageTxtNode.setPosition(aside * data.target.bodyWidth, y)
   }
 
   /** One step; true when the number has been seen long enough. */
@@ -45,7 +51,9 @@ export class DamageEffect extends AIBase {
     if (scale) this.rootNode.scale = scale
     else this.rootNode.y += RISE
     this.steps += 1
-    return this.steps >= STEPS
+    const left = STEPS - this.steps
+    if (left < FADE_STEPS) this.rootNode.opacity = (255 * left) / FADE_STEPS
+    return left <= 0
   }
 }
 
@@ -59,3 +67,9 @@ const RISE = 10 / 60
 
 /** One second. */
 const STEPS = 60
+
+/** Of these, the last ones in which the number fades. */
+const FADE_STEPS = 15
+
+/** By how much of the monster's width beside its middle, and how far above: many hits at once can still be read. */
+const PLACES = [[0, 26], [0.3, 48], [-0.3, 4], [-0.25, 48], [0.35, 4]] as const

@@ -25,6 +25,7 @@ export function refreshMonster(field: BattleField, typeId: number, { x, y }: Poi
   field.log('spawn', monster.data.group_id)
   monster.rootNode.setPosition(x, y)
   field.getBattleUI().addMonsterNode(monster.rootNode)
+  monster.comeOut()
   monster.getPassiveSkillController().onEnterBattle()
   markForHero(field, monster)
   return monster

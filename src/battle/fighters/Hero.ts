@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/Node'
 import { Figure } from '../../engine/Figure'
+import { stopTweens, tween } from '../../engine/tween'
 import { AppFacade } from '../../framework/AppFacade'
 import { DBData } from '../../tables/DBData'
 import type { HeroConfig } from '../../tables/fighterConfigs'
@@ -78,6 +79,7 @@ export class Hero extends FightRoleBase {
   /** A monster has reached the hero. */
   onBeAttacked(): void {
     this.isDamaged = true
+    this.flinch()
   }
 
   showHp(): void {
@@ -122,6 +124,15 @@ export class Hero extends FightRoleBase {
     const duration = this.figure.durationOf(HeroAnimaNameDefine.Attack)
     const speed = cd > 0 ? Math.max(ATTACK_SPEED, duration / cd) : ATTACK_SPEED
     this.playAction(HeroAnimaNameDefine.Attack, false, speed, () => this.playAction(HeroAnimaNameDefine.Stand))
+  }
+
+  /** Reels from a blow. */
+  private flinch(): void {
+    const node = this.figure?.node
+    if (!node) return
+    stopTweens(node)
+    node.x = 0
+    tween(node, ...[-12, 10, -7, 4, 0].map((x) => ({ to: { x }, time: 0.05 })))
   }
 
   playAction(name: string, isLooped = true, speed = 1, onComplete?: (name: string) => void): void {

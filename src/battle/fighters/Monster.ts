@@ -1,5 +1,6 @@
 import type { PassiveSkillController } from '../skills/PassiveSkillController'
 import { MonsterPassiveSkillController } from '../skills/MonsterPassiveSkillController'
+import { stopTweens, tween } from '../../engine/tween'
 import { StageType } from '../../stages/StageConst'
 import { DBData } from '../../tables/DBData'
 import type { MonsterConfig } from '../../tables/fighterConfigs'
@@ -56,6 +57,15 @@ export class Monster extends FightRoleBase {
     this.totalHp = this.getPropValue(RoleProperties.hp) * factor
     this.setPropValue(RoleProperties.hp, this.totalHp)
     this.showHp()
+  }
+
+  /** The figure grows out of its black hole, if anybody sees it. */
+  comeOut(): void {
+    const [figure] = this.rootNode.children
+    if (!figure?.live) return
+    stopTweens(figure)
+    figure.scale = 0.2
+    tween(figure, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'backOut' })
   }
 
   /** Monsters know skills, not lines of skills, and learn nothing from the picks. */

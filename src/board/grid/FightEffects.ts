@@ -16,8 +16,10 @@ export class FightEffects {
     if (target) EffectManager.ins.createEffect(hit_effect_id, this.ui.upEffectNode, target.rootNode.toWorld())
   }
 
-  readonly showMonsterDeadEffect = ({ rootNode }: Monster): void => {
-    EffectManager.ins.createEffect(BattleConfig.MONSTER_DEAD_EFFECT_ID, this.ui.monsterRootNode, rootNode.toWorld())
+  /** Larger monsters leave a larger cloud. */
+  readonly showMonsterDeadEffect = ({ rootNode, bodyHeight }: Monster): void => {
+    const effect = EffectManager.ins.createEffect(BattleConfig.MONSTER_DEAD_EFFECT_ID, this.ui.monsterRootNode, rootNode.toWorld())
+    if (effect) effect.node.scale *= Math.max(1, bodyHeight / BattleConfig.BATTLE_GRID_SIZE)
   }
 
   readonly addSkillEffect = ({ effectId, worldPosition }: { effectId: number; worldPosition?: Point }): void => {

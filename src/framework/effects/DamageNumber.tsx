@@ -8,7 +8,7 @@ export const damageNumberPath = 'RawAssets/UI/Module/BattleUI/Prefab/Damage/Dama
 export function DamageNumber() {
   const damage = new DamageTxt()
   return (
-    <node name="DamageEffect" scale={1.5} parts={[damage]}>
+    <node name="DamageEffect" parts={[damage]}>
       <Layout kind="row" gapX={1} centered fit={false}>
         <Sprite frame="effect/fire/hit" w={22} h={22} active={false} ref={({ node }) => (damage.critIconNode = node)} />
         <Sprite frame="effect/state/bleed" w={13} h={13} active={false} ref={({ node }) => (damage.bleedIconNode = node)} />

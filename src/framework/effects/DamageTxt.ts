@@ -20,6 +20,9 @@ interface Look {
   spacing: number
 }
 
+/** Of the whole number: a critical hit stands out from all others. */
+const scales = { plain: 1.5, crit: 1.8 } as const
+
 const { Fire, Water, Soil, Poison, Dark } = RoleSpecialAttackType
 const elementFonts: Readonly<Record<number, string>> = { [Fire]: 'fire', [Water]: 'water', [Soil]: 'soil', [Poison]: 'poison', [Dark]: 'dark' }
 
@@ -38,6 +41,7 @@ export class DamageTxt extends Component {
   init(hit: DamageInfo): void {
     this.initView()
     const { font, size, spacing } = this.chooseLook(hit)
+    this.node.scale = font === 'crit' ? scales.crit : scales.plain
     Object.assign(this.damageTxt, { font, size, spacing })
     this.damageTxt.text = String(hit.damage)
   }

@@ -11,9 +11,14 @@ function drift(frame: string, count: number, speed: number, size: number): Parti
   return { frames: [frame], count, time: 1, endless: true, life: [0.5, 0.8], angle: [80, 100], speed: [speed * 0.7, speed], radius: 24, size: [size, size * 0.5], alpha: [1, 0] }
 }
 
-/** A sign above the head that nods. */
-function sign(name: string, x = 0): MovingPicture {
-  return { frame: `effect/state/${name}`, w: 30, x, moves: { y: [[0, 46, 'smooth'], [0.5, 52, 'smooth'], [1, 46]], scale: [[0, 1, 'smooth'], [0.5, 1.1, 'smooth'], [1, 1]] } }
+/** A sign that nods, above the head or at another height. */
+function sign(name: string, x = 0, y = 46): MovingPicture {
+  return { frame: `effect/state/${name}`, w: 30, x, moves: { y: [[0, y, 'smooth'], [0.5, y + 6, 'smooth'], [1, y]], scale: [[0, 1, 'smooth'], [0.5, 1.1, 'smooth'], [1, 1]] } }
+}
+
+/** The sign of a state that only roles have: it stays within their cell. */
+function cellSign(name: string): MovingPicture {
+  return { ...sign(name, 24, 20), w: 24 }
 }
 
 /** A flame that licks up from the feet. */
@@ -60,8 +65,8 @@ const marks: Readonly<Record<number, MarkArt>> = {
   [Fear]: { pictures: [{ frame: 'effect/state/fear', w: 32, y: 50, moves: { x: trembling, scale: [[0, 1, 'smooth'], [0.5, 1.15, 'smooth'], [1, 1]] } }] },
   [Paralysis]: { pictures: [{ frame: 'effect/bolt', w: 26, h: 34, x: -18, y: 6, angle: 20, moves: { opacity: flicker } }, { frame: 'effect/bolt', w: 22, h: 28, x: 20, y: -8, angle: -25, moves: { opacity: [...flicker].map(([time, value]) => [time, 255 - value] as const) } }] },
   [Confusion]: { pictures: [{ frame: 'effect/state/confusion', w: 32, y: 50, moves: { angle: [[0, 0], [1, -360]] } }] },
-  [Blessings]: { pictures: [{ frame: 'ui/glow', w: 96, color: 0xffe27a, moves: { opacity: [[0, 70, 'smooth'], [0.5, 150, 'smooth'], [1, 70]] } }, sign('bless')], particles: [drift('ui/spark', 5, 55, 14)] },
-  [Bloodthirsty]: { pictures: [{ frame: 'ui/glow', w: 96, color: 0xff4a3a, moves: { opacity: [[0, 60, 'smooth'], [0.5, 170, 'smooth'], [1, 60]] } }, sign('bloodthirsty')] },
+  [Blessings]: { pictures: [{ frame: 'ui/glow', w: 96, color: 0xffe27a, moves: { opacity: [[0, 70, 'smooth'], [0.5, 150, 'smooth'], [1, 70]] } }, cellSign('bless')], particles: [drift('ui/spark', 5, 55, 14)] },
+  [Bloodthirsty]: { pictures: [{ frame: 'ui/glow', w: 96, color: 0xff4a3a, moves: { opacity: [[0, 60, 'smooth'], [0.5, 170, 'smooth'], [1, 60]] } }, cellSign('bloodthirsty')] },
 }
 
 /** A fighter whose attack has been lowered. */
