@@ -94,10 +94,11 @@ describe('picks', () => {
   it('kept from another formation mean a role of this one', () => {
     const { battle, global, control, prop } = picks()
     control.onSelectPropItem(prop(1026, roleType(11, 30, 4)), true)
-    control.onSelectPropItem(prop(1026, roleType(5)), true)
-    const [first, second] = global.getRoleLevelUpTypeIdList()
-    expect(first).toBe(roleType(11))
-    expect(global.getRoleTypeIdList()).toContain(second)
+    control.onSelectPropItem(prop(1026, roleType(11)), true)
+    expect(global.getRoleLevelUpTypeIdList()).toEqual([roleType(11), roleType(11)])
+    // More strangers than there are roles left.
+    for (const group of [1, 2, 3, 4, 5]) control.onSelectPropItem(prop(1026, roleType(group)), true)
+    expect(new Set(global.getRoleLevelUpTypeIdList())).toEqual(new Set(global.getRoleTypeIdList()))
     battle.close()
   })
 

@@ -50,6 +50,7 @@ export class BattleFieldManager {
     const { guideMgr } = GameVars
     const { screens, maze } = battleServices
     if (!guideMgr.checkGuideFinished()) guideMgr.waitToNext()
+    if (stageType === StageType.Main) console.log(' show keep skill, length: ', keepList.length)
     if (stageType === StageType.Main && keepList.length >= LEAST_TO_KEEP) {
       screens.open(ModuleDefine.SkillKeepUI, topPopUIType, keepList)
     } else {

@@ -101,19 +101,24 @@ export class OfferDrawer {
     return pickValue(prop.prop_min_value, prop.prop_max_value, this.random)
   }
 
-  /** The role types that a prop can raise. */
-  private getRoleTypes({ effect_type }: PropTypeRow): number[] {
+  private get roleTypes(): readonly number[] {
+    return this.global.getRoleTypeIdList().filter((id) => id !== BattleConfig.GOLD_BEAN_TYPE_ID)
+  }
+
+  /** The role types that a prop can still raise. */
+  private getRoleTypes({ effect_type }: PropTypeRow): readonly number[] {
     const raised = effect_type === Enter_Fight_Level ? this.global.getRoleLevelUpTypeIdList() : []
-    return this.global.getRoleTypeIdList().filter((id) => id !== BattleConfig.GOLD_BEAN_TYPE_ID && !raised.includes(id))
+    return this.roleTypes.filter((id) => !raised.includes(id))
   }
 
   /** A prop kept from an earlier battle may name a role that is not here: it then means one that is. */
   toThisBattle(prop: PropOffer): PropOffer {
-    const types = this.getRoleTypes(prop)
-    if (!namesRole(prop) || types.includes(prop.propValue)) return prop
+    const { roleTypes } = this
+    if (!namesRole(prop) || roleTypes.includes(prop.propValue)) return prop
     const { groupId } = DBData.getCardInfoFromFightTypeId(prop.propValue)
-    const ofGroup = types.find((id) => DBData.getCardInfoFromFightTypeId(id).groupId === groupId)
-    return { ...prop, propValue: ofGroup ?? randomElement(this.random, types) ?? 0 }
+    const ofGroup = roleTypes.find((id) => DBData.getCardInfoFromFightTypeId(id).groupId === groupId)
+    const left = this.getRoleTypes(prop)
+    return { ...prop, propValue: ofGroup ?? randomElement(this.random, left.length > 0 ? left : roleTypes) ?? 0 }
   }
 }
 

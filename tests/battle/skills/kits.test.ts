@@ -73,11 +73,11 @@ describe('the skills of the first roles', () => {
       return [monster.getPropValue(move_speed_mul), monster.getTotalHurt()]
     }, [-5, 200]],
     ['all its hits are 35 % harder', 16, [91116006], powerAgainst(100), 35],
-    ['what is frozen will be slower', 16, [91116005], ({ field, role, monster, strike }) => {
+    ['what is frozen will be slower by 10 % more', 16, [91116005], ({ field, role, monster, strike }) => {
       field.addBuff(41010007, role.id, monster.id)
       strike()
       return monster.getPropValue(move_speed_mul)
-    }, -10],
+    }, -15],
   ])('%s', (_text, group, picks, seen, expected) => {
     const world = withPicks(group, picks)
     expect(seen(world)).toEqual(expected)
