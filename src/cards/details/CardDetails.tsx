@@ -19,7 +19,6 @@ interface CardDetailsProps extends Omit<Place, 'parts'> {
 /** What a card is and can do; 616 units wide and 690 high. */
 export function CardDetails({ view = new CardDetailsView(), ref, children, ...props }: CardDetailsProps) {
   ref(view)
-  view.propsHeight = 286
   view.propsListView = part(ListView<CardProp>, { type: ListViewAlignmentType.Vertical, itemPrefab: PropLine, width: WIDTH })
   view.skillListView = part(ListView<CardSkill>, { type: ListViewAlignmentType.Horizontal, itemPrefab: SkillCell, width: SKILL, height: SKILL })
   return (
@@ -35,9 +34,11 @@ export function CardDetails({ view = new CardDetailsView(), ref, children, ...pr
         <Text look="heading" text="卡牌介绍" y={64} />
         <Text name="desc" look="reading" wrap align="left" w={348} y={-22} ref={(label) => (view.cardDescTxt = label)} />
       </Inset>
-      <Inset name="props" y={-92} w={WIDTH} h={view.propsHeight + 16}>
-        <node parts={[view.propsListView]} />
-      </Inset>
+      {(view.propsNode = (
+        <Inset name="props" w={WIDTH}>
+          <node parts={[view.propsListView]} />
+        </Inset>
+      ))}
       <node name="skills" y={-296} parts={[view.skillListView]} />
       {children}
     </node>

@@ -21,7 +21,9 @@ import type { CardProp } from './CardInfoPropItem'
 import type { CardSkill } from './CardInfoSkillItem'
 
 /** The lines are no higher than this, and lower when there are many. */
-const LINE_HEIGHT = 58
+const LINE_HEIGHT = 72
+/** The place of the lines. Without skills below them they get more of it, and are larger. */
+const PROPS = { top: 59, height: 302, moreHeight: 94, padding: 8, zoom: 1.4 } as const
 
 /** All that there is to know about a card. Subclasses may tell other properties. */
 export class CardDetailsView extends Component {
@@ -32,8 +34,8 @@ export class CardDetailsView extends Component {
   attackPropTxt!: Label
   cardDescTxt!: Label
   propsListView!: ListView<CardProp>
-  /** Height of the place for the lines. */
-  propsHeight = 0
+  /** Around the lines. */
+  propsNode!: Node
   skillListView!: ListView<CardSkill>
   private config!: CardConfig
   private face: CardBase | null = null
@@ -94,15 +96,22 @@ export class CardDetailsView extends Component {
 
   showCardPropsListView(config: CardConfig): void {
     const lines = this.getShowPropsList(config)
-    this.propsListView.height = Math.min(LINE_HEIGHT, this.propsHeight / lines.length)
+    const hasSkills = skillLinesOf(config).length > 0
+    const height = PROPS.height + (hasSkills ? 0 : PROPS.moreHeight)
+    this.propsNode.height = height
+    this.propsNode.y = PROPS.top - height / 2
+    this.propsListView.height = Math.min(LINE_HEIGHT, (height - 2 * PROPS.padding) / lines.length)
     this.propsListView.setDataList(lines)
+    const { node } = this.propsListView
+    node.scale = hasSkills ? 1 : PROPS.zoom
+    // The lines begin at the same edge in every size.
+    node.x = ((node.scale - 1) * this.propsNode.width) / 2.2
   }
 
   showSkillListView(cardConfig: CardConfig): void {
-    const { skill_list = [], passive_skill_list = [], type } = cardConfig
-    const lines = type === CardType.Hero ? [...skill_list, ...passive_skill_list] : [...skill_list]
     const orderOf = (id: number) => DBData.getSkillStudyConfig().get(id)?.order ?? 0
-    this.skillListView.setDataList(lines.sort((a, b) => orderOf(a) - orderOf(b)).map((id) => ({ id, cardConfig })))
+    const lines = skillLinesOf(cardConfig).sort((a, b) => orderOf(a) - orderOf(b))
+    this.skillListView.setDataList(lines.map((id) => ({ id, cardConfig })))
   }
 
   getShowPropsList(config: CardConfig): CardProp[] {
@@ -117,6 +126,10 @@ export class CardDetailsView extends Component {
     if (config.type === CardType.Role) lines.push({ name: '攻击类型', icon: CardInfoPropIcon.attackRange, value: config.attack_range ?? '' })
     return [...lines, ...(config.show_skill_list ?? []).map(describeShownSkill)]
   }
+}
+
+function skillLinesOf({ skill_list = [], passive_skill_list = [], type }: CardConfig): number[] {
+  return type === CardType.Hero ? [...skill_list, ...passive_skill_list] : [...skill_list]
 }
 
 /** What a role can do from the start: a number where that says it, otherwise the whole text. */

@@ -27,7 +27,7 @@ export function SkillTips({ ref }: { ref: (tips: CardSkillTips) => void }) {
             tips.tipsContentNode = layout.node
           }}
         >
-          <Row gap={14}>
+          <Row gap={14} h={40}>
             <Text name="tipName" look="heading" ref={(label) => (tips.skillNameTxt = label)} />
             <Text name="tipUnlock" look="bad" ref={(label) => (tips.unlockLevelTxt = label)} />
           </Row>

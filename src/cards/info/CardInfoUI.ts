@@ -14,6 +14,7 @@ import { UIManager } from '../../framework/UIManager'
 import type { Item } from '../../inventory/Bag'
 import { BagData } from '../../inventory/BagData'
 import { BagItemIdx } from '../../inventory/BagConst'
+import { BagNotification } from '../../inventory/BagNotification'
 import { Card } from '../../inventory/Card'
 import { CardData } from '../../inventory/CardData'
 import { CardNotification } from '../../inventory/CardNotification'
@@ -49,6 +50,7 @@ export class CardInfoUI extends UIBase<Item> {
     [CardNotification.ON_CARD_QUALITY_UP_SUCCESS]: this.onCardQualityUpSuccess,
     [CardNotification.ON_CARD_RESET_SUCCESS]: this.onCardResetSuccess,
     [CardNotification.ON_CARD_RESOLVE_SUCCESS]: this.onCardResolveSuccess,
+    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.onBagItemsUpdate,
     [CommonNotice.GUIDE_STEP_COMPLETED]: (step: { guidePhase: number; stepIndex: number }) => this.guide.onGuideStepCompleted(step),
   }
 
@@ -79,6 +81,9 @@ export class CardInfoUI extends UIBase<Item> {
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 10, true, true)
     CardData.GetInstance().updateRedPointRecordById(this.card[BagItemIdx.id], true)
     AppFacade.ins.sendNotification(CardNotification.ON_CARD_INFO_UI_CLOSE)
+    AppFacade.ins.sendNotification(CardNotification.ON_FIGHT_CARD_RED_POINT_UPDATE)
+    // What celebrates a new level stands over this card.
+    UIManager.close(ModuleDefine.CardLevelUpSuccessUI, false)
   }
 
   /** As the bag has it now. */
@@ -115,7 +120,12 @@ export class CardInfoUI extends UIBase<Item> {
     this.skillTips.init(id, position, this.config)
   }
 
-  // What the server answers
+  // What the server tells
+
+  /** The whole bag comes anew after a lost connection, which may have swallowed an answer. */
+  private onBagItemsUpdate(message: object): void {
+    if ('items' in message) this.showCard()
+  }
 
   private onCardLevelUpSuccess(itemId: number): void {
     if (itemId !== this.card[BagItemIdx.id]) return

@@ -12,6 +12,7 @@ import { BagItemIdx } from '../../inventory/BagConst'
 import { Card } from '../../inventory/Card'
 import { CardNetMsg } from '../../inventory/CardNetMsg'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { GameNetWork } from '../../net/GameNetWork'
 import type { CardDetailsView } from '../details/CardDetailsView'
 import { CardCostItem } from './CardCostItem'
 
@@ -86,16 +87,28 @@ export class CardLevelUpView extends Component {
 
   private readonly sendLevelUpReq = (): void => {
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 3)
-    const config = Card.GetCardConfigByCardItem(this.card)
-    if (!config) return
-    if (Card.CheckCardLevelMax(config)) {
-      GameUtils.PopCenterTips(`${config.name}已达到等级上限`)
-    } else if (config.level >= Card.GetQualityLevelMax(config)) {
-      GameUtils.PopCenterTips(`${config.name}已达到当前品质等级上限，请先进阶`)
-    } else if (ItemGlobal.CheckCost(Card.GetLevelUpCost(config.level), true)) {
+    if (this.checkCanLevelUp()) {
       CardNetMsg.GetInstance().sendCardLevelUpReq(this.card[BagItemIdx.id])
       this.spendCosts()
+    } else {
+      // A resting finger need not be told again and again.
+      this.endPress()
     }
+  }
+
+  /** Tells the player what is in the way. */
+  private checkCanLevelUp(): boolean {
+    const config = Card.GetCardConfigByCardItem(this.card)
+    if (!config) return false
+    if (Card.CheckCardLevelMax(config)) {
+      GameUtils.PopCenterTips(`${config.name}已达到等级上限`)
+      return false
+    }
+    if (config.level >= Card.GetQualityLevelMax(config)) {
+      GameUtils.PopCenterTips(`${config.name}已达到当前品质等级上限，请先进阶`)
+      return false
+    }
+    return ItemGlobal.CheckCost(Card.GetLevelUpCost(config.level), true) && GameNetWork.GetInstance().checkNetWorkOpen()
   }
 
   private spendCosts(): void {

@@ -14,6 +14,8 @@ export class CardListItem extends ListViewItem<ItemRecord> {
   cardAvatarItem!: CardAvatarItem
   /** The actions, below the card. */
   operateView!: Node
+  /** Around the card while its actions are open. */
+  chosenMark!: Node
 
   override initView(card: ItemRecord): void {
     this.cardAvatarItem.init(card)
@@ -21,12 +23,12 @@ export class CardListItem extends ListViewItem<ItemRecord> {
   }
 
   hideOperateView(): void {
-    this.operateView.active = false
+    this.operateView.active = this.chosenMark.active = false
   }
 
   onClickCard(): void {
     AppFacade.ins.sendNotification(CardNotification.ON_CLICK_ROLE_CARD_LIST_ITEM, this.index)
-    this.operateView.active = !this.operateView.active
+    this.operateView.active = this.chosenMark.active = !this.operateView.active
     if (this.operateView.active) CCHelper.PlayDefaultAnimation(this.operateView)
   }
 

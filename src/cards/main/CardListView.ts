@@ -4,10 +4,20 @@ import { CardListItem } from './CardListItem'
 
 /** The cards that wait outside the formation. */
 export class CardListView extends ScrollListView<ItemRecord> {
-  /** Shows other cards without moving the list. */
+  /** Shows other cards without moving the list, unless it has become too short for its place. */
   updateShowItem(cards: readonly ItemRecord[]): void {
     this.setDataList(cards)
-    this.updateItemListByOffset(this.scrollView.offset)
+    const { scrollView } = this
+    scrollView.scrollTo(scrollView.offset.x, scrollView.offset.y)
+    this.updateItemListByOffset(scrollView.offset)
+  }
+
+  /** Moves the list so far that a card can be seen with its actions below. */
+  revealActions(index: number): void {
+    const { scrollView, horizontalNumber, paddingTop, paddingBottom, height } = this
+    const bottom = paddingTop + (Math.floor(index / horizontalNumber) + 1) * height + paddingBottom
+    const hidden = bottom - scrollView.node.height - scrollView.offset.y
+    if (hidden > 0) scrollView.scrollTo(scrollView.offset.x, scrollView.offset.y + hidden, 0.2)
   }
 
   /** Closes the actions of all cards but one. */

@@ -8,7 +8,7 @@ import { CardAvatarItem } from '../../inventory/faces/CardAvatarItem'
 import { CardAvatar, RoleCardFace } from '../../inventory/faces/CardFaces'
 import { RoleCard } from '../../inventory/faces/RoleCard'
 import { Scenery } from '../../lobby/hall/Scenery'
-import { FullScreen, Inset, PrimaryButton, RedDot, Row, SecondaryButton, SoundButton, Text } from '../../ui'
+import { FullScreen, Grid, Inset, PrimaryButton, RedDot, Row, SecondaryButton, SoundButton, Text } from '../../ui'
 import { CardFightGroupView } from './CardFightGroupView'
 import { CardListItem } from './CardListItem'
 import { CardListView } from './CardListView'
@@ -17,7 +17,11 @@ import { RoleFightCardItem } from './RoleFightCardItem'
 
 const COLUMNS = 4
 const CELL = 154
-const LIST = { width: COLUMNS * CELL, height: 640 } as const
+const LIST = { width: COLUMNS * CELL, height: 600 } as const
+/** Rows of empty places that wait for cards. */
+const PLACES = 4
+const PLACE = 140
+const PADDING = 4
 /** Room below the last row for its actions. */
 const ACTIONS = 120
 
@@ -47,16 +51,16 @@ export function CardMain() {
           </Sprite>
           <node y={-16} parts={[screen.fightGroupView]} />
         </Sprite>
-        <Sprite name="collection" frame="ui/panel" y={-150} w={700} h={790}>
-          <Row name="count" x={-220} y={352} gap={0}>
+        <Sprite name="collection" frame="ui/panel" y={-152} w={700} h={800}>
+          <Row name="count" x={-216} y={354} gap={0}>
             <Text text="数量：" />
             <Text name="cardNum" look="heading" text="20/300" ref={(label) => (screen.cardNumTxt = label)} />
           </Row>
           <CardList screen={screen} />
-          <SecondaryButton name="btn_books" text="图鉴" x={-150} y={-344} w={240} h={76} onClick={() => screen.onClickCardBooks()}>
+          <SecondaryButton name="btn_books" text="图鉴" x={-150} y={-338} w={240} h={76} onClick={() => screen.onClickCardBooks()}>
             <RedDot x={110} y={30} ref={(dot) => (screen.booksRedPoint = dot)} />
           </SecondaryButton>
-          <SecondaryButton name="btn_resolve" text="分解" x={150} y={-344} w={240} h={76} onClick={() => screen.onClickCardResolve()} />
+          <SecondaryButton name="btn_resolve" text="分解" x={150} y={-338} w={240} h={76} onClick={() => screen.onClickCardResolve()} />
         </Sprite>
       </node>
     </FullScreen>
@@ -70,6 +74,7 @@ function FightCard() {
   return (
     <node parts={[item]}>
       <SoundButton name="fightCard" w={156} h={194} onClick={() => item.onClickCard()} ref={(button) => (item.cardNode = button.node)} parts={[part(Animation, { clips: [shake] })]}>
+        <Sprite name="replaceMark" frame="ui/card_selected" w={164} h={202} active={false} ref={(mark) => (item.replaceMark = mark.node)} />
         {face}
         <RedDot x={70} y={86} ref={(dot) => (item.redPoint = dot)} />
       </SoundButton>
@@ -83,14 +88,18 @@ function CardList({ screen }: { screen: CardMainUI }) {
     horizontalNumber: COLUMNS,
     width: CELL,
     height: CELL,
-    paddingTop: 4,
+    paddingTop: PADDING,
     paddingBottom: ACTIONS,
     itemPrefab: SpareCard,
   })
   return (
-    <Inset name="cards" y={12} w={652} h={LIST.height + 16}>
+    <Inset name="cards" y={20} w={652} h={LIST.height + 16}>
       <ScrollView w={LIST.width} h={LIST.height} parts={[screen.roleListView]}>
-        <node name="content" w={LIST.width} anchor={[0.5, 1]} />
+        <node name="content" w={LIST.width} anchor={[0.5, 1]}>
+          <Grid name="places" gap={CELL - PLACE} anchor={[0.5, 1]} y={-PADDING - (CELL - PLACE) / 2} w={LIST.width - CELL + PLACE}>
+            {Array.from({ length: COLUMNS * PLACES }, () => <Sprite frame="ui/slot" w={PLACE} h={PLACE} opacity={90} />)}
+          </Grid>
+        </node>
       </ScrollView>
       <Text name="empty" look="heading" text="前往商城开启宝箱可获取角色" ref={(label) => (screen.cardTipsText = label)} />
     </Inset>
@@ -104,10 +113,13 @@ function SpareCard() {
   item.cardAvatarItem.setButtonActive(false)
   return (
     <node parts={[item]}>
-      <SoundButton name="spareCard" w={140} h={140} onClick={() => item.onClickCard()}>{face}</SoundButton>
-      <Sprite name="actions" frame="ui/card_selected" y={-70} anchor={[0.5, 1]} w={152} h={136} active={false} ref={(panel) => (item.operateView = panel.node)} parts={[part(Animation, { clips: [unfold], defaultClip: unfold })]}>
-        <SecondaryButton name="btn_info" text="信 息" y={-38} w={190} scale={0.7} onClick={() => item.onClickLevelUp()} />
-        <PrimaryButton name="btn_use" text="上 阵" y={-98} w={190} scale={0.7} onClick={() => item.onClickUse()} />
+      <SoundButton name="spareCard" w={140} h={140} onClick={() => item.onClickCard()}>
+        <Sprite name="chosen" frame="ui/card_selected" w={CELL + 2} h={CELL + 2} active={false} ref={(mark) => (item.chosenMark = mark.node)} />
+        {face}
+      </SoundButton>
+      <Sprite name="actions" frame="ui/card_selected" y={-66} anchor={[0.5, 1]} w={CELL + 2} h={ACTIONS + 12} active={false} ref={(panel) => (item.operateView = panel.node)} parts={[part(Animation, { clips: [unfold], defaultClip: unfold })]}>
+        <SecondaryButton name="btn_info" text="信 息" y={-37} w={200} scale={0.68} onClick={() => item.onClickLevelUp()} />
+        <PrimaryButton name="btn_use" text="上 阵" y={-95} w={200} scale={0.68} onClick={() => item.onClickUse()} />
       </Sprite>
     </node>
   )

@@ -4,6 +4,7 @@ import { GameUtils } from '../../framework/GameUtils'
 import type { NotificationHandler } from '../../framework/MediatorBase'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
+import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { UIManager } from '../../framework/UIManager'
 import type { Item } from '../../inventory/Bag'
 import { BagItemIdx, BagType, type ItemRecord } from '../../inventory/BagConst'
@@ -65,6 +66,10 @@ export class CardMainUI extends HallSceneTypeUI {
 
   override onRegister(): void {
     for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
+  }
+
+  override onLoad(): void {
+    UIEffectHelper.FadeInAndOut(this.cardTipsText.node)
   }
 
   override onShow(): void {
@@ -165,6 +170,7 @@ export class CardMainUI extends HallSceneTypeUI {
 
   private onClickRoleListItem(index: number): void {
     this.roleListView.hideOperateView(index)
+    this.roleListView.revealActions(index)
     this.cancelReplacing()
   }
 

@@ -20,6 +20,8 @@ export class RoleFightCardItem extends ListViewItem<ItemRecord> {
   cardNode!: Node
   roleCard!: RoleCard
   redPoint!: Node
+  /** Around a card that can be replaced. */
+  replaceMark!: Node
   private isReplacing = false
 
   override initView(card: ItemRecord): void {
@@ -33,12 +35,12 @@ export class RoleFightCardItem extends ListViewItem<ItemRecord> {
 
   /** The card shakes: it can be replaced. */
   showReplaceTips(): void {
-    this.isReplacing = true
+    this.isReplacing = this.replaceMark.active = true
     CCHelper.PlayAnimation(this.cardNode, 'card_shake')
   }
 
   hideReplaceTips(): void {
-    this.isReplacing = false
+    this.isReplacing = this.replaceMark.active = false
     CCHelper.StopAnimation(this.cardNode)
     this.cardNode.angle = 0
   }

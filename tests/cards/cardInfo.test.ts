@@ -1,0 +1,155 @@
+import { afterAll, expect, test, vi } from 'vitest'
+import { bagOf, changeItem, grantItems, payItems } from '../../server/features/bag'
+import type { Player } from '../../server/Player'
+import { TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import type { Client } from '../support/client'
+import { cutConnection, enterGame } from '../support/login'
+
+vi.spyOn(console, 'log').mockImplementation(() => {})
+const server = await TestServer.start()
+afterAll(() => server.close())
+
+const { type_id, id, level, quality } = BagItemIdx
+const { COIN, SUNNY } = ItemTypeId
+const PANDA = 10000011
+const missing = '敬请期待'
+
+async function modules() {
+  return {
+    ...(await import('../../src/account/UserData')),
+    ...(await import('../../src/inventory/BagData')),
+    ...(await import('../../src/inventory/CardData')),
+    ...(await import('../../src/inventory/CardNetMsg')),
+  }
+}
+
+async function edit<Result>(work: (player: Player) => Result): Promise<Result> {
+  const { UserData } = await modules()
+  return server.edit(UserData.GetInstance().getUserPropValue(UserPropIds.id), work)
+}
+
+let account = 0
+/** A new player in front of one of his fighters, the hero or a role. */
+async function openCard(slot: number, change: (player: Player, itemId: number) => void = () => {}): Promise<{ client: Client; itemId: number }> {
+  const client = await enterGame(server, { account: String(++account) })
+  await client.until(() => client.find('fighter0'))
+  const { CardData } = await modules()
+  const itemId = CardData.GetInstance().getFightCardList()[slot]!
+  await edit((player) => change(player, itemId))
+  // What was changed arrives before any later answer.
+  await askForAnswer(client)
+  client.tap(`fighter${slot}`)
+  client.run(0.3)
+  return { client, itemId }
+}
+
+async function askForAnswer(client: Client): Promise<void> {
+  const { CardData, CardNetMsg } = await modules()
+  const formation = CardData.GetInstance().getFightCardList()
+  CardNetMsg.GetInstance().sendSetFormationCard(formation)
+  await client.until(() => CardData.GetInstance().getFightCardList() !== formation)
+}
+
+/** As the server has them: the card's level, coins and sunny. */
+const holdings = (itemId: number) => edit((player) => {
+  const bag = bagOf(player)
+  return [bag.getItem(itemId)![level], bag.getItemCount(COIN), bag.getItemCount(SUNNY)]
+})
+
+const tip = (client: Client) => {
+  client.run(0.3)
+  return client.read('CenterTipsUI')
+}
+
+test('a level costs coins and sunny, and is celebrated', async () => {
+  const { client, itemId } = await openCard(1)
+  expect(await holdings(itemId)).toEqual([1, 15_000, 6_000])
+  expect(client.find('btn_reset')).toBeNull()
+  client.tap('btn_level_up')
+  await client.until(() => client.screen('CardLevelUpSuccessUI'), 'the higher level')
+  expect(await holdings(itemId)).toEqual([2, 14_950, 5_975])
+  expect(client.texts()).toEqual(expect.arrayContaining(['等级  2', '等级  2/30', '/56', '/30', '攻击力+104']))
+  client.run(1)
+  expect([client.screen('CardLevelUpSuccessUI'), client.find('btn_reset') !== null]).toEqual([null, true])
+  client.tap('btn_close')
+  client.run(0.3)
+  expect([client.screen('CardInfoUI'), client.read('fighter1')]).toEqual([null, '等级  2'])
+})
+
+test('a resting finger raises the level again and again', async () => {
+  const { client, itemId } = await openCard(1)
+  // At 0.7 and 0.9 seconds, and when the finger leaves.
+  client.tap('btn_level_up', 1)
+  await client.until(() => client.find('等级  4/30'), 'the fourth level')
+  client.run(1)
+  await askForAnswer(client)
+  expect((await holdings(itemId))[0]).toBe(4)
+})
+
+test.each([
+  ['coins are short', { [level]: 1 }, 14_951, '金币不足，金币可通过商店、挂机奖励获取'],
+  ['its quality allows no more', { [level]: 30 }, 0, '竹筒大侠已达到当前品质等级上限，请先进阶'],
+  ['there is no higher one', { [level]: 60, [quality]: 5 }, 0, '竹筒大侠已达到等级上限'],
+])('a card stays at its level when %s', async (_reason, values, coins, told) => {
+  const { client, itemId } = await openCard(1, (player, card) => {
+    changeItem(player, card, values)
+    payItems(player, [item(COIN, coins)])
+  })
+  const before = await holdings(itemId)
+  client.tap('btn_level_up', 1)
+  expect(tip(client)).toBe(told)
+  await askForAnswer(client)
+  expect(await holdings(itemId)).toEqual(before)
+  expect(client.read('btn_level_up')).toBe(before[0] === 60 ? '已满级' : '升 级')
+})
+
+test('who loses the connection while his card grows sees afterwards what the server has', async () => {
+  const { client, itemId } = await openCard(1)
+  const { GameNetWork } = await import('../../src/net/GameNetWork')
+  client.tap('btn_level_up')
+  await cutConnection(client)
+  client.tap('btn_level_up')
+  expect(tip(client)).toBe('网络不稳定，正在连接……')
+  // Meanwhile it has risen once more, on another device.
+  await edit((player) => changeItem(player, itemId, { [level]: 7 }))
+  await client.until(() => GameNetWork.GetInstance().checkNetWorkOpen(false) && client.find('等级  7/30'), 'the way back')
+  client.tap('btn_level_up')
+  await client.until(() => client.find('等级  8/30'), 'the next level')
+})
+
+test('a skill tells what it does and from when on, beside itself', async () => {
+  const { client } = await openCard(1)
+  // The last one, which is at the right edge and still locked.
+  client.tap('skill')
+  expect([client.read('tipName'), client.read('tipUnlock'), client.find('tipNext')]).toEqual(['国宝出手', '51级解锁', null])
+  client.run(0.2)
+  expect(client.get('bubble').scaleX).toBe(-1)
+  client.tap('skillTips')
+  expect(client.find('tipName')).toBeNull()
+})
+
+test('what has no screen yet is told; a fighter is not resolved', async () => {
+  const { client } = await openCard(1)
+  client.tap('tab1')
+  expect([tip(client), client.find('btn_level_up') !== null]).toEqual([missing, true])
+  client.tap('btn_resolve')
+  expect(tip(client)).toBe('出战中卡牌不可进行分解')
+  const hero = await openCard(0)
+  expect([hero.client.find('tab1'), hero.client.find('skill')]).toEqual([null, null])
+})
+
+test('a higher quality is celebrated with what it brings', async () => {
+  const { client, itemId } = await openCard(1, (player) => void grantItems(player, [item(PANDA, 2, 2)]))
+  const { BagData, CardNetMsg } = await modules()
+  const pandas = BagData.GetInstance().getItemList(BagType.TYPE_CARD).filter((card) => card[type_id] === PANDA && card[id] !== itemId)
+  CardNetMsg.GetInstance().sendCardQualityUpReq(itemId, pandas.slice(0, 2).map((card) => card[id]))
+  await client.until(() => client.screen('CardQualityUpSuccessUI'), 'the higher quality')
+  client.run(0.3)
+  const texts = client.texts()
+  // Only what rises has two values; the cap was 30.
+  expect(texts.slice(texts.indexOf('进阶成功'))).toEqual(['进阶成功', '等级  1', '等级上限', '攻击力', '攻击速度', '30', '232', '40', '40', '252'])
+})

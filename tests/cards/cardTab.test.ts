@@ -1,0 +1,162 @@
+import { afterAll, expect, test, vi } from 'vitest'
+import { bagOf, grantItems, removeItem } from '../../server/features/bag'
+import { getFormation } from '../../server/features/formation'
+import type { Player } from '../../server/Player'
+import { TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
+import { item } from '../../src/tables/items'
+import type { Client } from '../support/client'
+import { enterGame } from '../support/login'
+
+vi.spyOn(console, 'log').mockImplementation(() => {})
+const server = await TestServer.start()
+afterAll(() => server.close())
+
+const { type_id } = BagItemIdx
+const [PANDA, CAT, CHICK, FROG, HOG] = [10000011, 10000009, 10000013, 10000016, 10000017]
+const sameRole = '无法上阵相同角色，请更换其他角色。'
+
+async function modules() {
+  return {
+    ...(await import('../../src/account/UserData')),
+    ...(await import('../../src/framework/AppFacade')),
+    ...(await import('../../src/inventory/BagData')),
+    ...(await import('../../src/inventory/CardData')),
+    ...(await import('../../src/inventory/CardNotification')),
+  }
+}
+
+let account = 0
+/** A new player in front of his cards: four fight, two pandas are left over. */
+async function openCards(): Promise<Client> {
+  const client = await enterGame(server, { account: String(++account) })
+  await client.until(() => client.find('tab_卡牌'))
+  client.tap('tab_卡牌')
+  client.run(0.2)
+  return client
+}
+
+async function edit<Result>(work: (player: Player) => Result): Promise<Result> {
+  const { UserData } = await modules()
+  return server.edit(UserData.GetInstance().getUserPropValue(UserPropIds.id), work)
+}
+
+/** The last card of the list, as the worst one is. */
+async function give(client: Client, typeId: number): Promise<void> {
+  const { BagData } = await modules()
+  const count = BagData.GetInstance().getCardTotalCurNum()
+  await edit((player) => grantItems(player, [item(typeId, 1)]))
+  await client.until(() => BagData.GetInstance().getCardTotalCurNum() > count)
+  client.run(0.1)
+}
+
+/** The types of the roles that the server lets fight. */
+const fighters = () => edit((player) => getFormation(player).slice(1).map((itemId) => bagOf(player).getItem(itemId)![type_id]))
+
+/** What `tap` finds of several: the last slot and the last card of the list. */
+const useCard = (client: Client) => {
+  client.tap('spareCard')
+  client.tap('btn_use')
+}
+
+test('a card takes the place of a fighter, but never beside one of its type', async () => {
+  const client = await openCards()
+  expect(client.read('cardNum')).toBe('7/300')
+  await give(client, HOG)
+  expect(client.read('cardNum')).toBe('8/300')
+  useCard(client)
+  client.tap('fightCard')
+  const { CardData } = await modules()
+  const sent = CardData.GetInstance().getTempFightCardList()
+  await client.until(() => CardData.GetInstance().getFightCardList().join() === sent.join(), 'the new formation')
+  expect(await fighters()).toEqual([PANDA, CAT, CHICK, HOG])
+
+  // One of the two pandas: another one fights already.
+  useCard(client)
+  client.tap('fightCard')
+  client.run(0.3)
+  expect(client.read('CenterTipsUI')).toBe(sameRole)
+  // That was all: the next tap tells about the card.
+  client.tap('fightCard')
+  expect(client.read('CardInfoUI')).not.toBe('')
+  client.tap('btn_close')
+  client.run(0.3)
+
+  // A better one of the same type may follow it.
+  await give(client, HOG)
+  useCard(client)
+  client.tap('fightCard')
+  const next = CardData.GetInstance().getTempFightCardList()
+  expect(next).not.toEqual(sent)
+  await client.until(() => CardData.GetInstance().getFightCardList().join() === next.join(), 'the other one')
+  expect(await fighters()).toEqual([PANDA, CAT, CHICK, HOG])
+})
+
+test('cards shake while one of them is to go; a tap elsewhere keeps them all', async () => {
+  const client = await openCards()
+  await give(client, HOG)
+  for (const elsewhere of ['formation', 'spareCard', 'btn_info']) {
+    if (!client.find('btn_use')) client.tap('spareCard')
+    client.tap('btn_use')
+    client.run(0.1)
+    expect(client.get('fightCard').angle).not.toBe(0)
+    client.tap(elsewhere)
+    expect(client.get('fightCard').angle).toBe(0)
+  }
+  expect(client.screen('CardInfoUI')).not.toBeNull()
+  expect(await fighters()).toEqual([PANDA, CAT, CHICK, FROG])
+})
+
+test('an empty slot is filled first, and only a whole formation goes to the server', async () => {
+  const client = await openCards()
+  const { AppFacade, BagData, CardData, CardNotification } = await modules()
+  const formation = CardData.GetInstance().getFightCardList()
+  const remove = (slot: number) => {
+    const card = BagData.GetInstance().getItem(CardData.GetInstance().getTempFightCardList()[slot]!)
+    AppFacade.ins.sendNotification(CardNotification.ON_CLICK_FIGHT_CARD_ITEM_REMOVE, card)
+    client.settle()
+  }
+  remove(4)
+  remove(2)
+  useCard(client)
+  expect(CardData.GetInstance().getTempFightCardList()).toEqual(formation.with(4, -1))
+  useCard(client)
+  client.run(0.3)
+  expect(client.read('CenterTipsUI')).toBe(sameRole)
+
+  // News of the cards put the formation back to what the server has.
+  await give(client, HOG)
+  expect(CardData.GetInstance().getTempFightCardList()).toEqual(formation)
+  remove(4)
+  remove(2)
+  useCard(client)
+  expect(await fighters()).toEqual([PANDA, CAT, CHICK, FROG])
+  useCard(client)
+  await client.until(() => CardData.GetInstance().getFightCardList() !== formation, 'the new formation')
+  expect(await fighters()).toEqual([PANDA, HOG, CHICK, CAT])
+})
+
+test('the list says where cards come from when there are none, and holds 300 without as many rows', async () => {
+  const client = await openCards()
+  const hint = '前往商城开启宝箱可获取角色'
+  expect(client.find(hint)).toBeNull()
+  const showAgain = () => {
+    client.tap('tab_农场')
+    client.run(0.2)
+    client.tap('tab_卡牌')
+    client.run(0.2)
+  }
+  await edit((player) => {
+    const cards = bagOf(player).getItemList(BagType.TYPE_CARD)
+    for (const card of cards) if (!getFormation(player).includes(card[BagItemIdx.id])) removeItem(player, card[BagItemIdx.id])
+  })
+  await client.until(() => client.read('cardNum') === '5/300')
+  showAgain()
+  expect([client.find(hint) !== null, client.find('spareCard')]).toEqual([true, null])
+
+  await edit((player) => grantItems(player, [item(HOG, 295)]))
+  await client.until(() => client.read('cardNum') === '300/300')
+  expect(client.find(hint)).toBeNull()
+  expect(client.get('spareCard').parent!.children.length).toBeLessThan(50)
+})
