@@ -19,7 +19,7 @@ vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 afterAll(() => server.close())
 
-const { NONE, Card, Farm, Boss, SpecialStage, Temple } = HallModuleIndex
+const { NONE, Mall, Card, Farm, Boss, SpecialStage, Temple } = HallModuleIndex
 const missing = '敬请期待'
 const question = '有未完成的战斗，是否继续？'
 
@@ -99,6 +99,18 @@ test('tabs slide in from where they lie, and the last one goes when the next is 
   expect(slide('tab_农场', 'FarmUI')).toEqual([-1, 0])
   expect(slide('tab_神庙', 'TempleUI')).toEqual([1, 0])
   expect(client.sounds.filter((path) => path.endsWith('effect_switch_ui'))).toHaveLength(5)
+})
+
+test('who turns back on the way to another tab stays where he was', async () => {
+  const client = await enterHall()
+  await addTabs({ MallUI: Mall })
+  client.tap('tab_商城')
+  client.run(0.1)
+  client.tap('tab_农场')
+  // Leads to the shop.
+  client.tap('btn_add')
+  client.run(0.2)
+  expect([client.screen('MallUI') !== null, client.screen('FarmUI')]).toEqual([true, null])
 })
 
 test('what has no screen yet is told, and nothing changes', async () => {

@@ -150,9 +150,11 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
     this.rightFarmNode.active = selected === Boss
   }
 
-  /** The new tab covers the old one, which can go now. */
+  /** The new tab covers all others, which can go now; unless one of them slides in over it already. */
   private onTabShown(index: HallModuleIndex): void {
-    this.closeCurrentTab()
+    if (index !== HallData.GetInstance().currShowUIIndex) return
+    for (const { screen } of hallTabs) if (screen !== hallTabs[index]!.screen && UIManager.getScreen(screen)) UIManager.close(screen)
+    this.select(NONE)
     this.select(index)
   }
 
