@@ -1,9 +1,10 @@
 import { setFlagsFromString } from 'node:v8'
 import { runInNewContext } from 'node:vm'
-import { GameVars } from '../../src/framework/GameVars'
+import { BattleFieldManager } from '../../src/battle/field/BattleFieldManager'
 import { AIObjectType, RoleProperties } from '../../src/battle/FighterConst'
 import { randomElement, randomIndex } from '../../src/battle/random'
 import { getMovePath } from '../../src/battle/spawn/monsterPath'
+import { GameVars } from '../../src/framework/GameVars'
 import { DBData } from '../../src/tables/DBData'
 import { MonsterMovePathType } from '../../src/tables/stage/MonsterConfig'
 import { HeadlessBattle } from '../../tests/battle/support/HeadlessBattle'
@@ -93,7 +94,7 @@ class FullField {
   }
 
   close(): void {
-    this.battle.close()
+    BattleFieldManager.GetInstance().leaveBattleField()
   }
 }
 
@@ -109,8 +110,8 @@ function measureStep(load: Load, target: number): Measurement {
 /** Ten days with twenty fighting roles. */
 function fightTenDays(): void {
   const record = startRecord()
-  const battle = new HeadlessBattle({ seed: 1, record, roles: placeRoles(20, 3, record.roleTypeIdList), speed: 1 })
-  battle.play().close()
+  new HeadlessBattle({ seed: 1, record, roles: placeRoles(20, 3, record.roleTypeIdList), speed: 1 }).play()
+  BattleFieldManager.GetInstance().leaveBattleField()
 }
 
 function measureTenDays(): number {
