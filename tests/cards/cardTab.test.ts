@@ -1,10 +1,11 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { bagOf, grantItems, removeItem } from '../../server/features/bag'
+import { bagOf, changeItem, grantItems, removeItem } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import type { Player } from '../../server/Player'
 import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
 import { enterGame } from '../support/login'
@@ -13,7 +14,7 @@ vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 afterAll(() => server.close())
 
-const { type_id } = BagItemIdx
+const { type_id, id, level } = BagItemIdx
 const [PANDA, CAT, CHICK, FROG, HOG] = [10000011, 10000009, 10000013, 10000016, 10000017]
 const sameRole = '无法上阵相同角色，请更换其他角色。'
 
@@ -149,7 +150,7 @@ test('the list says where cards come from when there are none, and holds 300 wit
   }
   await edit((player) => {
     const cards = bagOf(player).getItemList(BagType.TYPE_CARD)
-    for (const card of cards) if (!getFormation(player).includes(card[BagItemIdx.id])) removeItem(player, card[BagItemIdx.id])
+    for (const card of cards) if (!getFormation(player).includes(card[id])) removeItem(player, card[id])
   })
   await client.until(() => client.read('cardNum') === '5/300')
   showAgain()
@@ -159,4 +160,33 @@ test('the list says where cards come from when there are none, and holds 300 wit
   await client.until(() => client.read('cardNum') === '300/300')
   expect(client.find(hint)).toBeNull()
   expect(client.get('spareCard').parent!.children.length).toBeLessThan(50)
+})
+
+test('red points go when the player has looked, or when nothing can grow', async () => {
+  const client = await openCards()
+  const { BagData } = await modules()
+  const dots = () => ['fightCard', 'tab_卡牌'].map((name) => client.get(name).child('redDot')!.active)
+  expect(dots()).toEqual([true, true])
+  // Only the frog can grow: all others are at their highest level, and no spare card is there to raise a quality.
+  await edit((player) => {
+    const formation = getFormation(player)
+    for (const card of bagOf(player).getItemList(BagType.TYPE_CARD)) {
+      if (!formation.includes(card[id])) removeItem(player, card[id])
+      else if (card[type_id] !== FROG) changeItem(player, card[id], { [level]: 30 })
+    }
+  })
+  await client.until(() => BagData.GetInstance().getCardTotalCurNum() === 5)
+  client.run(0.1)
+  expect(dots()).toEqual([true, true])
+  client.tap('fightCard')
+  client.tap('btn_level_up')
+  await client.until(() => client.screen('CardLevelUpSuccessUI'), 'the higher level')
+  client.tap('btn_close')
+  client.run(0.3)
+  expect([client.read('fightCard'), ...dots()]).toEqual(['等级  2', false, false])
+  // Coins have come: it is worth another look.
+  await edit((player) => grantItems(player, [item(ItemTypeId.COIN, 1)]))
+  await client.until(() => dots()[0])
+  client.run(0.1)
+  expect(dots()).toEqual([true, true])
 })
