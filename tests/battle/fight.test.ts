@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { BattleProperties } from '../../src/battle/BattleConst'
 import { CalculatUtils } from '../../src/battle/fighters/CalculatUtils'
-import { RoleProperties, RoleSpecialAttackType, RoleStateEnum } from '../../src/battle/FighterConst'
+import { AIObjectType, RoleProperties, RoleSpecialAttackType, RoleStateEnum } from '../../src/battle/FighterConst'
 import { usePlatform } from '../../src/engine/platform'
 import { GameVars } from '../../src/framework/GameVars'
 import { FightResult, StageType } from '../../src/stages/StageConst'
@@ -160,6 +160,21 @@ describe('monsters', () => {
       return value
     }
     expect([hpOn(5) / hpOn(1), hpOn(6) / hpOn(1)]).toEqual([1, 2])
+  })
+
+  it('show what hurts them for a second, also in a number that has faded before', () => {
+    const battle = duel()
+    const monster = addMonster(battle, 35, 400)
+    const numbers = () => battle.field.getAIManager().getObjectList(AIObjectType.DamageEffect)
+    for (let hit = 0; hit < 2; hit++) {
+      monster.onHurt({ attacker: undefined, damage: 1 })
+      expect(numbers()[0]!.rootNode.opacity).toBe(255)
+      for (let step = 0; step < 58; step++) battle.field.updateFight()
+      expect(numbers()[0]!.rootNode.opacity).toBeLessThan(50)
+      for (let step = 0; step < 2; step++) battle.field.updateFight()
+      expect(numbers()).toEqual([])
+    }
+    battle.close()
   })
 
   it('hurt the hero once when they reach it, and count for nobody', () => {
