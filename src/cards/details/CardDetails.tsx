@@ -57,7 +57,7 @@ function PropLine() {
         anchor={[0, 0.5]}
         align="left"
         x={-100}
-        w={290}
+        w={388}
         h={40}
         shrink
         ref={(label) => (item.valueTxt = label)}
