@@ -190,3 +190,25 @@ test('red points go when the player has looked, or when nothing can grow', async
   client.run(0.1)
   expect(dots()).toEqual([true, true])
 })
+
+test('a card that was reset starts anew; one that was resolved is gone, with all that tells of it', async () => {
+  const client = await openCards()
+  const { CardNetMsg } = await import('../../src/inventory/CardNetMsg')
+  const panda = await edit((player) => {
+    const card = bagOf(player).getItemList(BagType.TYPE_CARD).findLast((card) => card[type_id] === PANDA)!
+    changeItem(player, card[id], { [level]: 12 })
+    return card[id]
+  })
+  await client.until(() => client.find('12级'))
+  client.tap('12级')
+  client.tap('btn_info')
+  client.run(0.3)
+  CardNetMsg.GetInstance().sendCardReset(panda)
+  await client.until(() => client.find('重置成功'))
+  expect([client.find('等级  1/30') !== null, client.find('btn_reset')]).toEqual([true, null])
+
+  CardNetMsg.GetInstance().sendCardResolve([panda])
+  await client.until(() => client.find('分解成功'))
+  client.run(0.3)
+  expect([client.screen('CardInfoUI'), client.read('cardNum'), client.find('12级')]).toEqual([null, '6/300', null])
+})
