@@ -63,7 +63,7 @@ function Tab({ screen, index, place, icon, text, ref }: TabProps & { place: numb
         <Sprite name="icon" frame={icon} y={22} w={92} h={92} />
         <Text look="label" text={text} y={-44} />
       </Sprite>
-      {ref && <RedDot x={44} y={48} ref={ref} />}
+      {ref && <RedDot x={42} y={46} ref={ref} />}
     </SoundButton>
   )
 }

@@ -27,7 +27,7 @@ export function StatusBar({ ref, ...props }: Omit<Place, 'parts' | 'children'> &
     <node name="statusBar" {...props} parts={[view]}>
       <SoundButton name="btn_player" x={-232} y={-62} w={244} h={104} onClick={() => view.onClickPlayer()}>
         <PlayerHeader ref={(item) => (view.headerItem = item)} onClick={() => view.onClickPlayer()} x={-76} scale={0.87} />
-        <Text name="nickname" look="label" ref={(label) => (view.nickNameLabel = label)} x={40} y={24} w={124} h={32} shrink />
+        <Text name="nickname" look="label" ref={(label) => (view.nickNameLabel = label)} x={38} y={24} w={116} h={32} shrink />
         <Bar name="exp" color="blue" back="slate" ref={(bar) => (view.expProgress = bar)} x={44} y={-14} w={116} h={26} />
         <Sprite name="levelStar" frame="ui/star" x={-14} y={-14} w={54} h={54} />
         <Text name="level" look="label" ref={(label) => (view.levelTxt = label)} x={-14} y={-15} w={40} h={30} shrink />
