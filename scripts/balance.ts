@@ -17,6 +17,7 @@ interface Plan {
   readonly cards: string
   readonly lineUp: LineUp
   readonly isCareless?: boolean
+  readonly isWithoutPicks?: boolean
   /** Of ten runs. */
   readonly wins: readonly [least: number, most: number]
 }
@@ -25,14 +26,14 @@ const plans: readonly Plan[] = [
   { stage: 1, cards: 'starter', lineUp: starterCards(), wins: [9, 10] },
   { stage: 1, cards: 'starter, careless', lineUp: starterCards(), isCareless: true, wins: [0, 8] },
   { stage: 10, cards: 'starter', lineUp: starterCards(), wins: [0, 1] },
+  { stage: 10, cards: 'recommended, no picks', lineUp: recommendedCards(10), isWithoutPicks: true, wins: [0, 5] },
   ...[5, 10, 14].map((stage): Plan => ({ stage, cards: 'recommended', lineUp: recommendedCards(stage), wins: [8, 10] })),
 ]
 
 const workers = new Workers(PROCESSES)
 const reports = await Promise.all(plans.map(async ({ lineUp, ...plan }): Promise<StageReport> => {
   const seeds = Array.from({ length: RUNS }, (_, index) => index + 1)
-  const { stage, isCareless } = plan
-  const runs = await Promise.all(seeds.map((seed) => workers.run('playStage', { ...lineUp, stage, seed, isCareless })))
+  const runs = await Promise.all(seeds.map((seed) => workers.run('playStage', { ...plan, ...lineUp, seed })))
   return { ...plan, runs }
 }))
 printStages(reports)

@@ -19,6 +19,8 @@ export interface Attempt extends LineUp {
   readonly seed: number
   /** Swaps any two roles, without a thought. */
   readonly isCareless?: boolean
+  /** Gets nothing from his picks. */
+  readonly isWithoutPicks?: boolean
 }
 
 export interface DayRun {
@@ -53,13 +55,14 @@ let player: BoardPlayer | null = null
 
 /** Plays a main stage in the real game: makes the best visible match and takes the first of every offer. */
 export async function playStage(attempt: Attempt): Promise<StageRun> {
-  const { stage, seed, hero, roles, isCareless } = attempt
+  const { stage, seed, hero, roles, isCareless, isWithoutPicks } = attempt
   player ??= await BoardPlayer.create(startGame())
   player.think = isCareless ? carelessMove(seed) : bestMove
   battleServices.cards = { getFightCardList: () => [], getRoleFightTypeIdList: () => roles }
   // The hero falls for good.
   UserData.GetInstance().updateUserInfoById(UserPropIds.revive_times, 1)
   player.start({ stageId: stage, heroTypeId: hero, roleTypeIdList: [...roles, BattleConfig.GOLD_BEAN_TYPE_ID], seed })
+  if (isWithoutPicks) player.field.getBattleGlobal().getPropController().onSelectPropItem = () => {}
   const days = watch(player)
   const { result, days: dayCount, damageCountMap } = player.result!
   const types = [DBData.getHeroConfigById(hero)!, ...roles.map((role) => DBData.getRoleConfigById(role)!)]

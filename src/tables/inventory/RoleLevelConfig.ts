@@ -30,8 +30,7 @@ const factorsOf: Readonly<Record<number, Factors>> = {
   25: turning,
   26: turning,
   27: homing,
-  /** Its lights stay for a while, and add up. */
-  29: [500, 900],
+  29: piercing,
   32: piercing,
   33: piercing,
   34: homing,
@@ -45,10 +44,16 @@ const factorsOf: Readonly<Record<number, Factors>> = {
 /** Roles with three or more states to hand out hit a little less hard. */
 const controllers = new Set([16, 18, 21, 24, 27, 28, 31, 33, 34, 35, 36, 37, 38, 39, 40])
 
+/** Percent of the attack, for roles whose skills make them much stronger or weaker than their equals in the same fight. */
+const corrections: Readonly<Record<number, number | undefined>> = {
+  7: 130, 8: 140, 10: 70, 21: 150, 24: 170, 26: 75, 28: 85, 29: 130, 38: 140, 39: 150,
+}
+
 /** Attack in percent: a rarer role is a little stronger at the same level. */
 function attackPercent(group: number): number {
   const ofBand = group <= 8 ? 100 : group <= 20 ? 105 : 110
-  return controllers.has(group) ? ofBand * 0.9 : ofBand
+  const ofSkills = (controllers.has(group) ? 90 : 100) * ((corrections[group] ?? 100) / 100)
+  return (ofBand * ofSkills) / 100
 }
 
 /** Cards of the first twenty groups stop earlier, but recommended line-ups show them at levels up to 80. */

@@ -2,7 +2,6 @@ import { RoleProperties } from '../../battle/FighterConst'
 import { levelsTo, scaled } from '../levelCurve'
 import { makeTable, type PropMap } from '../table'
 import { interpolate } from './interpolate'
-import { bossGroups } from './MonsterQualityConfig'
 
 export interface MonsterLevelRow {
   readonly group_id: number
@@ -32,13 +31,15 @@ const hpAnchors: readonly (readonly [number, number])[] = [
   [MAX_LEVEL, 43776],
 ]
 
-/** Hit points against group 1, in thousandths: few for the quick ones, many for the rare ones and the bosses. */
+/** Hit points against group 1, in thousandths: fewer for the quick ones, many for the rare ones and the bosses. */
 const hpShares: readonly (readonly [share: number, groups: readonly number[]])[] = [
   [500, [2]],
-  [800, [3, 5, 13, 17]],
-  [1000, [1, 6, 7, 9, 10, 12, 15, 16]],
-  [2000, [4, 8, 14, 18]],
-  [50000, bossGroups],
+  [900, [3, 5, 13, 17]],
+  [1000, [1]],
+  [1200, [6, 7, 9, 10, 12, 15, 16]],
+  [2400, [4, 8, 14, 18]],
+  [65000, [21, 23, 24, 27]],
+  [100000, [19, 20, 22, 25, 26, 28]],
 ]
 
 const FREEZE_AROUND = 94101001

@@ -45,7 +45,7 @@ export const firstTopKits: readonly Kit[] = [
   // The squid
   kit(24,
     innate(8, '泼墨', '墨汁泼开，周围敌人减速{B1P2}%，受到$damage%伤害',
-      onHit({ area: around(70), damage: 50, buffs: [slow(10, { mark: 1224001 })] })),
+      onHit({ area: around(70), damage: 90, buffs: [slow(10, { mark: 1224001 })] })),
     innate(9, '一挥而就', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
     innate(10, '点睛之笔', '攻击有$chance%几率多造成{BDM}%伤害', power(35, { chance: 30 })),
     pick(1, 2, '吓人自画像', '攻击有$chance%几率吓跑敌人{B1T1}秒', inflict(terrify({ mark: 1224002 }), { chance: 5 })),
