@@ -1,4 +1,6 @@
 // Plays the main stages with a simple player and tells whether they are as hard as they should be.
+// `--days` tells of each day, `--roles` compares the roles instead.
+import { compareRoles } from './balance/compareRoles'
 import { recommendedCards, starterCards, type LineUp } from './balance/lineUps'
 import { playAccount } from './balance/playAccount'
 import { describeDays, isAsPlanned, printCareers, printStages, type StageReport } from './balance/print'
@@ -31,6 +33,12 @@ const plans: readonly Plan[] = [
 ]
 
 const workers = new Workers(PROCESSES)
+if (process.argv.includes('--roles')) {
+  await compareRoles(workers)
+  workers.close()
+  process.exit()
+}
+
 const reports = await Promise.all(plans.map(async ({ lineUp, ...plan }): Promise<StageReport> => {
   const seeds = Array.from({ length: RUNS }, (_, index) => index + 1)
   const runs = await Promise.all(seeds.map((seed) => workers.run('playStage', { ...plan, ...lineUp, seed })))

@@ -1,9 +1,11 @@
 // One of the processes that play: it does one job at a time and answers with its result.
+import { measureRole } from './measureRole'
 import { playStage } from './playStage'
 
-const jobs = { playStage }
+const jobs = { playStage, measureRole }
 export type Jobs = typeof jobs
 
 process.on('message', async ({ name, args }: { name: keyof Jobs; args: Parameters<Jobs[keyof Jobs]> }) => {
-  process.send!(await jobs[name](...args))
+  const job = jobs[name] as (...args: unknown[]) => unknown
+  process.send!(await job(...args))
 })

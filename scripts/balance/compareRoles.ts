@@ -1,0 +1,24 @@
+import { RoleTypeConfig } from '../../src/tables/inventory/RoleTypeConfig'
+import { printTable } from './print'
+import type { Workers } from './Workers'
+
+/** Cards of equal quality and level, among the roles that can get there. */
+const classes = [
+  { quality: 3, level: 40, from: 1 },
+  { quality: 5, level: 60, from: 9 },
+  { quality: 8, level: 120, from: 21 },
+]
+
+/** Prints how strong each role is in the same fights, against the middle one of its equals. */
+export async function compareRoles(workers: Workers): Promise<void> {
+  const columns = await Promise.all(classes.map(async ({ quality, level, from }) => {
+    const groups = RoleTypeConfig.config.map(({ group_id }) => group_id).filter((group) => group >= from)
+    const strengths = await Promise.all(groups.map((group) => workers.run('measureRole', { group, quality, level })))
+    const middle = strengths.toSorted((a, b) => a - b)[Math.floor(strengths.length / 2)]!
+    return new Map(groups.map((group, index) => [group, strengths[index]! / middle]))
+  }))
+  printTable([
+    ['role', ...classes.map(({ level }) => `level ${level}`)],
+    ...RoleTypeConfig.config.map(({ group_id }) => [group_id, ...columns.map((column) => column.get(group_id)?.toFixed(2) ?? '')]),
+  ])
+}
