@@ -1,7 +1,9 @@
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
 import { liveRoot, type Node } from '../engine/Node'
+import { countTimers } from '../engine/timers'
 import { viewScale, visibleSize, windowSize } from '../engine/view'
 import { Label } from '../engine/visuals'
+import { AppFacade } from '../framework/AppFacade'
 import { GameVars } from '../framework/GameVars'
 import { UIManager } from '../framework/UIManager'
 
@@ -17,10 +19,14 @@ export interface GameAccess {
   find(nameOrText: string): Node | null
   /** Everything that can be read. */
   texts(): string[]
+  /** How much is there of what a screen must take with it when it goes. */
+  counts(): { nodes: number; timers: number; listeners: number }
   /** Lets some seconds pass and draws what then is to be seen. */
   run(seconds: number): void
+  /** Lets some seconds pass unseen: drawing takes a machine without a graphics card far longer. */
+  skip(seconds: number): void
   /** Where the middle of a node lies on the page, or null when there is no such node. */
-  placeOf(nameOrText: string): { x: number; y: number } | null
+  placeOf(node: string | Node): { x: number; y: number } | null
 }
 
 export function offerGame(frame: (dt: number) => void, step: (dt: number) => void): void {
@@ -32,12 +38,16 @@ export function offerGame(frame: (dt: number) => void, step: (dt: number) => voi
       return liveNodes().findLast((node) => node.name === nameOrText || node.get(Label)?.text === nameOrText) ?? null
     },
     texts: () => liveNodes().flatMap((node) => node.get(Label)?.text || []),
+    counts: () => ({ nodes: liveNodes().length, timers: countTimers(), listeners: AppFacade.ins.countMediators() }),
     run(seconds) {
-      for (let left = Math.round(seconds / frameTime); left > 1; left--) step(frameTime)
+      game.skip(seconds - frameTime)
       frame(frameTime)
     },
-    placeOf(nameOrText) {
-      const node = game.find(nameOrText)
+    skip(seconds) {
+      for (let left = Math.round(seconds / frameTime); left > 0; left--) step(frameTime)
+    },
+    placeOf(meant) {
+      const node = typeof meant === 'string' ? game.find(meant) : meant
       if (!node) return null
       const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
       const canvas = document.querySelector('#game canvas')!.getBoundingClientRect()

@@ -12,6 +12,11 @@ interface Timer {
 const timers = new Set<Timer>()
 const timersOf = new WeakMap<Component, Map<() => void, Timer>>()
 
+/** Those that run now; others wait for their component. */
+export function countTimers(): number {
+  return [...timers].filter(({ owner }) => owner.running).length
+}
+
 export function startTimer(owner: Component, callback: () => void, interval: number, times: number): void {
   cancelTimer(owner, callback)
   const timer: Timer = { owner, callback, interval, timesLeft: times, elapsed: 0 }

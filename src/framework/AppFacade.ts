@@ -43,6 +43,10 @@ export class AppFacade {
     mediator.onRegister()
   }
 
+  countMediators(): number {
+    return this.mediators.size
+  }
+
   removeMediator(name: string): void {
     const mediator = this.mediators.get(name)
     if (!mediator) return

@@ -42,9 +42,29 @@ export class BrowserGame {
     return started
   }
 
+  /** From the first screen into the hall, as a new player goes. */
+  async enterHall(account: string): Promise<void> {
+    await this.until('公 告')
+    await this.run(0.5)
+    await this.tap('btn_close')
+    await this.run(1.5)
+    await this.tap('btn_consent')
+    await this.type('input_account', account)
+    await this.type('input_password', 'secret')
+    await this.tap('btn_start')
+    await this.until('进入游戏')
+    await this.tap('btn_start')
+    await this.until('btn_fight')
+  }
+
   /** Lets some seconds of the game pass. */
   run(seconds: number): Promise<void> {
     return this.page.evaluate((time) => client.run(time), seconds)
+  }
+
+  /** The same unseen, which is faster. */
+  skip(seconds: number): Promise<void> {
+    return this.page.evaluate((time) => client.skip(time), seconds)
   }
 
   texts(): Promise<string[]> {
@@ -60,7 +80,7 @@ export class BrowserGame {
     const { x, y } = await this.placeOf(nameOrText)
     await this.page.mouse.move(x, y)
     await this.page.mouse.down()
-    await this.run(0.05)
+    await this.skip(0.05)
     await this.page.mouse.up()
     await this.run(0.05)
   }
@@ -73,9 +93,10 @@ export class BrowserGame {
 
   /** Plays on, with the network, until something is there. */
   async until(nameOrText: string): Promise<void> {
-    for (const end = Date.now() + 10_000; !(await this.has(nameOrText)); await this.run(1 / 60)) {
+    for (const end = Date.now() + 10_000; !(await this.has(nameOrText)); await this.skip(1 / 60)) {
       if (Date.now() > end) throw new Error(`"${nameOrText}" does not come. On the screen: ${(await this.texts()).join(' | ')}`)
     }
+    await this.run(1 / 60)
   }
 
   /** The colour that is seen in the middle of a node, or beside it by a way in pixels of the page. */

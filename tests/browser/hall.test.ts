@@ -3,16 +3,7 @@ import { BrowserGame } from './BrowserGame'
 
 test('a new player finds the hall, reads about the first stage and goes there', async () => {
   const game = await BrowserGame.start()
-  await game.until('公 告')
-  await game.run(0.5)
-  await game.tap('btn_close')
-  await game.run(1.5)
-  await game.tap('btn_consent')
-  await game.type('input_account', '2000')
-  await game.type('input_password', 'secret')
-  await game.tap('btn_start')
-  await game.until('进入游戏')
-  await game.tap('btn_start')
+  await game.enterHall('2000')
   await game.until('1.大王巡山')
   await game.run(1)
   await game.keepPicture('hall')

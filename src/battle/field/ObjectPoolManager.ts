@@ -45,7 +45,7 @@ export class ObjectPoolManager {
   onExitBattleField(): void {
     this.cloneRoles.clear()
     this.cloneHeroes.clear()
-    const kept = [...this.bullets.waiting(), ...this.monsters.waiting(), ...this.damageEffects.waiting()]
+    const kept = [...this.bullets.endBattle(), ...this.monsters.endBattle(), ...this.damageEffects.endBattle()]
     for (const object of kept) object.forgetBattle()
   }
 

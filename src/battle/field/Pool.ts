@@ -11,6 +11,8 @@ export interface PoolOptions<Item> {
 /** Keeps things that are out of use for the next time; the last one back is the first to go. */
 export class Pool<Item> {
   private readonly idle = new Map<string | number, Item[]>()
+  /** Keys under which something came back since the last battle. */
+  private readonly recent = new Set<string | number>()
 
   constructor(private readonly options: PoolOptions<Item>) {}
 
@@ -22,6 +24,7 @@ export class Pool<Item> {
     const { limit = Infinity, nodeOf, staysInTree } = this.options
     const waiting = this.idle.get(key) ?? []
     this.idle.set(key, waiting)
+    this.recent.add(key)
     if (waiting.length >= limit) {
       nodeOf(item).destroy()
       return
@@ -31,8 +34,14 @@ export class Pool<Item> {
     waiting.push(item)
   }
 
-  /** Everything that is out of use. */
-  waiting(): Item[] {
+  /** Destroys what the last battle had no use for, and gives everything else that waits for the next one. */
+  endBattle(): Item[] {
+    for (const [key, waiting] of this.idle) {
+      if (this.recent.has(key)) continue
+      for (const item of waiting) this.options.nodeOf(item).destroy()
+      this.idle.delete(key)
+    }
+    this.recent.clear()
     return [...this.idle.values()].flat()
   }
 

@@ -1,0 +1,90 @@
+import type { CDPSession } from 'playwright-core'
+import { afterAll, expect, test } from 'vitest'
+import { grantItems } from '../../server/features/bag'
+import { serveFiles } from '../../server/files'
+import { TestServer } from '../../server/testing'
+import type { GameAccess } from '../../src/app/testAccess'
+import type { BattleField } from '../../src/battle/field/BattleField'
+import { BagItemIdx } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { BrowserGame } from './BrowserGame'
+import { playBattle } from './playBattle'
+
+declare const client: GameAccess
+/** On the page: every battle so far, as long as anything holds it. */
+declare const pastBattles: WeakRef<BattleField>[]
+
+const server = await TestServer.start({ client: serveFiles(['dist/test', 'dist/assets']), clock: () => Date.now() / 1000 })
+afterAll(() => server.close())
+
+/** From the first stage in the hall through its first days and the result, and back. */
+async function winBattle(game: BrowserGame): Promise<void> {
+  await game.tap('btn_fight')
+  await game.until('步数')
+  await playBattle(game, 1)
+  await game.page.evaluate(() => {
+    const field = client.battles.getCurShowBattleField() as BattleField
+    pastBattles.push(new WeakRef(field))
+    const global = field.getBattleGlobal()
+    global.setCurDay(global.getMaxDay())
+    field.gameOver(true)
+  })
+  await game.until('btn_ok')
+  await game.run(1)
+  await game.tap('btn_ok')
+  await game.until('btn_previous')
+  await game.run(1)
+  await game.tap('btn_previous')
+  await game.run(3)
+}
+
+/** What the game holds once everything that nobody needs has been collected. */
+async function measure(game: BrowserGame, devTools: CDPSession): Promise<{ heap: number; counts: Record<string, number> }> {
+  // The console keeps the messages that the game has logged.
+  await devTools.send('Runtime.discardConsoleEntries')
+  // What the page's own objects hold goes one round later.
+  for (let round = 0; round < 3; round++) await devTools.send('HeapProfiler.collectGarbage')
+  const { usedSize } = await devTools.send('Runtime.getHeapUsage')
+  const counts = await game.page.evaluate(() => {
+    return { ...client.counts(), battles: pastBattles.filter((battle) => battle.deref()).length }
+  })
+  return { heap: usedSize, counts: { ...counts, textures: await countTextures(devTools) } }
+}
+
+/** Those that take room on the graphics card. */
+async function countTextures(devTools: CDPSession): Promise<number> {
+  const { result: { objectId: prototypeObjectId = '' } } = await devTools.send('Runtime.evaluate', { expression: 'WebGLTexture.prototype' })
+  const { objects: { objectId } } = await devTools.send('Runtime.queryObjects', { prototypeObjectId })
+  const { result } = await devTools.send('Runtime.callFunctionOn', {
+    objectId,
+    functionDeclaration: `function () {
+      const gl = document.querySelector('#game canvas').getContext('webgl2')
+      return this.filter((texture) => gl.isTexture(texture)).length
+    }`,
+  })
+  await devTools.send('Runtime.releaseObject', { objectId: objectId! })
+  return result.value as number
+}
+
+test('ten battles in a row leave no more behind than the first one', async () => {
+  const { playerId } = await server.logIn({ account: '4000' })
+  await server.edit(playerId, (player) => grantItems(player, [{ [BagItemIdx.type_id]: ItemTypeId.ENERGY, [BagItemIdx.count]: 50 }]))
+  const game = await BrowserGame.start({ address: `http://127.0.0.1:${server.port}/` })
+  const devTools = await game.page.context().newCDPSession(game.page)
+  await game.enterHall('4000')
+  // It is the same battle each time: what is kept of it is there after the first one.
+  await game.page.evaluate(() => {
+    Math.random = () => 0.5
+    Object.assign(window, { pastBattles: [] })
+  })
+  const rounds = []
+  for (let round = 1; round <= 10; round++) {
+    await winBattle(game)
+    rounds.push(await measure(game, devTools))
+  }
+  const [first, last] = [rounds[0]!, rounds.at(-1)!]
+  expect(last.heap / first.heap).toBeLessThan(1.1)
+  expect(last.counts).toEqual(first.counts)
+  expect(last.counts.battles).toBe(0)
+  expect(game.errors).toEqual([])
+}, 120_000)
