@@ -47,12 +47,16 @@ function heroPictures(): Picture[] {
   })
 }
 
-/** Monsters fill their bodies, so that what is seen is what can be hit. */
+/** Smaller ones could hardly be told apart on a phone. */
+const leastMonster = 62
+
+/** Monsters fill the bodies that can be hit; the smallest ones are seen a little larger. */
 function monsterPictures(): Picture[] {
   return MonsterTypeConfig.config.map(({ show_prefab, group_id, bounding_box: { width, height } }) => {
     const isBoss = width > 100
     const body = figure(monsterFigures[group_id]!, isBoss ? 180 : 64, { resolution: isBoss ? 2 : 3 })
-    return layered(show_prefab, width, height, [fitted(body, 0, 0, width, height, { floor: true })])
+    const [w, h] = [Math.max(width, leastMonster), Math.max(height, leastMonster)]
+    return layered(show_prefab, w, h, [fitted(body, 0, 0, w, h, { floor: true })])
   })
 }
 

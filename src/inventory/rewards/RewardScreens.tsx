@@ -60,7 +60,7 @@ export function RewardDialog() {
         </Sprite>
       </node>
       <node name="rewards" parts={[part(Layout, { gapX: 12, gapY: 12 }), screen.itemListView]} />
-      <Text look="label" text="点击任意处关闭" y={-660} />
+      <Text look="label" text="点击任意处关闭" ref={(label) => (screen.closeHint = label.node)} />
       <SoundButton name="btn_close" w={3000} h={4000} pressScale={1} onClick={() => screen.onClickClose()} />
     </node>
   )

@@ -12,6 +12,10 @@ import type { RewardLayout } from './RewardLayout'
 
 /** The most that one row holds. */
 const ROW = 5
+/** From row to row. */
+const ROW_HEIGHT = 162
+/** Where the hint stands below up to two rows: neither the hall's buttons nor its tabs shine through. */
+const HINT_Y = -265
 
 /** Celebrates what the player has just received. */
 export class RewardUI extends UIBase<readonly Reward[]> {
@@ -19,6 +23,7 @@ export class RewardUI extends UIBase<readonly Reward[]> {
   /** Plays the title's entrance. */
   animationNode!: Node
   confetti!: Particles
+  closeHint!: Node
 
   protected override _cacheType: UICacheType = UICacheType.CACHE
 
@@ -43,6 +48,7 @@ export class RewardUI extends UIBase<readonly Reward[]> {
     node.setPosition(0, isGrid ? 200 : 133)
     if (isGrid) node.width = 642
     else node.height = 134
+    this.closeHint.y = Math.min(HINT_Y, 180 - Math.ceil(count / ROW) * ROW_HEIGHT)
   }
 
   override onClose(): void {
