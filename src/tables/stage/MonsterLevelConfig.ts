@@ -31,15 +31,16 @@ const hpAnchors: readonly (readonly [number, number])[] = [
   [MAX_LEVEL, 43776],
 ]
 
-/** Hit points against group 1, in thousandths: fewer for the quick ones, many for the rare ones and the bosses. */
+/** Hit points against group 1, in thousandths: fewer for the quick ones and those who go round the roles, many for bosses. */
 const hpShares: readonly (readonly [share: number, groups: readonly number[]])[] = [
   [500, [2]],
   [900, [3, 5, 13, 17]],
-  [1000, [1]],
-  [1200, [6, 7, 9, 10, 12, 15, 16]],
-  [2400, [4, 8, 14, 18]],
-  [65000, [21, 23, 24, 27]],
-  [100000, [19, 20, 22, 25, 26, 28]],
+  [1000, [1, 9, 10, 16]],
+  [1200, [6, 7, 12, 15]],
+  [2000, [18]],
+  [2400, [4, 8, 14]],
+  [65000, [21, 23, 24, 26, 27]],
+  [100000, [19, 20, 22, 25, 28]],
 ]
 
 const FREEZE_AROUND = 94101001

@@ -24,7 +24,7 @@ export const middleKits: readonly Kit[] = [
   // The sheep
   kit(10,
     innate(8, '起静电', '电得敌人脚发麻，减速{B1P2}%', inflict(slow(10, { mark: 1210001 }))),
-    pick(1, 2, '噼啪一下', '攻击有$chance%几率电晕敌人{B1T1}秒', inflict(stun(5, { mark: 1210002 }), { chance: 5 })),
+    pick(1, 2, '噼啪一下', '攻击有$chance%几率电晕敌人{B1T1}秒', inflict(stun(5, { mark: 1210002 }), { chance: 3 })),
     pick(2, 1, '毛衣蹭蹭', '噼啪一下的几率提高{E1SW}%', grow(1, { chance: [5, 12] })),
     pick(3, 4, '数羊', '一只、两只、三只，电光连闪三次', learn(moreBullets)),
     pick(4, 5, '蓬松一圈', '羊毛更蓬松，电得到更远的敌人', learn({ ...moreRange, key: 0 })),

@@ -14,7 +14,7 @@ export const firstTopKits: readonly Kit[] = [
     innate(8, '零下四十度', '攻击有$chance%几率冰冻敌人', inflict(freeze({ mark: 1221001 }), { chance: 3 })),
     innate(9, '冷风档', '攻击使敌人减速{B1P2}%', inflict(slow(10, { mark: 1221002 }, Stack.replaceKind))),
     innate(10, '结霜', '攻击有$chance%几率爆出冰霜，冻住周围的敌人',
-      burst(70, 30, { chance: 5, buffs: [freeze()], show: 1121001 })),
+      burst(105, 60, { chance: 10, buffs: [freeze()], show: 1121001 })),
     pick(1, 5, '冰碴子', '命中时迸出冰碴，旁边的敌人受到$damage%伤害', splinter(11)),
     pick(2, 1, '再降两度', '零下四十度的几率提高{E1SW}%', grow(8, { chance: [2, 6] })),
     pick(3, 2, '双出风口', '一次吹出两股寒流', learn(moreBullets)),
@@ -45,7 +45,7 @@ export const firstTopKits: readonly Kit[] = [
   // The squid
   kit(24,
     innate(8, '泼墨', '墨汁泼开，周围敌人减速{B1P2}%，受到$damage%伤害',
-      onHit({ area: around(70), damage: 90, buffs: [slow(10, { mark: 1224001 })] })),
+      onHit({ area: around(105), damage: 90, buffs: [slow(10, { mark: 1224001 })] })),
     innate(9, '一挥而就', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
     innate(10, '点睛之笔', '攻击有$chance%几率多造成{BDM}%伤害', power(35, { chance: 30 })),
     pick(1, 2, '吓人自画像', '攻击有$chance%几率吓跑敌人{B1T1}秒', inflict(terrify({ mark: 1224002 }), { chance: 5 })),
