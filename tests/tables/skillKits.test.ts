@@ -254,6 +254,17 @@ describe('a pick is never wasted', () => {
     expect(late).toEqual([])
   })
 
+  test('its mark is not refused because the role leaves another one with every hit', () => {
+    const roleOf = (row: SkillTypeRow) => Math.floor(row.type_id / 1000)
+    const marks = skills.flatMap((row) => row.trigger_id === PassiveSkillTriggerId.Hit ? row.buff_id_list.map((id) => ({ row, mark: buff.get(id)! })) : [])
+    const steady = marks.filter(({ row }) => row.ratio === 100 && row.condition_list1.join() === '2')
+    const refused = marks.filter(({ row, mark }) => {
+      const isPatient = mark.same_type === 0 && mark.is_add_layer === 0
+      return isPatient && steady.some((other) => other.row !== row && roleOf(other.row) === roleOf(row) && other.mark.group_id === mark.group_id)
+    })
+    expect(refused.map(({ row }) => row.type_id)).toEqual([])
+  })
+
   test('bullets and range reach one level for each role', () => {
     for (const type of [Type.Bullet_Level_Up, Type.Bullet_Attack_Range_Level_Up]) {
       const owners = skills.filter((row) => row.skill_effect_id_list.some((id) => effect.get(id)?.effect_type === type))

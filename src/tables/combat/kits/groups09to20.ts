@@ -1,3 +1,4 @@
+import { PassiveSkillCenterPointType } from '../../../battle/PassiveSkillConst'
 import {
   around, attack, attackSpeed, aura, biggerBullets, bleed, bless, blessOnce, bulletDamage, burn, burst, confuse,
   deadly, extraShot, freeze, frighten, grow, hold, imprison, inflict, innate, kit, learn, moreBullets, moreRange,
@@ -57,7 +58,9 @@ export const middleKits: readonly Kit[] = [
   // The chick
   kit(13,
     innate(8, '破壳之光', '攻击力和攻击速度提高{B1P1}%', onTime(When.everySecond, { buffs: [blessOnce(5, 5, { mark: 1213001 })] })),
-    pick(1, 4, '叽叽打气', '给身边的伙伴打气，攻击力提高{B1P1}%', aura(When.everySecond, bless(5, 0, { group: 13 }))),
+    pick(1, 4, '叽叽打气', '给附近的伙伴打气，攻击力提高{B1P1}%', aura(When.everySecond, bless(5, 0, { group: 13 }), {
+      area: { center_point_type: PassiveSkillCenterPointType.Self, radius: 210 },
+    })),
     pick(2, 1, '小米加餐', '攻击力提高{E1AP}%', learn(attack(5))),
     pick(3, 5, '蛋壳弹珠', '光弹能多穿过一个敌人', learn(pierce(1, 2))),
     pick(4, 3, '扑腾翅膀', '攻击速度提高{E1AP}%', learn(attackSpeed(5))),
