@@ -7,7 +7,7 @@ import type { GameSettings } from './settings'
 import type { Store } from './Store'
 import type { Tickets } from './Tickets'
 
-const { cl2gs, common } = MsgDef
+const { cl2gs } = MsgDef
 
 const GameLoginResult = { OK: 0, REFUSED: 1, OTHER_DEVICE: 3601 } as const
 const MAX_UTC_OFFSET = 14 * 60
@@ -55,11 +55,11 @@ export class GameServer {
     for (const session of this.sessions.values()) session.tick(now)
   }
 
+  /** The players come back by themselves when the server does. */
   close(): void {
     for (const session of this.sessions.values()) {
       this.end(session)
-      session.connection.send(common.sc_close_connect, {})
-      session.connection.close()
+      session.connection.drop()
     }
   }
 

@@ -47,11 +47,11 @@ interface CounterProps extends Omit<Place, 'parts'> {
 /** How much of something the player has, or the time that is left. */
 export function Counter({ icon = '', text = '', iconRef, labelRef, onAdd, children, w = 180, h = 50, ...props }: CounterProps) {
   // The text has the room between the icon and the button, or the round end.
-  const left = h + 4 - w / 2
+  const left = h - w / 2
   const right = w / 2 - (onAdd ? h - 3 : h * 0.3)
   return (
     <Sprite name="counter" frame={frames.pill} {...props} w={w} h={h}>
-      <Sprite name="icon" frame={icon} ref={iconRef} x={h / 2 - w / 2} w={h + 2} h={h + 2} />
+      <Sprite name="icon" frame={icon} ref={iconRef} x={h / 2 - w / 2 - 4} w={h + 2} h={h + 2} />
       <Text name="count" look="label" ref={labelRef} text={text} x={(left + right) / 2} w={right - left} h={h} shrink />
       {onAdd && <RoundButton name="btn_add" glyph="plus" color="green" onClick={onAdd} x={w / 2 - h / 2 + 7} w={h - 2} />}
       {children}

@@ -129,3 +129,11 @@ describe('a full disk', () => {
     expect(await server.edit(other.playerId, (player) => bagOf(player).getItemCount(ItemTypeId.COIN))).toBe(15_000)
   })
 })
+
+it('calls its end no farewell: the players come back by themselves', async () => {
+  const stopped = await TestServer.start()
+  const player = await stopped.logIn()
+  await stopped.close()
+  // On this code a client stays away.
+  expect(await player.closed).not.toBe(1000)
+})
