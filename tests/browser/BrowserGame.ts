@@ -1,8 +1,9 @@
 import { mkdirSync } from 'node:fs'
 import sharp from 'sharp'
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, CDPSession, Page } from 'playwright-core'
 import { afterAll, inject } from 'vitest'
 import type { GameAccess } from '../../src/app/testAccess'
+import type { Point } from '../../src/engine/Node'
 import { startChromium } from './chromium'
 
 declare const client: GameAccess
@@ -24,7 +25,7 @@ export class BrowserGame {
   /** Everything that the page has complained about. */
   readonly errors: string[] = []
 
-  private constructor(readonly page: Page) {
+  private constructor(readonly page: Page, readonly devTools: CDPSession) {
     page.on('pageerror', (error) => this.errors.push(String(error)))
     page.on('console', (message) => {
       if (message.type() === 'error') this.errors.push(message.text())
@@ -35,7 +36,8 @@ export class BrowserGame {
   static async start({ width = 360, height = 720, address = inject('gameAddress') } = {}): Promise<BrowserGame> {
     browser ??= startChromium()
     const context = await (await browser).newContext({ viewport: { width, height } })
-    const started = new BrowserGame(await context.newPage())
+    const page = await context.newPage()
+    const started = new BrowserGame(page, await context.newCDPSession(page))
     await started.page.goto(address)
     await started.page.waitForFunction(() => 'client' in window)
     await started.run(0.1)
@@ -83,6 +85,15 @@ export class BrowserGame {
     await this.skip(0.05)
     await this.page.mouse.up()
     await this.run(0.05)
+  }
+
+  /** Drags from one point of the page to another, without a frame in between. */
+  async swipe(from: Point, to: Point): Promise<void> {
+    const send = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', { x, y }: Point) => {
+      return this.devTools.send('Input.dispatchMouseEvent', { type, x, y, button: 'left', buttons: type === 'mouseReleased' ? 0 : 1 })
+    }
+    // Each is answered with the next frame of the page only: all three are sent before that.
+    await Promise.all([send('mousePressed', from), send('mouseMoved', to), send('mouseReleased', to)])
   }
 
   /** Writes into an input field, as with a keyboard. */

@@ -39,16 +39,35 @@ async function winBattle(game: BrowserGame): Promise<void> {
 }
 
 /** What the game holds once everything that nobody needs has been collected. */
-async function measure(game: BrowserGame, devTools: CDPSession): Promise<{ heap: number; counts: Record<string, number> }> {
+async function measure({ page, devTools }: BrowserGame): Promise<{ heap: number; counts: Record<string, number> }> {
   // The console keeps the messages that the game has logged.
   await devTools.send('Runtime.discardConsoleEntries')
-  // What the page's own objects hold goes one round later.
-  for (let round = 0; round < 3; round++) await devTools.send('HeapProfiler.collectGarbage')
-  const { usedSize } = await devTools.send('Runtime.getHeapUsage')
-  const counts = await game.page.evaluate(() => {
+  const heap = await measureHeap(devTools)
+  const counts = await page.evaluate(() => {
     return { ...client.counts(), battles: pastBattles.filter((battle) => battle.deref()).length }
   })
-  return { heap: usedSize, counts: { ...counts, textures: await countTextures(devTools) } }
+  return { heap, counts: { ...counts, textures: await countTextures(devTools) } }
+}
+
+interface HeapSnapshot {
+  snapshot: { meta: { node_fields: string[]; node_types: [string[]] } }
+  /** The fields of each object, one object after the other. */
+  nodes: number[]
+}
+
+/** Bytes after a collection, without the code that the browser goes on compiling as it sees fit. */
+async function measureHeap(devTools: CDPSession): Promise<number> {
+  let text = ''
+  const collect = ({ chunk }: { chunk: string }) => { text += chunk }
+  devTools.on('HeapProfiler.addHeapSnapshotChunk', collect)
+  await devTools.send('HeapProfiler.takeHeapSnapshot', { reportProgress: false })
+  devTools.off('HeapProfiler.addHeapSnapshotChunk', collect)
+  const { snapshot: { meta }, nodes } = JSON.parse(text) as HeapSnapshot
+  const [type, size] = [meta.node_fields.indexOf('type'), meta.node_fields.indexOf('self_size')]
+  const code = meta.node_types[0].indexOf('code')
+  let sum = 0
+  for (let at = 0; at < nodes.length; at += meta.node_fields.length) if (nodes[at + type] !== code) sum += nodes[at + size]!
+  return sum
 }
 
 /** Those that take room on the graphics card. */
@@ -70,19 +89,16 @@ test('ten battles in a row leave no more behind than the first one', async () =>
   const { playerId } = await server.logIn({ account: '4000' })
   await server.edit(playerId, (player) => grantItems(player, [{ [BagItemIdx.type_id]: ItemTypeId.ENERGY, [BagItemIdx.count]: 50 }]))
   const game = await BrowserGame.start({ address: `http://127.0.0.1:${server.port}/` })
-  const devTools = await game.page.context().newCDPSession(game.page)
   await game.enterHall('4000')
   // It is the same battle each time: what is kept of it is there after the first one.
   await game.page.evaluate(() => {
     Math.random = () => 0.5
     Object.assign(window, { pastBattles: [] })
   })
-  const rounds = []
-  for (let round = 1; round <= 10; round++) {
-    await winBattle(game)
-    rounds.push(await measure(game, devTools))
-  }
-  const [first, last] = [rounds[0]!, rounds.at(-1)!]
+  await winBattle(game)
+  const first = await measure(game)
+  for (let battle = 2; battle <= 10; battle++) await winBattle(game)
+  const last = await measure(game)
   expect(last.heap / first.heap).toBeLessThan(1.1)
   expect(last.counts).toEqual(first.counts)
   expect(last.counts.battles).toBe(0)

@@ -16,41 +16,43 @@ const WAY_OUT = 40
 
 /** Plays the open battle on the canvas, until it is over or its next days begin: makes good moves and takes the first of every offer. */
 export async function playBattle(game: BrowserGame, days = Infinity): Promise<void> {
-  const isPlaying = (lastDay: number) => {
-    const day = client.battles.getCurShowBattleField()?.getBattleGlobal().getCurDay() ?? 0
-    return day <= lastDay && !client.find('btn_ok')
-  }
-  for (const end = Date.now() + PATIENCE; await game.page.evaluate(isPlaying, days);) {
+  for (const end = Date.now() + PATIENCE; ;) {
     if (Date.now() > end) throw new Error(`The battle does not end. On the screen: ${(await game.texts()).join(' | ')}`)
-    const cells = await waitForTurn(game)
-    if (cells) await makeMove(game, cells)
-    else if (await game.has('item_01')) await game.tap('item_01')
+    const turn = await waitForTurn(game, days)
+    if (turn === 'over') return
+    if (turn === 'pick') await takeFirst(game)
+    else if (turn !== 'later') await makeMove(game, turn)
   }
 }
 
-/** The board as soon as it waits for a move; null when something else has come up, or nothing within a second. */
-function waitForTurn(game: BrowserGame): Promise<SavedCell[] | null> {
-  return game.page.evaluate(() => {
-    const board = client.battles.getCurShowBattleField()!.getBattleUI() as BattleUI
+/** What the player has to do next: the board when it is a move, or nothing within a second. */
+function waitForTurn({ page }: BrowserGame, days: number): Promise<SavedCell[] | 'pick' | 'over' | 'later'> {
+  return page.evaluate((lastDay) => {
+    const field = client.battles.getCurShowBattleField()!
+    const board = field.getBattleUI() as BattleUI
     for (let steps = 0; steps < 10; steps++) {
-      if (client.find('item_01')) break
+      if (field.getBattleGlobal().getCurDay() > lastDay || client.find('btn_ok')) return 'over'
+      if (client.find('item_01')) return 'pick'
       if (board.flow.state === 0) return board.model.toSave()
       client.skip(0.1)
     }
-    return null
-  })
+    return 'later'
+  }, days)
 }
 
-async function makeMove({ page }: BrowserGame, cells: SavedCell[]): Promise<void> {
+async function takeFirst(game: BrowserGame): Promise<void> {
+  await game.skip(0.5)
+  await game.tap('item_01')
+  await game.skip(0.5)
+}
+
+async function makeMove(game: BrowserGame, cells: SavedCell[]): Promise<void> {
   const { from, to } = bestMove(boardOf(cells))
-  const [start, end] = await page.evaluate(([first, second]) => {
+  const [start, end] = await game.page.evaluate(([first, second]) => {
     const { cells: views } = client.battles.getCurShowBattleField()!.getBattleUI() as BattleUI
     return [first, second].map((place) => client.placeOf(views.at(place!)!.node)!)
   }, [from, to ?? from])
-  await page.mouse.move(start!.x, start!.y)
-  await page.mouse.down()
-  await page.mouse.move(end!.x - (to === null ? WAY_OUT : 0), end!.y)
-  await page.mouse.up()
+  await game.swipe(start!, { x: end!.x - (to === null ? WAY_OUT : 0), y: end!.y })
 }
 
 function boardOf(cells: readonly SavedCell[]): BoardModel {
