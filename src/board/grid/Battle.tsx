@@ -19,7 +19,7 @@ import { Transition } from './Transition'
 const specialFolder = 'RawAssets/UI/Module/BattleUI/Image/SpecialGrid/'
 
 /** The board lies above this point, on which the hero stands; it zooms about it. */
-const HERO_Y = -411
+const HERO_Y = -461
 /** From there to the upper left corner of the cells. */
 const CORNER = { x: -210, y: 570 } as const
 
