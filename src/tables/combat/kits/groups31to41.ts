@@ -143,7 +143,7 @@ export const lastTopKits: readonly Kit[] = [
     pick(4, 3, '秘制酱料', '攻击力提高{E1AP}%', learn(attack(5))),
     pick(5, 5, '老板请客', '击败敌人后，攻击力和攻击速度短暂提高{B1P1}%', onKill({ buffs: [bless(10, 10)] })),
     pick(6, 6, '炭火旺起来', '命中时烈焰翻卷，周围敌人受到$damage%伤害',
-      onHit({ area: around(105), damage: 80, show: 1207002 })),
+      onHit({ area: around(105), damage: 160, show: 1207002 })),
     pick(7, 7, '龙王摆宴', '款待身边的伙伴，攻击力和攻击速度提高{B1P1}%', aura(When.every2s, bless(10, 10, { group: 82 }))),
   ),
   // The phoenix
