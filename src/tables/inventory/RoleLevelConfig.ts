@@ -64,9 +64,9 @@ function lastLevel(group: number): number {
 const curves = new Map<string, readonly PropMap[]>()
 
 /** The properties at every level; roles with the same factors share them. */
-function curveOf(attack: number, speed: number): readonly PropMap[] {
-  const key = `${attack}:${speed}`
-  const curve = curves.get(key) ?? levelsTo(maxCurveLevel).map((level) => new Map([
+function curveOf(attack: number, speed: number, last: number): readonly PropMap[] {
+  const key = `${attack}:${speed}:${last}`
+  const curve = curves.get(key) ?? levelsTo(last).map((level) => new Map([
     [RoleProperties.attack, scaled(baseAttack(level), attack)],
     [RoleProperties.attack_speed, scaled(baseAttackSpeed(level), speed)],
   ]))
@@ -76,8 +76,8 @@ function curveOf(attack: number, speed: number): readonly PropMap[] {
 
 const rows = RoleTypeConfig.config.flatMap(({ group_id }) => {
   const [attack, speed] = factorsOf[group_id] ?? straight
-  const curve = curveOf(Math.round((attack * attackPercent(group_id)) / 100), speed)
-  return levelsTo(lastLevel(group_id)).map((level): CardLevelRow => ({ group_id, level, props: curve[level - 1] }))
+  const curve = curveOf(Math.round((attack * attackPercent(group_id)) / 100), speed, lastLevel(group_id))
+  return curve.map((props, index): CardLevelRow => ({ group_id, level: index + 1, props }))
 })
 
 export const RoleLevelConfig = makeTable('RoleLevelConfig', rows, 'RoleTypeConfig')
