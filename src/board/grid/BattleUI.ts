@@ -183,7 +183,8 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
 
   // What the fight shows
 
-  addMonsterNode(node: Node): void { this.monsterRootNode.addChild(node) }
+  /** Whoever comes later walks behind the others. */
+  addMonsterNode(node: Node): void { this.monsterRootNode.insertChild(node, 0) }
   addBuletNode(node: Node): void { this.monsterRootNode.addChild(node) }
   addDamageEffectNode(node: Node): void { this.damageRootNode.addChild(node) }
 
