@@ -6,6 +6,8 @@ import { Label } from '../engine/visuals'
 import { AppFacade } from '../framework/AppFacade'
 import { GameVars } from '../framework/GameVars'
 import { UIManager } from '../framework/UIManager'
+import { GameNetWork } from '../net/GameNetWork'
+import { HeartBeat } from '../net/HeartBeat'
 
 const frameTime = 1 / 60
 
@@ -44,6 +46,7 @@ export function offerGame(frame: (dt: number) => void, step: (dt: number) => voi
       frame(frameTime)
     },
     skip(seconds) {
+      stayConnected()
       for (let left = Math.round(seconds / frameTime); left > 0; left--) step(frameTime)
     },
     placeOf(meant) {
@@ -56,6 +59,13 @@ export function offerGame(frame: (dt: number) => void, step: (dt: number) => voi
     },
   }
   Object.assign(window, { client: game })
+}
+
+/** The server pings in its own time: when a test lets minutes pass at once, the connection would seem dead. */
+function stayConnected(): void {
+  const heartBeat = HeartBeat.GetInstance()
+  const isWatched = heartBeat._nextOutTime > 0 && GameNetWork.GetInstance().checkNetWorkOpen(false)
+  if (isWatched) heartBeat.updateServerTime(heartBeat.serverTime)
 }
 
 function liveNodes(): Node[] {
