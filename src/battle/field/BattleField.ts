@@ -136,6 +136,7 @@ export class BattleField extends MediatorBase {
   gameOver(isWin: boolean): void { this.days.gameOver(isWin) }
 
   checkInFighting(): boolean { return this.days.isFighting }
+  checkIsOver(): boolean { return this.days.isOver }
   checkIsBossDay(): boolean { return this.checkBossDay(this.global.getCurDay()) }
 
   checkBossDay(day: number): boolean {

@@ -53,6 +53,10 @@ export class DayCycle {
     return this.state === Fighting
   }
 
+  get isOver(): boolean {
+    return this.state === Game_Over || this.state === Exited
+  }
+
   // The fight of a day
 
   /** The board has spent its moves. */

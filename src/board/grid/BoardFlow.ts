@@ -77,7 +77,7 @@ export class BoardFlow {
     this.sincePoll += dt
     if (this.sincePoll < POLL_TIME) return
     this.sincePoll -= POLL_TIME
-    if (this.isSkillEditor) return
+    if (this.isSkillEditor || this.ui.battleField.checkIsOver()) return
     if (this.state === HandleState.Handling) this.ui.touch.checkLongPress()
     else if (this.state === HandleState.Checking) this.checkBoard()
     else if (this.state === HandleState.Anamation && !this.onFillGrids()) this.onFilled()
@@ -159,6 +159,7 @@ export class BoardFlow {
   }
 
   private showPropSelectUI(boxLevel: number): void {
+    if (this.ui.battleField.checkIsOver()) return
     const propList = this.global.getPropController().getOpenBoxPropSelection(boxLevel)
     UIManager.open(ModuleDefine.PropSelectUI, UIContainerType.hudUIType, { propList, type: SkillPropSelectType.BOX, boxLevel })
   }

@@ -8,8 +8,10 @@ import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ModuleData } from '../../framework/ModuleData'
+import { ModuleDefine } from '../../framework/ModuleDefine'
 import { ModuleId } from '../../framework/ModuleId'
 import { UIBase } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
 import type { ItemRecord } from '../../inventory/BagConst'
 import type { CardConfig } from '../../inventory/CardRules'
 import type { Reward } from '../../inventory/rewards/RewardItem'
@@ -50,6 +52,8 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
     this.showDamage(data)
     this._isWin = result === FightResult.WIN
     this.showAwardListView()
+    // An offer that came up while the battle was given up.
+    UIManager.close(ModuleDefine.PropSelectUI, false)
   }
 
   private showDamage({ damageCountMap, heroId, roleIdList }: SettlementData): void {

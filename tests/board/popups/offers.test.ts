@@ -4,6 +4,7 @@ import { AdNotice } from '../../../src/account/sdk/AdNotice'
 import { SkillPropSelectType } from '../../../src/battle/BattleConst'
 import { BattleNotification } from '../../../src/battle/BattleNotification'
 import type { OfferItem } from '../../../src/battle/picks/offers'
+import { HandleState } from '../../../src/board/grid/BoardFlow'
 import type { GlobalPropSelectUI } from '../../../src/board/popups/GlobalPropSelectUI'
 import { roleType } from '../../battle/support/stages'
 import { type Client, createClient } from '../../support/client'
@@ -137,5 +138,14 @@ describe('the pause screen', () => {
     client.run(1)
     client.tap('返回首页')
     expect(player.result).toMatchObject({ result: 2, days: 0 })
+  })
+
+  test('a battle that was given up offers nothing more', () => {
+    player.start({ rows: ['o1b0a0b1a1a1', ...cats.slice(1)] })
+    client.run(0.4)
+    expect(player.state).toBe(HandleState.OpenBox)
+    player.field.gameOver(false)
+    client.run(3)
+    expect(screen()).toBeNull()
   })
 })
