@@ -7,9 +7,12 @@ test('a new player finds the hall, reads about the first stage and goes there', 
   await game.until('1.大王巡山')
   await game.run(1)
   await game.keepPicture('hall')
-  // The meadow of the first island.
-  const { red, green, blue } = await game.colorAt('island', -60, 10)
-  expect([green > red, green > blue]).toEqual([true, true])
+  // The meadow of the first island, as soon as its boss has walked on.
+  await expect.poll(async () => {
+    await game.run(0.5)
+    const { red, green, blue } = await game.colorAt('island', -60, 10)
+    return green > red && green > blue
+  }, { timeout: 20_000 }).toBe(true)
 
   await game.tap('btn_info')
   await game.until('推荐阵容')
