@@ -55,12 +55,9 @@ export class GameServer {
     for (const session of this.sessions.values()) session.tick(now)
   }
 
-  /** The players come back by themselves when the server does. */
+  /** Ends every player's stay; their connections are closed by whoever has opened them. */
   close(): void {
-    for (const session of this.sessions.values()) {
-      this.end(session)
-      session.connection.drop()
-    }
+    for (const session of this.sessions.values()) this.end(session)
   }
 
   /** Reads or changes a player from outside, whether he is connected or not. */

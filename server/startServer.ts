@@ -76,7 +76,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     async close() {
       clearInterval(clock)
       game.close()
-      for (const client of sockets.clients) client.close(1000)
+      // No farewell: who plays, or is on his way back into the game, comes again by himself when the server does.
+      for (const client of sockets.clients) client.close(1011)
       const patience = setTimeout(() => {
         for (const client of sockets.clients) client.terminate()
         http.closeAllConnections()

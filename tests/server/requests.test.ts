@@ -6,9 +6,9 @@ import { item } from '../../src/tables/items'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
 import { bagOf, grantItems, payItems } from '../../server/features/bag'
-import { find, TestServer, type TestClient } from '../../server/testing'
+import { find, TestClient, TestServer } from '../../server/testing'
 
-const { cl2gs } = MsgDef
+const { cl2gs, cl2ls } = MsgDef
 const CARD = 10000011
 
 /** Takes the player's coins and writes to a table of its own, and then fails if it is told to. */
@@ -133,7 +133,11 @@ describe('a full disk', () => {
 it('calls its end no farewell: the players come back by themselves', async () => {
   const stopped = await TestServer.start()
   const player = await stopped.logIn()
+  const returning = await TestClient.connect(stopped.port)
+  returning.send(cl2ls.cs_login_authenticate, { accountName: '2', accountPWD: 'secret' })
+  await returning.next(cl2ls.sc_send_gs_list)
   await stopped.close()
   // On this code a client stays away.
   expect(await player.closed).not.toBe(1000)
+  expect(await returning.closed).not.toBe(1000)
 })
