@@ -211,6 +211,8 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
     [BattleNotification.RANDOM_ROLE_LEVEL_UP]: this.picks.upgradeRandomRole,
     [BattleNotification.GROUP_ROLE_LEVEL_UP]: this.picks.upgradeRoleGroup,
     [BattleNotification.ON_PROP_SELECT_UI_CLOSE]: this.picks.onPropSelectUIClose,
+    [BattleNotification.PAUSE_FIGHT]: this.flow.pause,
+    [BattleNotification.RESUME_FIGHT]: this.flow.resume,
     [BattleNotification.ADD_HIT_EFFECT_TO_BATTLE_UI]: this.effects.showHitEffect,
     [BattleNotification.ADD_MONSTER_DEAD_EFFECT_TO_BATTLE_UI]: this.effects.showMonsterDeadEffect,
     [BattleNotification.ADD_SKILL_EFFECT_TO_BATTLE_UI]: this.effects.addSkillEffect,

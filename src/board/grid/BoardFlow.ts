@@ -49,12 +49,35 @@ export class BoardFlow {
   /** Whether the next matches belong to a cascade. */
   isCascade = false
   private sincePoll = 0
+  private isPaused = false
+  /** What was due during the pause. */
+  private readonly dueSteps: (() => void)[] = []
 
   constructor(private readonly ui: BattleUI) {}
 
   private get global() {
     return this.ui.battleField.getBattleGlobal()
   }
+
+  // The pause
+
+  readonly pause = (): void => {
+    this.isPaused = true
+  }
+
+  readonly resume = (): void => {
+    this.isPaused = false
+    for (const step of this.dueSteps.splice(0)) step()
+  }
+
+  /** Takes the battle a step further: at once, after the pause, or not any more when it is over. */
+  proceed(step: () => void): void {
+    if (this.ui.battleField.checkIsOver()) return
+    if (this.isPaused) this.dueSteps.push(step)
+    else step()
+  }
+
+  // The round
 
   /** The next look comes after a full interval. */
   restartPoll(): void {
@@ -77,7 +100,7 @@ export class BoardFlow {
     this.sincePoll += dt
     if (this.sincePoll < POLL_TIME) return
     this.sincePoll -= POLL_TIME
-    if (this.isSkillEditor || this.ui.battleField.checkIsOver()) return
+    if (this.isSkillEditor || this.isPaused || this.ui.battleField.checkIsOver()) return
     if (this.state === HandleState.Handling) this.ui.touch.checkLongPress()
     else if (this.state === HandleState.Checking) this.checkBoard()
     else if (this.state === HandleState.Anamation && !this.onFillGrids()) this.onFilled()
@@ -153,13 +176,12 @@ export class BoardFlow {
     GameVars.audio.playEffect(AudioDefine.EFFECT_RECV_AWARD)
     cells.at(place)!.playOpenBoxAnimation(() => {
       model.hide(place)
-      this.showPropSelectUI(level)
+      this.proceed(() => this.showPropSelectUI(level))
     })
     return true
   }
 
   private showPropSelectUI(boxLevel: number): void {
-    if (this.ui.battleField.checkIsOver()) return
     const propList = this.global.getPropController().getOpenBoxPropSelection(boxLevel)
     UIManager.open(ModuleDefine.PropSelectUI, UIContainerType.hudUIType, { propList, type: SkillPropSelectType.BOX, boxLevel })
   }

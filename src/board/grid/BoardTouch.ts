@@ -47,7 +47,7 @@ export class BoardTouch {
 
   private onGridTouchStart(view: RoleGridView): void {
     const { flow } = this.ui
-    if (flow.state !== HandleState.None) return
+    if (flow.state !== HandleState.None || this.ui.battleField.checkIsOver()) return
     flow.state = HandleState.Handling
     this.held = view
     this.drag = { x: 0, y: 0 }
@@ -172,10 +172,11 @@ export class BoardTouch {
     const { flow } = this.ui
     flow.state = HandleState.Exchange
     view.node.opacity = 255
-    view.updateGridInfo(to, true, SLIDE_TIME, () => {
+    const arrive = () => flow.proceed(() => {
       // The fight may have been started meanwhile.
       if (flow.state === HandleState.Exchange && !flow.onCheckDelGrids(false, moved)) flow.settle()
-    }, 'backOut')
+    })
+    view.updateGridInfo(to, true, SLIDE_TIME, arrive, 'backOut')
   }
 
   /** A finger that rests on a role removes it. */

@@ -71,10 +71,10 @@ export class FightDoor {
       }
       EffectManager.ins.createEffect(ConstEffectID.Fight_Start, ui.node)
       GameVars.audio.playEffect(AudioDefine.EFFECT_FIGHT_START)
-      ui.scheduleOnce(() => {
+      ui.scheduleOnce(() => ui.flow.proceed(() => {
         ui.clickUINode.active = true
         ui.battleField.startFight()
-      }, START_TIME)
+      }), START_TIME)
     })
   }
 
@@ -105,7 +105,8 @@ export class FightDoor {
   private zoom(scale: number, done: () => void): void {
     const { battleUIRootNode } = this.ui
     stopTweens(battleUIRootNode)
-    tween(battleUIRootNode, { to: { scaleX: scale, scaleY: scale }, time: ZOOM_TIME, ease: 'smooth' }, { call: done })
+    const zoomed = () => this.ui.flow.proceed(done)
+    tween(battleUIRootNode, { to: { scaleX: scale, scaleY: scale }, time: ZOOM_TIME, ease: 'smooth' }, { call: zoomed })
   }
 
   // Where bosses will come

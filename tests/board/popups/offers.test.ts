@@ -140,6 +140,33 @@ describe('the pause screen', () => {
     expect(player.result).toMatchObject({ result: 2, days: 0 })
   })
 
+  test.each([
+    ['a box opens', { rows: ['o1b0a0b1a1a1', ...cats.slice(1)] }, HandleState.OpenBox, () => screen() !== null],
+    ['the last step is spent', { rows: cats }, HandleState.Fighting, () => player.field.checkInFighting()],
+  ])('nothing begins behind it when %s', (_when, record, state, hasGoneOn) => {
+    player.start(record)
+    if (state === HandleState.Fighting) player.steps = 0
+    player.until(() => player.state === state)
+    client.tap('Pause')
+    client.run(5)
+    expect(hasGoneOn()).toBe(false)
+    client.tap('继续战斗')
+    client.run(2)
+    expect(hasGoneOn()).toBe(true)
+  })
+
+  test('no result comes up behind it on the last day', () => {
+    player.start({ days: 10, rows: cats })
+    player.enterFight()
+    player.field.endFight()
+    client.tap('Pause')
+    client.run(3)
+    expect(player.result).toBeNull()
+    client.tap('继续战斗')
+    client.run(1)
+    expect(player.result).toMatchObject({ result: 1, days: 10 })
+  })
+
   test('a battle that was given up offers nothing more', () => {
     player.start({ rows: ['o1b0a0b1a1a1', ...cats.slice(1)] })
     client.run(0.4)
