@@ -13,6 +13,8 @@ import type { GameSettings } from './settings'
 import { Store } from './Store'
 import { Tickets } from './Tickets'
 
+/** Phones vanish without a word: after a minute of silence the system asks whether the other end is still there. */
+const watchful = { keepAlive: true, keepAliveInitialDelay: 60_000 }
 /** The largest request names a few hundred cards. */
 const MAX_FRAME = 64 * 1024
 
@@ -37,7 +39,7 @@ export interface RunningServer {
 
 /** Content server, login server and game server, all on one port. */
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
-  const { game: settings, features = allFeatures, http = createServer() } = options
+  const { game: settings, features = allFeatures, http = createServer(watchful) } = options
   const store = new Store(options.storeFile)
   const tickets = new Tickets()
   const login = new LoginServer(store, tickets)
