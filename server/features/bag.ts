@@ -44,7 +44,7 @@ export function grantItems(player: Player, grants: readonly Item[]): boolean {
   return true
 }
 
-/** The same for what is earned already, such as a fight's award: it is not lost to a full bag. */
+/** The same for what is earned or paid for already: it is not lost to a full bag. */
 export function addToBag(player: Player, grants: readonly Item[]): void {
   for (const grant of grants) {
     if (isCard(grant[BagItemIdx.type_id])) for (let i = 0; i < grant[BagItemIdx.count]; i++) addItem(player, newCard(grant))
@@ -118,7 +118,7 @@ function sendBag(player: Player, bagType: BagType): void {
 
 export const bag: Feature = {
   create(player) {
-    grantItems(player, InitRole.config.map(({ item }) => item))
+    addToBag(player, InitRole.config.map(({ item }) => item))
   },
 
   enter(player) {

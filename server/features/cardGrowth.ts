@@ -15,7 +15,7 @@ import {
 import { addItems } from '../../src/inventory/ItemRules'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
-import { bagOf, changeItem, grantItems, payItems, removeItem } from './bag'
+import { addToBag, bagOf, changeItem, payItems, removeItem } from './bag'
 import { getFormation } from './formation'
 
 const { cl2gs } = MsgDef
@@ -57,7 +57,7 @@ export const cardGrowth: Feature = {
     [cl2gs.cs_role_card_reset](player, { itemID }) {
       const config = configOfCard(bagOf(player).getItem(itemID))
       if (!config || config.level <= 1 || !payItems(player, resetCost())) return
-      grantItems(player, costOfLevels(config.level))
+      addToBag(player, costOfLevels(config.level))
       changeItem(player, itemID, { [level]: 1 })
       player.send(cl2gs.sc_role_card_reset_ret, { itemID })
     },
@@ -71,7 +71,7 @@ export const cardGrowth: Feature = {
         addItems(returned, qualityUpRow(card[quality]).resolve_awards)
       }
       for (const itemId of itemIDs) removeItem(player, itemId)
-      grantItems(player, returned)
+      addToBag(player, returned)
       player.send(cl2gs.sc_role_card_resolve_ret, { itemIDs })
     },
   },

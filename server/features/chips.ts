@@ -5,7 +5,7 @@ import { isTooMuchForCardBag } from '../../src/inventory/ItemRules'
 import { item } from '../../src/tables/items'
 import { draw } from '../draw'
 import type { Feature } from '../Feature'
-import { bagOf, grantItems, payItems, showItems } from './bag'
+import { addToBag, bagOf, payItems, showItems } from './bag'
 
 const { cl2gs } = MsgDef
 const { type_id } = BagItemIdx
@@ -19,7 +19,7 @@ export const chips: Feature = {
       if (!sample || count < 1 || isTooMuchForCardBag(bagOf(player), [item(sample.item[0][type_id], count)])) return
       if (!payItems(player, [item(chip, chipCost(chip, count))])) return
       const cards = Array.from({ length: count }, () => draw(player, chipDrops(chip)).item[0])
-      grantItems(player, cards)
+      addToBag(player, cards)
       showItems(player, cards)
     },
   },

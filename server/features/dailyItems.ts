@@ -1,14 +1,14 @@
 import { CrossDayAwards } from '../../src/tables/inventory/CrossDayAwards'
 import { item } from '../../src/tables/items'
 import type { Feature } from '../Feature'
-import { bagOf, grantItems } from './bag'
+import { addToBag, bagOf } from './bag'
 
 /** Each day fills the tickets up; unused ones do not pile up. */
 export const dailyItems: Feature = {
   newDay(player) {
     for (const { type_id, count } of CrossDayAwards.config) {
       const missing = count - bagOf(player).getItemCount(type_id)
-      if (missing > 0) grantItems(player, [item(type_id, missing)])
+      if (missing > 0) addToBag(player, [item(type_id, missing)])
     }
   },
 }

@@ -2,7 +2,7 @@ import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Feature } from '../Feature'
-import { bagOf, grantItems } from './bag'
+import { addToBag, bagOf } from './bag'
 import { getValue, setValues } from './playerValues'
 
 const FULL = 30
@@ -19,7 +19,7 @@ export const energy: Feature = {
       // A recovery that has just begun, or a clock that was set back, waits for one whole point.
       next = due > 0 ? Math.min(due, now + SECONDS_PER_POINT) : now + SECONDS_PER_POINT
       const points = Math.min(missing, Math.max(0, Math.floor((now - next) / SECONDS_PER_POINT) + 1))
-      if (points > 0) grantItems(player, [item(ItemTypeId.ENERGY, points)])
+      if (points > 0) addToBag(player, [item(ItemTypeId.ENERGY, points)])
       next = points === missing ? 0 : next + points * SECONDS_PER_POINT
     }
     if (next !== due) setValues(player, { [UserPropIds.energy_recover_time]: next })

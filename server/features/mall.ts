@@ -6,7 +6,7 @@ import { ItemMallConfig, type ItemMallRow } from '../../src/tables/inventory/Ite
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
-import { grantItems, payItems, showItems } from './bag'
+import { addToBag, payItems, showItems } from './bag'
 
 const { cl2gs } = MsgDef
 
@@ -41,7 +41,7 @@ export const mall: Feature = {
       if (mallType !== MallSubType.ITEM || !row) return
       const { buyCount, buyRecord } = packGood(player, row)
       if ((buyCount > 0 && buyRecord >= buyCount) || !payItems(player, row.cost)) return
-      grantItems(player, row.item)
+      addToBag(player, row.item)
       player.change(mallPart).boughtItems[index] = buyRecord + 1
       player.send(cl2gs.sc_mall_role_buy_item_ret, { mallType, index, buyCount, buyRecord: buyRecord + 1 })
       showItems(player, row.item)
