@@ -56,6 +56,7 @@ export class NoticeData {
 }
 
 /** In seconds; 0 when it is no date. */
-function timeOf({ time }: Notice): number {
-  return Date.parse(time ?? '') / 1000 || 0
+function timeOf({ time = '' }: Notice): number {
+  // Older phones read "2023-10-19 20:00:00" only with a T between date and time.
+  return Date.parse(String(time).replace(/^(\d{4}-\d\d-\d\d) (?=\d\d:)/, '$1T')) / 1000 || 0
 }
