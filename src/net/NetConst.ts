@@ -7,6 +7,9 @@ export const NetConst = {
   NET_WORK_CONNCET_ERROR: 'NET_WORK_CONNCET_ERROR',
 } as const
 
+/** What the player reads when he asks for something while there is no way to the server. */
+export const CONNECTING_TIP = '网络不稳定，正在连接……'
+
 export const NetWorkState = {
   /** No connection was ever started. */
   NONE: 0,

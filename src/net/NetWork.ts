@@ -3,7 +3,7 @@ import { encodeFrame, HEADER_LENGTH, readHeader } from '../../protocol/frame'
 import { ClientSocket, type SocketClose } from '../engine/ClientSocket'
 import { Component } from '../engine/Component'
 import { AppFacade } from '../framework/AppFacade'
-import { NetConst, NetWorkState } from './NetConst'
+import { CONNECTING_TIP, NetConst, NetWorkState } from './NetConst'
 import { NetEvent } from './NetEvent'
 import { NetManager } from './NetManager'
 import { netServices } from './netServices'
@@ -47,7 +47,7 @@ export class NetWork extends Component {
 
   checkNetWorkOpen(isTipShown = true): boolean {
     if (this._state === NetWorkState.OPEN) return true
-    if (isTipShown) netServices.showTip('网络不稳定，正在连接……')
+    if (isTipShown) netServices.showTip(CONNECTING_TIP)
     return false
   }
 

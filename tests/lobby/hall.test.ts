@@ -263,6 +263,14 @@ test('who loses the connection in the hall plays on there', async () => {
   expect(client.read('CenterTipsUI')).toBe('网络不稳定，正在连接……')
   const { GameNetWork } = await import('../../src/net/GameNetWork')
   const { UserData } = await modules()
+
+  // The login server comes first, and knows nothing of fights.
+  await client.until(() => GameNetWork.GetInstance().checkNetWorkOpen(false), 'the login server')
+  expect(client.screen('CenterTipsUI')).toBeNull()
+  client.tap('btn_fight')
+  client.run(0.3)
+  expect(client.read('CenterTipsUI')).toBe('网络不稳定，正在连接……')
+
   const login = UserData.GetInstance().getUserInfo()
   await client.until(() => GameNetWork.GetInstance().checkNetWorkOpen(false) && UserData.GetInstance().getUserInfo() !== login, 'the way back')
   expect(client.screen('FarmUI')).toBe(farm)

@@ -7,6 +7,7 @@ import { GameVars } from '../../framework/GameVars'
 import { CONNECTION_OPENED, GameNetWork } from '../../net/GameNetWork'
 import { HeartBeat } from '../../net/HeartBeat'
 import { HTTPHelper } from '../../net/HTTPHelper'
+import { CONNECTING_TIP } from '../../net/NetConst'
 import { NetManager } from '../../net/NetManager'
 import { SDKCallbackType, SDKResultCode, SubmitDataType } from '../sdk/SDKConst'
 import { VexoSDK } from '../sdk/VexoSDK'
@@ -224,6 +225,7 @@ export class LoginManager {
 
   private startConnectLoginServer(): void {
     this.isConnectGS = false
+    this.isInGameServer = false
     GameVars.timer.unschedule(this.enterSelected)
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(CONNECTION_OPENED, this, this.onConnectSuccess)
@@ -316,6 +318,13 @@ export class LoginManager {
 
   onGSLoginAuthenticateSuccess(): void {
     this.isInGameServer = true
+  }
+
+  /** Whether requests reach the game server. On the way back into the game they do not, and the player is told. */
+  checkInGame(): boolean {
+    const isOpen = GameNetWork.GetInstance().checkNetWorkOpen()
+    if (isOpen && !this.isInGameServer) GameUtils.PopCenterTips(CONNECTING_TIP)
+    return isOpen && this.isInGameServer
   }
 
   /** The whole set opens the hall when the player comes from the login screen. */
