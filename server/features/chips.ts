@@ -1,9 +1,9 @@
 import { MsgDef } from '../../protocol/messages'
+import { drawByWeight } from '../../src/battle/random'
 import { BagItemIdx } from '../../src/inventory/BagConst'
 import { chipCost, chipDrops } from '../../src/inventory/ChipRules'
 import { isTooMuchForCardBag } from '../../src/inventory/ItemRules'
 import { item } from '../../src/tables/items'
-import { draw } from '../draw'
 import type { Feature } from '../Feature'
 import { addToBag, bagOf, payItems, showItems } from './bag'
 
@@ -15,10 +15,11 @@ export const chips: Feature = {
   requests: {
     [cl2gs.cs_chip_fusion](player, { chipID, count }) {
       const chip = bagOf(player).getItem(chipID)?.[type_id] ?? 0
-      const [sample] = chipDrops(chip)
+      const drops = chipDrops(chip)
+      const [sample] = drops
       if (!sample || count < 1 || isTooMuchForCardBag(bagOf(player), [item(sample.item[0][type_id], count)])) return
       if (!payItems(player, [item(chip, chipCost(chip, count))])) return
-      const cards = Array.from({ length: count }, () => draw(player, chipDrops(chip)).item[0])
+      const cards = Array.from({ length: count }, () => (drawByWeight(() => player.random(), drops) ?? sample).item[0])
       addToBag(player, cards)
       showItems(player, cards)
     },

@@ -21,3 +21,9 @@ export function randomIndex(random: Random, count: number): number {
 export function randomElement<Item>(random: Random, items: readonly Item[]): Item | undefined {
   return items[randomIndex(random, items.length)]
 }
+
+/** One item, each as likely as its weight says; undefined when there is nothing to draw. */
+export function drawByWeight<Item extends { readonly weight: number }>(random: Random, items: readonly Item[]): Item | undefined {
+  let left = randomIndex(random, items.reduce((sum, { weight }) => sum + weight, 0))
+  return items.find(({ weight }) => (left -= weight) < 0)
+}

@@ -3,11 +3,10 @@ import type { PropTypeRow } from '../../tables/combat/PropTypeConfig'
 import { DBData } from '../../tables/DBData'
 import { BattleConfig, BattlePropEffectType, QualityLevelEnum } from '../BattleConst'
 import type { BattleGlobal } from '../field/BattleGlobal'
-import { randomElement } from '../random'
+import { drawByWeight, randomElement } from '../random'
 import type { OfferItem, PropOffer, SkillOffer } from './offers'
 import type { PropController } from './PropController'
 import { getRandomHeroSkillList, getRandomRoleSkillList, studyOffer } from './skillOffers'
-import { drawByWeight } from './weightedPick'
 
 /** Slots of an offer. */
 const SLOTS = 3
@@ -42,9 +41,9 @@ export class OfferDrawer {
     const pools = DBData.getBoxWeightConfig().get(boxLevel)?.quality_pool ?? []
     const offer: PropOffer[] = []
     for (let slot = 0; slot < SLOTS; slot++) {
-      const pool = slot === 0 ? pools.find(({ quality }) => quality === boxLevel) : drawByWeight(pools, this.random)
+      const pool = slot === 0 ? pools.find(({ quality }) => quality === boxLevel) : drawByWeight(this.random, pools)
       const entries = DBData.getGlobalPropPoolConfig().get(pool?.pool_id ?? 0) ?? []
-      const entry = drawByWeight(entries.filter(({ prop_cfg_id }) => this.canOfferProp(prop_cfg_id, offer)), this.random)
+      const entry = drawByWeight(this.random, entries.filter(({ prop_cfg_id }) => this.canOfferProp(prop_cfg_id, offer)))
       if (entry) offer.push(this.makeProp(entry.prop_cfg_id))
     }
     return offer
@@ -61,10 +60,10 @@ export class OfferDrawer {
     const qualities = DBData.getBoxWeightConfig().get(BattleConfig.LEVEL_UP_BOX_TYPE)?.quality_pool ?? []
     const offer: OfferItem[] = []
     for (let slot = 0; slot < SLOTS; slot++) {
-      const quality = drawByWeight(qualities, this.random)?.quality ?? 0
+      const quality = drawByWeight(this.random, qualities)?.quality ?? 0
       this.levelUpPools ??= makeLevelUpPools()
       const candidates = (this.levelUpPools.get(quality) ?? []).filter((candidate) => this.canOffer(candidate, offer))
-      const drawn = drawByWeight(candidates, this.random)
+      const drawn = drawByWeight(this.random, candidates)
       if (drawn) offer.push(drawn.isSkill ? drawn : { ...this.makeProp(drawn.typeId), isSkill: false })
     }
     return offer
