@@ -39,11 +39,6 @@ export class ScrollView extends Component {
     this.ownContent = node
   }
 
-  /** True while a finger moves the content. */
-  get dragging(): boolean {
-    return this.isDragging
-  }
-
   override onLoad(): void {
     this.place(this.clamp(this.offset))
     this.last = { x: this.content.x, y: this.content.y }

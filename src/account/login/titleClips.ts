@@ -5,7 +5,7 @@ import type { Clip, Key, Track } from '../../engine/Animation'
 /** Distance from cell to cell of the board. */
 export const cellSize = 112
 /** Where the monsters stand when they are hit, on both sides. */
-export const enemyPlace = { x: 236, y: 66 } as const
+const enemyPlace = { x: 236, y: 66 } as const
 
 const length = 6
 /** The outer two have come to the middle. */
