@@ -1,5 +1,6 @@
 import type { cl2gs_fight_formation } from '../../protocol/generated/schema'
 import { BattleConfig } from '../battle/BattleConst'
+import { BattleNotification } from '../battle/BattleNotification'
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
 import type { OfferItem } from '../battle/picks/offers'
 import type { FightResultRecord } from '../battle/records'
@@ -17,6 +18,7 @@ import { CardData } from '../inventory/CardData'
 import { ItemGlobal } from '../inventory/ItemGlobal'
 import { HallNotification } from '../lobby/HallNotification'
 import { GameNetWork } from '../net/GameNetWork'
+import { CONNECTING_TIP } from '../net/NetConst'
 import { MazeStageNetMsg } from './MazeStageNetMsg'
 import { FightResult, INCOMPLETE_FORMATION, StageType } from './StageConst'
 import { StageData } from './StageData'
@@ -28,7 +30,7 @@ type FightReply = cl2gs_fight_formation.sc_fight_result
 
 /** Seconds between two taps that count. */
 const TAP_PAUSE = 1
-/** Seconds of an open connection after which a player need not wait for his result any longer. */
+/** Seconds of an open connection after which a player need not wait for an answer any longer. */
 const PATIENCE = 10
 
 /** The one door into and out of every fight. The server opens and settles each of them. */
@@ -51,9 +53,14 @@ export class StageManager {
   // Into a fight
 
   startFight(stageType: StageType, stageId: number): void {
-    const now = GameVars.timer.getRunTime()
-    if (now - this.lastStartTime < TAP_PAUSE) return
-    this.lastStartTime = now
+    const sinceLast = GameVars.timer.getRunTime() - this.lastStartTime
+    if (sinceLast < TAP_PAUSE) return
+    if (this.pendingStart && sinceLast < PATIENCE) {
+      // A second request would be paid as well.
+      GameUtils.PopCenterTips(CONNECTING_TIP)
+      return
+    }
+    this.lastStartTime = GameVars.timer.getRunTime()
     if (!StageGlobal.checkStartFight(stageType)) return
     if (!CardData.GetInstance().checkFightCardGroup()) {
       GameUtils.PopCenterTips(INCOMPLETE_FORMATION)
@@ -138,13 +145,24 @@ export class StageManager {
 
   /** The player is in the game again after his connection was lost: what was asked last may never have arrived. */
   onBackInGame(): void {
-    const start = this.pendingStart
-    this.pendingStart = null
-    // The fight is paid and open; only the answer was lost.
-    if (start && StageGlobal.checkFightOnServer(start.stageType, start.stageId)) this.enterFight(start.stageType, start.stageId)
+    if (this.pendingStart) this.resolveStart(this.pendingStart)
+    this.resolveRevive()
     if (!this.pendingEnd) return
     this.closeQuestion()
     this.sendEnd(this.pendingEnd)
+  }
+
+  /** Either the answer was lost, and the fight is paid and open, or the request. */
+  private resolveStart({ stageType, stageId }: { stageType: StageType; stageId: number }): void {
+    this.pendingStart = null
+    if (StageGlobal.checkFightOnServer(stageType, stageId)) this.enterFight(stageType, stageId)
+    else GameUtils.PopCenterTips('无法进行挑战')
+  }
+
+  /** A fallen hero is offered a life only while there is one left: if none is, it was paid and the answer was lost. */
+  private resolveRevive(): void {
+    if (StageData.GetInstance().getLeftReviveTimes() > 0) return
+    AppFacade.ins.sendNotification(BattleNotification.ON_HERO_REVIVE_RESULT, { isRevive: true })
   }
 
   /** The player leaves the game, or a fight that stays without its result. */

@@ -149,6 +149,23 @@ test('a fight that was paid begins although its confirmation was lost', async ()
   expect(BagData.GetInstance().getItemCount(ItemTypeId.ENERGY)).toBe(25)
 })
 
+test('who gets no answer pays for one fight only, however often he taps, and hears when his request was lost', async () => {
+  const client = await enterGame(server, { account: String(++account) })
+  const { StageManager, BagData, GameNetWork } = await modules()
+  const { ws } = GameNetWork.GetInstance()
+  const send = vi.spyOn(ws!, 'send').mockImplementation(() => {})
+  for (let tap = 0; tap < 3; tap++) {
+    StageManager.GetInstance().startFight(StageType.Main, 1)
+    client.run(1.1)
+  }
+  expect(send).toHaveBeenCalledTimes(1)
+  await cutConnection(client)
+  await client.until(() => client.find('无法进行挑战'))
+  StageManager.GetInstance().startFight(StageType.Main, 1)
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  expect(BagData.GetInstance().getItemCount(ItemTypeId.ENERGY)).toBe(25)
+})
+
 test('a fight that the server does not hold shows its result at once, and brings nothing', async () => {
   const { client, field, coins, UserData } = await startStage1()
   UserData.GetInstance().updateUserInfoById(UserPropIds.stage_id, 0)
@@ -170,6 +187,20 @@ test('a fallen hero lives again for diamonds, and the day begins anew', async ()
   // Once is all that a fight allows.
   field.onHeroDead()
   await client.until(() => client.screen('BattleSettlementLoseUI'), 'the result')
+})
+
+test('a hero whose life was paid stands up although the answer was lost', async () => {
+  const { client, field, BagData } = await startStage1()
+  client.screen<BattleUI>('BattleUI')!.startEnterFight()
+  await client.until(() => field.checkInFighting())
+  field.onHeroDead()
+  client.settle()
+  client.tap('btn_diamond')
+  await loseMessage(client, cl2gs.sc_revive)
+  await cutConnection(client)
+  await client.until(() => !client.screen('BattleReviveUI'), 'the hero')
+  client.run(3)
+  expect([field.checkIsOver(), BagData.GetInstance().getItemCount(ItemTypeId.DIAMOND)]).toEqual([false, 20])
 })
 
 test('a kept pick goes into the next main stage, and only into that', async () => {

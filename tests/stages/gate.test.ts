@@ -37,7 +37,11 @@ beforeAll(async () => {
   await client.until(() => game.MallData.GetInstance().getMallItemConfig(104, 5), 'the shop')
   const { GameUtils } = await import('../../src/framework/GameUtils')
   vi.spyOn(GameUtils, 'PopCenterTips').mockImplementation((text) => void tips.push(text))
-  vi.spyOn(game.StageNetMsg.GetInstance(), 'sendStartFight').mockImplementation((...stage) => void requests.push(stage))
+  vi.spyOn(game.StageNetMsg.GetInstance(), 'sendStartFight').mockImplementation((...stage) => {
+    requests.push(stage)
+    // Nobody answers, and nobody waits for it.
+    game.StageManager.GetInstance().forget()
+  })
 })
 beforeEach(() => {
   tips.length = requests.length = 0

@@ -18,7 +18,7 @@ import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { UIManager } from '../../framework/UIManager'
 import { BagItemIdx } from '../../inventory/BagConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { CONNECTION_OPENED, GameNetWork } from '../../net/GameNetWork'
+import { GameNetWork } from '../../net/GameNetWork'
 import { MsgDef } from '../../../protocol/messages'
 import { StageData } from '../../stages/StageData'
 import { StageNetMsg } from '../../stages/StageNetMsg'
@@ -62,9 +62,7 @@ export class ReviveUI extends UIBase<number> {
   }
 
   override onLoad(): void {
-    const network = GameNetWork.GetInstance()
-    network.addSocketCallback(MsgDef.cl2gs.sc_revive, null, onServerAnswer)
-    network.addSocketCallback(CONNECTION_OPENED, null, onServerAnswer)
+    GameNetWork.GetInstance().addSocketCallback(MsgDef.cl2gs.sc_revive, null, onServerAnswer)
   }
 
   override onShow(heroTypeId = 0): void {
@@ -180,7 +178,7 @@ export class ReviveUI extends UIBase<number> {
   }
 }
 
-/** An answer that did not revive, or a new connection that will bring none: the open popup counts on. */
+/** After an answer that did not revive the open popup counts on. */
 function onServerAnswer(): void {
   const popup = UIManager.getScreen(ModuleDefine.BattleReviveUI)
   if (popup instanceof ReviveUI) popup.goOn()
