@@ -6,6 +6,8 @@ export type HttpCallback = (isSuccess: boolean, text: string) => void
 type Values = Readonly<Record<string, string | number | boolean>>
 
 const MAX_ATTEMPTS = 3
+/** Milliseconds after which a server that has not answered counts as gone: browsers wait for minutes. */
+const PATIENCE = 15_000
 
 export class HTTPHelper {
   static sendGetRequest(url: string, params?: Values | null, callback?: HttpCallback): void {
@@ -46,11 +48,15 @@ function encode(values: readonly (readonly [string, string | number | boolean])[
 
 /** The text of a successful answer. */
 async function send(url: string, options?: RequestInit): Promise<string | undefined> {
+  const patience = new AbortController()
+  const timeout = setTimeout(() => patience.abort(), PATIENCE)
   try {
-    const response = await fetch(url, options)
+    const response = await fetch(url, { ...options, signal: patience.signal })
     return response.status === 200 ? await response.text() : undefined
   } catch {
     return undefined
+  } finally {
+    clearTimeout(timeout)
   }
 }
 

@@ -1,6 +1,7 @@
+import { once } from 'node:events'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
 import { HTTPHelper } from '../../src/net/HTTPHelper'
 
 /** What the server has been asked, and the statuses that it answers next; then always 200. */
@@ -37,6 +38,18 @@ it('reports every other status and a missing server as a failure, without a seco
   statuses.push(404, 204)
   expect([await get(root), await get(root), await get('http://127.0.0.1:1')]).toEqual([[false, ''], [false, ''], [false, '']])
   expect(asked).toHaveLength(2)
+})
+
+it('gives up a server that takes the request and never answers', async () => {
+  const silent = createServer(() => {})
+  await new Promise<void>((resolve) => silent.listen(0, '127.0.0.1', resolve))
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const answer = get(`http://127.0.0.1:${(silent.address() as AddressInfo).port}`)
+  await once(silent, 'request')
+  vi.advanceTimersByTime(15_000)
+  expect(await answer).toEqual([false, ''])
+  vi.useRealTimers()
+  silent.close()
 })
 
 it('posts a form up to three times', async () => {
