@@ -66,3 +66,17 @@ test('a line that dies while the player chooses a server does not hold him for e
   await client.until(() => client.find('btn_start'))
   await logIn(client, { account: '2' })
 })
+
+test('a line that dies before the login does not hold the player for ever either', async () => {
+  const client = await openGame(server, { cdnRoot })
+  const { LoginManager } = await import('../../src/account/login/LoginManager')
+  await client.until(() => LoginManager.GetInstance().versionInfo, 'the address of the login server')
+  isDead = true
+  client.type('input_account', '3')
+  client.type('input_password', 'secret')
+  client.tap('btn_start')
+  await client.until(() => client.find('连接超时，无网络连接，请检查后重试'), 'the question')
+  isDead = false
+  client.tap('重 试')
+  await client.until(() => client.find('进入游戏'), 'the choice of a server')
+})

@@ -223,7 +223,18 @@ export class LoginManager {
 
   // The login server
 
+  /** On the player's word. A socket to nowhere may take minutes to fail, so the answer is awaited from now on. */
   private startConnectLoginServer(): void {
+    this.connectLoginServer()
+    HeartBeat.GetInstance().waitForAnswer()
+  }
+
+  /** Takes the same road again after the connection was lost; whoever asks for it also watches over it. */
+  reconnenct(): void {
+    this.connectLoginServer()
+  }
+
+  private connectLoginServer(): void {
     this.isConnectGS = false
     this.isInGameServer = false
     GameVars.timer.unschedule(this.enterSelected)
@@ -232,11 +243,6 @@ export class LoginManager {
     const { ws, address, port } = NetManager.GetInstance()
     network.connect(`${ws}://${address}:${port}`)
     AppFacade.ins.sendNotification(LoginNotification.START_LOGIN)
-  }
-
-  /** Takes the same road again after the connection was lost, without the player. */
-  reconnenct(): void {
-    this.startConnectLoginServer()
   }
 
   private onConnectSuccess(): void {
