@@ -159,6 +159,7 @@ test('a player who may not come back lands on the login screen and learns why', 
   client.tap('btn_start')
   await client.until(() => client.find('开始游戏'), 'another chance')
   expect(tip(client)).toBe('登录失败，result = 1')
+  expect(client.find('密码不正确，请重新输入')).toBeNull()
   await logIn(client, { account: '8' })
 })
 

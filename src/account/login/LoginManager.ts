@@ -271,7 +271,9 @@ export class LoginManager {
       return
     }
     GameUtils.PopCenterTips(tip)
-    AppFacade.ins.sendNotification(LoginNotification.LOGIN_FAILED, result === LoginResult.WRONG_PASSWORD ? '密码不正确，请重新输入' : undefined)
+    // The game server knows no passwords: there the same number means something else.
+    const isPasswordWrong = result === LoginResult.WRONG_PASSWORD && !this.isConnectGS
+    AppFacade.ins.sendNotification(LoginNotification.LOGIN_FAILED, isPasswordWrong ? '密码不正确，请重新输入' : undefined)
   }
 
   // The choice of a game server
