@@ -7,6 +7,8 @@ import { mediatorNameOf } from './mediatorName'
 export class UIBaseSuper extends Component implements Mediator {
   mediatorName = ''
   isRegisterMediator = false
+  /** What it does on each notification that it wants. */
+  protected readonly reactions: Readonly<Record<string, NotificationHandler>> = {}
   protected readonly _notifiMap = new Map<string, NotificationHandler>()
 
   registerMediator(): void {
@@ -22,7 +24,9 @@ export class UIBaseSuper extends Component implements Mediator {
   }
 
   /** Puts one handler per notification name into `_notifiMap`. */
-  onRegister(): void {}
+  onRegister(): void {
+    for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
+  }
 
   onRemove(): void {
     this._notifiMap.clear()
@@ -34,7 +38,7 @@ export class UIBaseSuper extends Component implements Mediator {
   }
 
   listNotificationInterests(): readonly string[] {
-    return []
+    return Object.keys(this.reactions)
   }
 
   handleNotification({ name, body }: Notification): void {

@@ -9,7 +9,6 @@ import { GameVars } from '../../framework/GameVars'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
-import type { NotificationHandler } from '../../framework/MediatorBase'
 import { UIBase } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
@@ -54,7 +53,7 @@ export class LoginUI extends UIBase {
   animationSkeleton!: Animation
   selectServerInfo!: SelectServerInfo
 
-  private readonly reactions: Readonly<Record<string, NotificationHandler>> = {
+  protected override readonly reactions = {
     [LoginNotification.GOTO_ENTER_GAME]: () => this.showHallUI(true),
     [LoginNotification.ON_HOT_UPDATE_FINISHED]: this.onHotUpdateFinished,
     [LoginNotification.SHOW_START_GAME_BUTTON]: () => this.showStartGameButton(),
@@ -65,14 +64,6 @@ export class LoginUI extends UIBase {
     [LoginNotification.ON_UPDATE_GS_LIST]: this.onUpdateGSListRet,
     [SelectServerNotification.CLICK_SELECT_SERVER]: this.onUpdateGSListRet,
     [LoginNotification.ON_AGREE_PRIVACY]: this.onAgreePrivacy,
-  }
-
-  override listNotificationInterests(): readonly string[] {
-    return Object.keys(this.reactions)
-  }
-
-  override onRegister(): void {
-    for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
   }
 
   override init(): void {

@@ -206,7 +206,7 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
 
   // Notifications
 
-  private readonly reactions: Readonly<Record<string, (body: never) => void>> = {
+  protected override readonly reactions = {
     [BattleNotification.BATTLE_GRID_ADD_ROW]: this.picks.addGridRow,
     [BattleNotification.RANDOM_ROLE_LEVEL_UP]: this.picks.upgradeRandomRole,
     [BattleNotification.GROUP_ROLE_LEVEL_UP]: this.picks.upgradeRoleGroup,
@@ -219,13 +219,5 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
     [BattleNotification.SHOW_FIGHT_TALK_BUBBLE]: this.effects.showFightTalk,
     [BattleNotification.UPDATE_HERO_HP]: this.effects.showHeroHp,
     [BattleNotification.ON_HERO_REVIVE_RESULT]: (result: { isRevive: boolean }) => this.battleField.onHeroReviveResult(result),
-  }
-
-  override listNotificationInterests(): readonly string[] {
-    return Object.keys(this.reactions)
-  }
-
-  override onRegister(): void {
-    for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
   }
 }

@@ -6,7 +6,6 @@ import { CommonNotice } from '../../framework/CommonNotice'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
-import type { NotificationHandler } from '../../framework/MediatorBase'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
@@ -44,7 +43,7 @@ export class CardInfoUI extends UIBase<Item> {
   private card!: Item
   private config!: CardConfig
 
-  private readonly reactions: Readonly<Record<string, NotificationHandler>> = {
+  protected override readonly reactions = {
     [CardNotification.ON_CLICK_CARD_INFO_SKILL_ITEM]: this.onClickSkillItem,
     [CardNotification.ON_CARD_LEVEL_UP_SUCCESS]: this.onCardLevelUpSuccess,
     [CardNotification.ON_CARD_QUALITY_UP_SUCCESS]: this.onCardQualityUpSuccess,
@@ -52,14 +51,6 @@ export class CardInfoUI extends UIBase<Item> {
     [CardNotification.ON_CARD_RESOLVE_SUCCESS]: this.onCardResolveSuccess,
     [BagNotification.ON_BAG_ITEMS_UPDATE]: this.onBagItemsUpdate,
     [CommonNotice.GUIDE_STEP_COMPLETED]: (step: { guidePhase: number; stepIndex: number }) => this.guide.onGuideStepCompleted(step),
-  }
-
-  override listNotificationInterests(): readonly string[] {
-    return Object.keys(this.reactions)
-  }
-
-  override onRegister(): void {
-    for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
   }
 
   override onShow(card?: Item): void {

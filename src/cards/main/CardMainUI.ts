@@ -1,7 +1,6 @@
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
-import type { NotificationHandler } from '../../framework/MediatorBase'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
@@ -43,7 +42,7 @@ export class CardMainUI extends HallSceneTypeUI {
   private areCardsOld = false
   private areRedPointsOld = false
 
-  private readonly reactions: Readonly<Record<string, NotificationHandler>> = {
+  protected override readonly reactions = {
     [CardNotification.HIDE_ALL_CARD_OPERATE_VIEW]: () => this.roleListView.hideOperateView(),
     [CardNotification.ON_CLICK_ROLE_CARD_LIST_ITEM]: this.onClickRoleListItem,
     [CardNotification.ON_CLICK_ROLE_CARD_LIST_ITEM_USE]: this.onClickUseRoleCardItem,
@@ -58,14 +57,6 @@ export class CardMainUI extends HallSceneTypeUI {
     [CardNotification.ON_CARD_COLLECTION_AWARD_RET]: this.setBooksRedPoint,
     [CardNotification.ON_CARD_COLLECTION_DATA]: this.setBooksRedPoint,
     [BagNotification.ON_BAG_ITEMS_UPDATE]: this.onBagItemsUpdate,
-  }
-
-  override listNotificationInterests(): readonly string[] {
-    return Object.keys(this.reactions)
-  }
-
-  override onRegister(): void {
-    for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
   }
 
   override onLoad(): void {

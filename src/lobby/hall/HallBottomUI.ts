@@ -8,7 +8,6 @@ import { CommonNotice } from '../../framework/CommonNotice'
 import { featureOf } from '../../framework/features'
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
-import type { NotificationHandler } from '../../framework/MediatorBase'
 import { ModuleData } from '../../framework/ModuleData'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase, UICacheType } from '../../framework/UIBase'
@@ -70,7 +69,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   private currSelect: HallModuleIndex = NONE
   private areMarksOld = false
 
-  private readonly reactions: Readonly<Record<string, NotificationHandler>> = {
+  protected override readonly reactions = {
     ...Object.fromEntries(tabNews.map((name) => [name, () => { this.areMarksOld = true }])),
     [HallNotification.CLOSE_HALL_VIEW]: this.closeCurrentTab,
     [HallNotification.SHOW_HALL_SCENE_MODULE]: this.showTab,
@@ -78,14 +77,6 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
     [CommonNotice.RECEIVED_GUIDE_DATA]: this.showGuides,
     [CommonNotice.ON_FIGHT_RESUME_UI_CLOSE]: (isResumed: boolean) => { if (!isResumed) this.showGuides() },
     [CommonNotice.GUIDE_STEP_COMPLETED]: this.onGuideStepCompleted,
-  }
-
-  override listNotificationInterests(): readonly string[] {
-    return Object.keys(this.reactions)
-  }
-
-  override onRegister(): void {
-    for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
   }
 
   override onShow(data?: { selectIndex: HallModuleIndex }): void {

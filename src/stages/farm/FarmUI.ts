@@ -1,6 +1,5 @@
 import { CCHelper } from '../../framework/CCHelper'
 import { CommonNotice } from '../../framework/CommonNotice'
-import type { NotificationHandler } from '../../framework/MediatorBase'
 import { HallSceneTypeUI } from '../../lobby/hall/HallSceneTypeUI'
 import { HallModuleIndex } from '../../lobby/HallConst'
 import { FarmNotification } from '../FarmNotification'
@@ -16,21 +15,13 @@ export class FarmUI extends HallSceneTypeUI {
   /** The tutorial's finger on the start button. */
   battleStartGuideCtrl: { show(): void } | null = null
 
-  private readonly reactions: Readonly<Record<string, NotificationHandler>> = {
+  protected override readonly reactions = {
     [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: () => this.stageView.init(),
     [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => this.stageView.onStageDataUpdate(stageType),
     [FarmNotification.UPDATE_SHOW_WEAK_GUIDE]: () => this.startFightWeakGuideCtrl.showWeakGuide(),
     [CommonNotice.GUIDE_STEP_COMPLETED]: () => this.startFightWeakGuideCtrl.showWeakGuide(),
     [CommonNotice.RECEIVED_GUIDE_DATA]: () => this.battleStartGuideCtrl?.show(),
     [CommonNotice.ON_FIGHT_RESUME_UI_CLOSE]: (isResumed: boolean) => { if (!isResumed) this.battleStartGuideCtrl?.show() },
-  }
-
-  override listNotificationInterests(): readonly string[] {
-    return Object.keys(this.reactions)
-  }
-
-  override onRegister(): void {
-    for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
   }
 
   override onShow(): void {
