@@ -43,11 +43,6 @@ export class BoardModel {
     return role && !role.isHidden ? role : null
   }
 
-  /** The same, or the one that was there last. */
-  lastAt(place: number): BoardRole | null {
-    return this.roles[place] ?? null
-  }
-
   /** Whether a role is missing there. */
   isEmpty(place: number): boolean {
     return this.layout.isRoleCell(place) && !this.at(place)
