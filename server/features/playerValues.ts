@@ -40,8 +40,9 @@ export const playerValues: Feature = {
     })
   },
 
+  /** Whoever is online counts from midnight on. */
   newDay(player) {
-    setValues(player, { [UserPropIds.total_online_time]: 0 })
+    setValues(player, { [UserPropIds.online_time]: player.midnight, [UserPropIds.total_online_time]: 0 })
   },
 
   enter(player) {
@@ -59,10 +60,10 @@ export const playerValues: Feature = {
   },
 
   leave(player) {
-    const since = Math.max(getValue(player, UserPropIds.online_time), player.midnight)
+    const online = player.now - getValue(player, UserPropIds.online_time)
     setValues(player, {
       [UserPropIds.offline_time]: player.now,
-      [UserPropIds.total_online_time]: getValue(player, UserPropIds.total_online_time) + player.now - since,
+      [UserPropIds.total_online_time]: getValue(player, UserPropIds.total_online_time) + online,
     })
   },
 }

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
+import { unpackValues } from '../../protocol/values'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
@@ -101,7 +102,11 @@ describe('the player\'s own midnight', () => {
     const start = MIDNIGHT_IN_SHANGHAI - 600
     const early = await TestServer.start({ now: start })
     const client = await early.logIn({ account: '1', utcOffset: 480 })
+    client.inbox = []
     early.advance(600 + 120)
+    // The client adds the time since then to what the server has counted.
+    const { role } = await client.next(cl2gs.sc_update_role_values)
+    expect(unpackValues(role!.values)).toEqual({ [UserPropIds.online_time]: MIDNIGHT_IN_SHANGHAI, [UserPropIds.total_online_time]: 0 })
     client.socket.close(1000)
     await client.closed
     const { playerId } = await early.logIn({ account: '1', utcOffset: 480 })
