@@ -20,12 +20,9 @@ export class ItemInfoView extends ViewBase<ItemInfo> {
   itemIcon!: Sprite
   private info: ItemInfo = {}
 
-  override listNotificationInterests(): readonly string[] {
-    return [BagNotification.ON_BAG_ITEMS_UPDATE, UserNotification.ON_USER_DATA_UPDATE]
-  }
-
-  override onRegister(): void {
-    for (const name of this.listNotificationInterests()) this._notifiMap.set(name, () => this.updateNum())
+  protected override readonly reactions = {
+    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.updateNum,
+    [UserNotification.ON_USER_DATA_UPDATE]: this.updateNum,
   }
 
   override initView(info: ItemInfo = {}): void {

@@ -16,13 +16,11 @@ export class SelectServerUI extends UIBase {
   scrollListView!: ScrollListView<ServerRow>
   private curTab = -1
 
-  override listNotificationInterests(): readonly string[] {
-    return [ON_ALL_GS_LIST, ON_UPDATE_GS_LIST, CLICK_SELECT_SERVER, CLICK_SELECT_SERVER_TAB]
-  }
-
-  override onRegister(): void {
-    for (const name of [ON_ALL_GS_LIST, ON_UPDATE_GS_LIST, CLICK_SELECT_SERVER]) this._notifiMap.set(name, this.showServers)
-    this._notifiMap.set(CLICK_SELECT_SERVER_TAB, this.selectTab)
+  protected override readonly reactions = {
+    [ON_ALL_GS_LIST]: this.showServers,
+    [ON_UPDATE_GS_LIST]: this.showServers,
+    [CLICK_SELECT_SERVER]: this.showServers,
+    [CLICK_SELECT_SERVER_TAB]: this.selectTab,
   }
 
   override onShow(): void {

@@ -41,26 +41,15 @@ export class BattleInfoUI extends UIBase {
     return this.field.getBattleGlobal()
   }
 
-  override listNotificationInterests(): readonly string[] {
-    const { ON_FIGHT_START, ON_FIGHT_END, UPDATE_CURRENT_DAY, GLOBAL_PROP_UPDATE } = BattleNotification
-    const { UPDATE_FIGHT_SPEED_MUL, UPDATE_CURRENT_EXP, HERO_STUDY_BULLET_SKILL, BULLET_LEVEL_CHANGE } = BattleNotification
-    return [
-      ON_FIGHT_START, ON_FIGHT_END, UPDATE_CURRENT_DAY, GLOBAL_PROP_UPDATE,
-      UPDATE_FIGHT_SPEED_MUL, UPDATE_CURRENT_EXP, HERO_STUDY_BULLET_SKILL, BULLET_LEVEL_CHANGE,
-    ]
-  }
-
-  override onRegister(): void {
-    this._notifiMap.set(BattleNotification.ON_FIGHT_START, this.onFightStart)
-    this._notifiMap.set(BattleNotification.ON_FIGHT_END, this.onFightEnd)
-    this._notifiMap.set(BattleNotification.UPDATE_CURRENT_DAY, this.updateDay)
-    this._notifiMap.set(BattleNotification.GLOBAL_PROP_UPDATE, ({ id }: { id: number }) => {
-      if (id === BattleProperties.Step) this.updateStep()
-    })
-    this._notifiMap.set(BattleNotification.UPDATE_FIGHT_SPEED_MUL, this.updateSpeed)
-    this._notifiMap.set(BattleNotification.UPDATE_CURRENT_EXP, this.updateExp)
-    this._notifiMap.set(BattleNotification.HERO_STUDY_BULLET_SKILL, this.updateHeroSkills)
-    this._notifiMap.set(BattleNotification.BULLET_LEVEL_CHANGE, (change: never) => this.heroSkillIconList.onBulletLevelChange(change))
+  protected override readonly reactions = {
+    [BattleNotification.ON_FIGHT_START]: this.onFightStart,
+    [BattleNotification.ON_FIGHT_END]: this.onFightEnd,
+    [BattleNotification.UPDATE_CURRENT_DAY]: this.updateDay,
+    [BattleNotification.GLOBAL_PROP_UPDATE]: ({ id }: { id: number }) => { if (id === BattleProperties.Step) this.updateStep() },
+    [BattleNotification.UPDATE_FIGHT_SPEED_MUL]: this.updateSpeed,
+    [BattleNotification.UPDATE_CURRENT_EXP]: this.updateExp,
+    [BattleNotification.HERO_STUDY_BULLET_SKILL]: this.updateHeroSkills,
+    [BattleNotification.BULLET_LEVEL_CHANGE]: (change: never) => this.heroSkillIconList.onBulletLevelChange(change),
   }
 
   override onShow(): void {

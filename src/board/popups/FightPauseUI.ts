@@ -29,13 +29,7 @@ export class FightPauseUI extends UIBase<readonly StudiedProp[]> {
   skillDescRootNode!: Node
   skillDescTxt!: Label
 
-  override listNotificationInterests(): readonly string[] {
-    return [BattleNotification.SHOW_PAUSE_UI_SKILL_DESC]
-  }
-
-  override onRegister(): void {
-    this._notifiMap.set(BattleNotification.SHOW_PAUSE_UI_SKILL_DESC, this.showSkillDesc)
-  }
+  protected override readonly reactions = { [BattleNotification.SHOW_PAUSE_UI_SKILL_DESC]: this.showSkillDesc }
 
   override onShow(gains: readonly StudiedProp[] = []): void {
     this.skillDescViewNode.active = false

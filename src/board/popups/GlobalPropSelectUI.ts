@@ -32,13 +32,9 @@ export class GlobalPropSelectUI extends UIBase<PropSelectData> {
   /** One pick for one opening. */
   private isPicked = false
 
-  override listNotificationInterests(): readonly string[] {
-    return [BattleNotification.ON_EXIT_BATTLE, AdNotice.AD_DATA_UPDATE]
-  }
-
-  override onRegister(): void {
-    this._notifiMap.set(BattleNotification.ON_EXIT_BATTLE, () => this.closeSelf(false))
-    this._notifiMap.set(AdNotice.AD_DATA_UPDATE, this.onAdDataUpdate)
+  protected override readonly reactions = {
+    [BattleNotification.ON_EXIT_BATTLE]: () => this.closeSelf(false),
+    [AdNotice.AD_DATA_UPDATE]: this.onAdDataUpdate,
   }
 
   override onShow(data: PropSelectData): void {

@@ -51,14 +51,10 @@ export class ReviveUI extends UIBase<number> {
   private _isCanClose = false
   private wait: Wait = 'nothing'
 
-  override listNotificationInterests(): readonly string[] {
-    return [BattleNotification.ON_HERO_REVIVE_RESULT, AdNotice.AD_STATUS_UPDATE, AdNotice.AD_DATA_UPDATE]
-  }
-
-  override onRegister(): void {
-    this._notifiMap.set(BattleNotification.ON_HERO_REVIVE_RESULT, this.onReviveResult)
-    this._notifiMap.set(AdNotice.AD_STATUS_UPDATE, this.onAdStatusUpdate)
-    this._notifiMap.set(AdNotice.AD_DATA_UPDATE, this.onAdDataUpdate)
+  protected override readonly reactions = {
+    [BattleNotification.ON_HERO_REVIVE_RESULT]: this.onReviveResult,
+    [AdNotice.AD_STATUS_UPDATE]: this.onAdStatusUpdate,
+    [AdNotice.AD_DATA_UPDATE]: this.onAdDataUpdate,
   }
 
   override onLoad(): void {

@@ -13,12 +13,10 @@ export class BuyDialog<Data> extends UIBase<Data> {
   /** The occasion, a `RecommendItemSceneID`. */
   protected sceneId = 0
 
-  override listNotificationInterests(): readonly string[] {
-    return Object.values(MallNotification)
-  }
-
-  override onRegister(): void {
-    for (const name of this.listNotificationInterests()) this._notifiMap.set(name, () => this.showGood())
+  protected override readonly reactions = {
+    [MallNotification.UPDATE_MALL_DATA]: this.showGood,
+    [MallNotification.UPDATE_MALL_TYPE_DATA]: this.showGood,
+    [MallNotification.UPDATE_MALL_ITEM]: this.showGood,
   }
 
   private showGood(): void {

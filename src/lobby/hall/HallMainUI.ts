@@ -35,13 +35,7 @@ export class HallMainUI extends UIBase<HallOpenData> {
   protected override _cacheType: UICacheType = UICacheType.CACHE
   private isLoggedIn = false
 
-  override listNotificationInterests(): readonly string[] {
-    return [HallNotification.GOTO_BATTLEFIELD]
-  }
-
-  override onRegister(): void {
-    this._notifiMap.set(HallNotification.GOTO_BATTLEFIELD, this.closeHall)
-  }
+  protected override readonly reactions = { [HallNotification.GOTO_BATTLEFIELD]: this.closeHall }
 
   override onShow({ isLogin = false, moduleIndex }: HallOpenData = {}): void {
     GameVars.audio.playMusicInHall(false)

@@ -37,14 +37,10 @@ export class HallTopView extends ViewBase {
   /** Seconds to the next point of energy. */
   private secondsLeft = 0
 
-  override listNotificationInterests(): readonly string[] {
-    return [BagNotification.ON_BAG_ITEMS_UPDATE, UserNotification.ON_USER_DATA_UPDATE, PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS]
-  }
-
-  override onRegister(): void {
-    this._notifiMap.set(BagNotification.ON_BAG_ITEMS_UPDATE, this.showItems)
-    this._notifiMap.set(UserNotification.ON_USER_DATA_UPDATE, this.showPlayer)
-    this._notifiMap.set(PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS, this.showName)
+  protected override readonly reactions = {
+    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.showItems,
+    [UserNotification.ON_USER_DATA_UPDATE]: this.showPlayer,
+    [PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS]: this.showName,
   }
 
   override initView(): void {

@@ -16,18 +16,11 @@ export class FarmFightCardView extends ViewBase {
   /** The cards that are shown, the hero's first. */
   private itemIds: readonly number[] = []
 
-  override listNotificationInterests(): readonly string[] {
-    const { ON_FIGHT_CARD_LIST_UPDATE, ON_CARD_LEVEL_UP_SUCCESS, ON_CARD_QUALITY_UP_SUCCESS } = CardNotification
-    return [ON_FIGHT_CARD_LIST_UPDATE, ON_CARD_LEVEL_UP_SUCCESS, ON_CARD_QUALITY_UP_SUCCESS, BagNotification.ON_BAG_ITEMS_UPDATE]
-  }
-
-  override onRegister(): void {
-    this._notifiMap.set(CardNotification.ON_FIGHT_CARD_LIST_UPDATE, this.initView)
-    this._notifiMap.set(CardNotification.ON_CARD_LEVEL_UP_SUCCESS, this.showCard)
-    this._notifiMap.set(CardNotification.ON_CARD_QUALITY_UP_SUCCESS, ({ itemID }: QualityReply) => this.showCard(itemID))
-    this._notifiMap.set(BagNotification.ON_BAG_ITEMS_UPDATE, ({ bagType }: { bagType: number }) => {
-      if (bagType === BagType.TYPE_CARD) this.initView()
-    })
+  protected override readonly reactions = {
+    [CardNotification.ON_FIGHT_CARD_LIST_UPDATE]: this.initView,
+    [CardNotification.ON_CARD_LEVEL_UP_SUCCESS]: this.showCard,
+    [CardNotification.ON_CARD_QUALITY_UP_SUCCESS]: ({ itemID }: QualityReply) => this.showCard(itemID),
+    [BagNotification.ON_BAG_ITEMS_UPDATE]: ({ bagType }: { bagType: number }) => { if (bagType === BagType.TYPE_CARD) this.initView() },
   }
 
   override initView(): void {

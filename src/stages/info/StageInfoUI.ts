@@ -37,13 +37,7 @@ export class StageInfoUI extends UIBase<Stage> {
   /** The kinds of special cells, in the order in which they are met on the board. */
   private tipTypes: readonly number[] = []
 
-  override listNotificationInterests(): readonly string[] {
-    return [FarmNotification.STAGE_INFO_SELECT_GRID_TIP]
-  }
-
-  override onRegister(): void {
-    this._notifiMap.set(FarmNotification.STAGE_INFO_SELECT_GRID_TIP, this.selectTip)
-  }
+  protected override readonly reactions = { [FarmNotification.STAGE_INFO_SELECT_GRID_TIP]: this.selectTip }
 
   override onShow({ stageType, stageId }: Stage = { stageType: StageType.Main, stageId: 1 }): void {
     this.titleLabel.text = DBData.getStageConfig(stageType)?.get(stageId)?.name ?? ''
