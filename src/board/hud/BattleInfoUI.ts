@@ -113,6 +113,8 @@ export class BattleInfoUI extends UIBase {
   }
 
   onClickPause(): void {
+    // A pick is on its way and holds the fight itself; the end of a pause would let it go on behind the pick.
+    if (this.global.checkIsSelectingProp()) return
     AppFacade.ins.sendNotification(BattleNotification.PAUSE_FIGHT)
     UIManager.open(ModuleDefine.FightPauseUI, UIContainerType.popUIType, this.global.getPropController().getStudiedProp())
   }

@@ -155,6 +155,13 @@ describe('the pause screen', () => {
     expect(hasGoneOn()).toBe(true)
   })
 
+  test('does not open in front of a pick that is on its way', () => {
+    player.enterFight()
+    player.field.onBattleLevelUpHandler()
+    client.tap('Pause')
+    expect([screen() !== null, client.screen('FightPauseUI')]).toEqual([true, null])
+  })
+
   test('no result comes up behind it on the last day', () => {
     player.start({ days: 10, rows: cats })
     player.enterFight()
