@@ -74,7 +74,8 @@ export class StageManager {
   onStartFightResult(reply: FightReply | null | undefined): void {
     this.pendingStart = null
     if (!reply || reply.returnCode !== 0) GameUtils.PopCenterTips('无法进行挑战')
-    else this.enterFight(reply.stageType as StageType, reply.stageID)
+    // After a long wait the player may have asked twice: the second answer finds him in the fight.
+    else if (!BattleFieldManager.GetInstance().getCurShowBattleField()) this.enterFight(reply.stageType as StageType, reply.stageID)
   }
 
   private enterFight(stageType: StageType, stageId: number): void {

@@ -209,9 +209,13 @@ test('a kept pick goes into the next main stage, and only into that', async () =
   const { DBData } = await import('../../src/tables/DBData')
   StageData.GetInstance().setKeepSkillData({ ...DBData.getPropTypeConfig().get(1001)!, propValue: 3 })
   const show = vi.spyOn(BattleFieldManager.GetInstance(), 'showBattleField')
-  StageManager.GetInstance().onStartFightResult({ returnCode: 0, stageType: StageType.Boss, stageID: 1, items: [] })
-  StageManager.GetInstance().onStartFightResult({ returnCode: 0, stageType: StageType.Main, stageID: 1, items: [] })
-  StageManager.GetInstance().onStartFightResult({ returnCode: 0, stageType: StageType.Main, stageID: 1, items: [] })
+  for (const stageType of [StageType.Boss, StageType.Main, StageType.Main]) {
+    const answer = { returnCode: 0, stageType, stageID: 1, items: [] }
+    StageManager.GetInstance().onStartFightResult(answer)
+    // It comes again, and finds the player in the fight.
+    StageManager.GetInstance().onStartFightResult(answer)
+    BattleFieldManager.GetInstance().leaveBattleField()
+  }
   expect(show.mock.calls.map(([record]) => record.studyPropList?.length)).toEqual([undefined, 1, undefined])
   expect(show.mock.calls[0]![0].roleTypeIdList).toEqual([1020110001, 1020090001, 1020130001, 1020160001, 99999999])
   expect(LocalStorageHelper.GetItem('KEEP_SKILL_DATA')).toBeNull()
