@@ -36,8 +36,8 @@ export const firstKits: readonly Kit[] = [
     pick(2, 1, '再来一根', '请你吃冰棍的几率提高{E1SW}%', grow(1, { chance: [1, 2.4] })),
     pick(3, 3, '敲冰块', '敌人冰冻时，对它的伤害提高{BDM}%', power(30, { when: [When.frozen] })),
     pick(4, 4, '第二根半价', '一次扔出两根冰棍', learn(moreBullets)),
-    pick(5, 5, '脚底打滑', '南极风的减速再加{E1BP2}%', grow(8, { buffProps: { 2005: [-2, -2.4] } })),
-    innate(8, '南极风', '攻击使敌人减速{B1P2}%', inflict(slow(5))),
+    pick(5, 5, '脚底打滑', '南极减速再加{E1BP2}%', grow(8, { buffProps: { 2005: [-2, -2.4] } })),
+    innate(8, '南极减速%', '攻击使敌人减速{B1P2}%', inflict(slow(5))),
   ),
   // The pig
   kit(5,

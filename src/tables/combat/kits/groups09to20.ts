@@ -10,7 +10,7 @@ import { When } from './when'
 export const middleKits: readonly Kit[] = [
   // The cat
   kit(9,
-    innate(8, '利爪', '爪痕使敌人流血，造成{B1D}%伤害', inflict(bleed(7, { mark: 1209001 }))),
+    innate(8, '利爪流血%', '爪痕使敌人流血，造成{B1D}%伤害', inflict(bleed(7, { mark: 1209001 }))),
     pick(1, 1, '磨爪子', '挠挠沙发，攻击力提高{E1AP}%', learn(attack(5))),
     pick(2, 3, '猫步', '攻击速度提高{E1AP}%', learn(attackSpeed(5))),
     pick(3, 2, '一通乱抓', '身边同时挥出三道爪影', learn(moreBullets)),
@@ -24,12 +24,12 @@ export const middleKits: readonly Kit[] = [
   ),
   // The sheep
   kit(10,
-    innate(8, '起静电', '电得敌人脚发麻，减速{B1P2}%', inflict(slow(10, { mark: 1210001 }))),
+    innate(8, '静电减速%', '电得敌人脚发麻，减速{B1P2}%', inflict(slow(10, { mark: 1210001 }))),
     pick(1, 2, '噼啪一下', '攻击有$chance%几率电晕敌人{B1T1}秒', inflict(stun(5, { mark: 1210002 }), { chance: 3 })),
     pick(2, 1, '毛衣蹭蹭', '噼啪一下的几率提高{E1SW}%', grow(1, { chance: [5, 12] })),
     pick(3, 4, '数羊', '一只、两只、三只，电光连闪三次', learn(moreBullets)),
     pick(4, 5, '蓬松一圈', '羊毛更蓬松，电得到更远的敌人', learn({ ...moreRange, key: 0 })),
-    pick(5, 3, '余电未消', '起静电的减速延长{E1BT1}秒', grow(8, { time: [1, 1.2] })),
+    pick(5, 3, '余电未消', '静电的减速延长{E1BT1}秒', grow(8, { time: [1, 1.2] })),
     pick(6, 6, '羊皮下的狼', '每次攻击的伤害提高{BDM}%', power(35)),
   ),
   // The panda
@@ -57,7 +57,7 @@ export const middleKits: readonly Kit[] = [
   ),
   // The chick
   kit(13,
-    innate(8, '破壳之光', '攻击力和攻击速度提高{B1P1}%', onTime(When.everySecond, { buffs: [blessOnce(5, 5, { mark: 1213001 })] })),
+    innate(8, '破壳攻击%', '攻击力和攻击速度提高{B1P1}%', onTime(When.everySecond, { buffs: [blessOnce(5, 5, { mark: 1213001 })] })),
     pick(1, 4, '叽叽打气', '给附近的伙伴打气，攻击力提高{B1P1}%', aura(When.everySecond, bless(5, 0, { group: 13 }), {
       area: { center_point_type: PassiveSkillCenterPointType.Self, radius: 210 },
     })),
@@ -69,9 +69,9 @@ export const middleKits: readonly Kit[] = [
   ),
   // The caterpillar
   kit(14,
-    innate(8, '酸掉牙', '酸得敌人中毒，造成{B1D}%伤害', inflict(poison(6, { mark: 1214001 }))),
+    innate(8, '酸液中毒%', '酸得敌人中毒，造成{B1D}%伤害', inflict(poison(6, { mark: 1214001 }))),
     pick(1, 2, '泡泡破了', '命中时酸汁四溅，周围敌人受到$damage%伤害', burst(50, 15, { show: 1114001 })),
-    pick(2, 1, '再啃颗青梅', '酸掉牙的中毒伤害提高{E1BD}%', grow(8, { buffDamage: [120, 120] })),
+    pick(2, 1, '再啃颗青梅', '酸液的中毒伤害提高{E1BD}%', grow(8, { buffDamage: [120, 120] })),
     pick(3, 4, '一串接一串', '一次吐出两个酸泡泡', learn(moreBullets)),
     pick(4, 5, '吹个大的', '泡泡破了的范围变大', grow(1, { radius: [105, 120] })),
     pick(5, 3, '叶子当零食', '攻击速度提高{E1AP}%', learn(attackSpeed(5))),
@@ -90,11 +90,11 @@ export const middleKits: readonly Kit[] = [
   ),
   // The frog
   kit(16,
-    innate(8, '黏舌头', '攻击使敌人减速{B1P2}%，并多造成$damage%伤害', inflict(slow(5), { damage: 20 })),
+    innate(8, '黏舌减速%', '攻击使敌人减速{B1P2}%，并多造成$damage%伤害', inflict(slow(5), { damage: 20 })),
     pick(1, 2, '冰泡泡', '攻击有$chance%几率冰冻敌人{B1T1}秒', inflict(freeze({ mark: 1216002 }), { chance: 3 })),
     pick(2, 4, '泡泡开花', '命中时溅出一朵水花，旁边的敌人受到$damage%伤害', splinter(11)),
     pick(3, 1, '鼓足腮帮', '冰泡泡的几率提高{E1SW}%', grow(1, { chance: [5, 12] })),
-    pick(4, 3, '越舔越黏', '黏舌头的减速延长{E1BT1}秒', grow(8, { time: [1, 1.2], allBuffs: true })),
+    pick(4, 3, '越舔越黏', '黏舌的减速延长{E1BT1}秒', grow(8, { time: [1, 1.2], allBuffs: true })),
     pick(5, 5, '化冻也跑不动', '敌人冰冻时，再让它减速{B1P2}%', inflict(slow(10, { group: 10 }), { when: [When.frozen] })),
     pick(6, 6, '荷塘大合唱', '每次攻击的伤害提高{BDM}%', power(35)),
     bulletDamage(11, '水花', 100),
@@ -112,10 +112,10 @@ export const middleKits: readonly Kit[] = [
   ),
   // The octopus
   kit(18,
-    innate(8, '墨汁糊脸', '墨汁溅开，周围敌人减速{B1P2}%，受到$damage%伤害',
+    innate(8, '墨汁减速%', '墨汁溅开，周围敌人减速{B1P2}%，受到$damage%伤害',
       onHit({ area: around(50), damage: 25, buffs: [slow(10, { mark: 1218001 }, Stack.replaceKind)] })),
     pick(1, 2, '冰凉触手', '攻击有$chance%几率冰冻敌人{B1T1}秒', inflict(freeze({ mark: 1218002 }), { chance: 3 })),
-    pick(2, 1, '墨汁更浓', '墨汁糊脸的减速延长{E1BT1}秒', grow(8, { time: [1, 1.2] })),
+    pick(2, 1, '墨汁更浓', '墨汁的减速延长{E1BT1}秒', grow(8, { time: [1, 1.2] })),
     pick(3, 3, '再凉一点', '冰凉触手的几率提高{E1SW}%', grow(1, { chance: [5, 12] })),
     pick(4, 4, '送货上门', '再远的敌人也送得到', learn(moreRange)),
     pick(5, 5, '越慢越冷', '敌人减速时，有$chance%几率把它冻住{B1T1}秒',
@@ -124,9 +124,9 @@ export const middleKits: readonly Kit[] = [
   ),
   // The scorpion
   kit(19,
-    innate(8, '一针见效', '扎中的敌人会中毒，造成{B1D}%伤害', inflict(poison(6, { mark: 1219001 }))),
+    innate(8, '一针中毒%', '扎中的敌人会中毒，造成{B1D}%伤害', inflict(poison(6, { mark: 1219001 }))),
     pick(1, 4, '软筋散', '攻击让敌人虚弱，脚步慢{B1P2}%', inflict(weaken(5, { mark: 1219002 }))),
-    pick(2, 1, '祖传秘方', '一针见效的中毒伤害提高{E1BD}%', grow(8, { buffDamage: [120, 120] })),
+    pick(2, 1, '祖传秘方', '一针的中毒伤害提高{E1BD}%', grow(8, { buffDamage: [120, 120] })),
     pick(3, 2, '拔火罐', '命中时砰的一声，周围敌人受到$damage%伤害', burst(50, 20, { show: 1119001 })),
     pick(4, 3, '多拔一会儿', '拔火罐的伤害提高{E1SD}%', grow(3, { damage: [10, 24] })),
     pick(5, 5, '专治腿软', '敌人虚弱时，对它的伤害提高{BDM}%', power(35, { when: [When.weak] })),
@@ -134,7 +134,7 @@ export const middleKits: readonly Kit[] = [
   ),
   // The tiger
   kit(20,
-    innate(8, '特辣', '辣得敌人着火，灼烧造成{B1D}%伤害', inflict(burn(6, { mark: 1220001 }))),
+    innate(8, '特辣灼烧%', '辣得敌人着火，灼烧造成{B1D}%伤害', inflict(burn(6, { mark: 1220001 }))),
     pick(1, 2, '撕咬', '咬得敌人流血，造成{B1D}%伤害', inflict(bleed(6, { mark: 1220002 }))),
     pick(2, 1, '再加一勺辣', '特辣的灼烧伤害提高{E1BD}%', grow(8, { buffDamage: [120, 120] })),
     pick(3, 3, '咬住不松', '撕咬的流血伤害提高{E1BD}%', grow(1, { buffDamage: [120, 120] })),

@@ -142,7 +142,7 @@ export function pick(no: number, order: number, name: string, desc: string, rule
   return { no, order, name, desc, ...rule }
 }
 
-/** A skill that the role always has. */
+/** A skill that the role always has. A card shows the value of its text alone, beside the name: the name tells its measure. */
 export function innate(no: number, name: string, desc: string, rule: Rule): Skill {
   return { no, order: no, name, desc, ...rule }
 }
