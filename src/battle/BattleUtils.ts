@@ -6,7 +6,7 @@ import {
   getMonsterPrefabPath,
   getMonsterPrefabPathByTypeId,
   getRolePrefabPath,
-} from './fighters/prefabPaths'
+} from '../tables/prefabPaths'
 import { getRandomHeroSkillList, getRandomRoleSkillList } from './picks/skillOffers'
 import { getRandomSelectionIndex } from './picks/weightedPick'
 import { growBuffProps, growSkillProps } from './skills/growth'

@@ -4,7 +4,7 @@ import { Node } from '../../engine/Node'
 import { platform } from '../../engine/platform'
 import { Sprite } from '../../engine/visuals'
 import { BattleConfig, RoleAnimaNameDefine } from '../../battle/BattleConst'
-import { getRolePrefabPath } from '../../battle/fighters/prefabPaths'
+import { getRolePrefabPath } from '../../tables/prefabPaths'
 import { CCHelper } from '../../framework/CCHelper'
 
 const { GOLD_BEAN_TYPE_ID, GOLD_BEAN_GROUP_ID } = BattleConfig
