@@ -114,6 +114,7 @@ export class AIObjectManager {
     this.objects.delete(id)
     this.listOf(kind).remove(object)
   }
+
   // The fight
 
   /** One step of everybody, kind after kind: who comes or goes in one turn is seen by the next. */

@@ -1,4 +1,5 @@
 import type { Node, Point } from '../../engine/Node'
+import { isReached } from '../../engine/timers'
 import { MonsterMoveType } from '../../tables/stage/MonsterConfig'
 import { BattleConfig } from '../BattleConst'
 import { RoleStateEnum } from '../FighterConst'
@@ -104,7 +105,7 @@ export class MoveController {
 
   private wander(node: Node, length: number): void {
     const now = this.owner.getBattleField().getTime()
-    if (this.confusionAngle === null || now - this.confusedAt >= CONFUSION_TIME - 1e-6) {
+    if (this.confusionAngle === null || isReached(now - this.confusedAt, CONFUSION_TIME)) {
       this.confusionAngle = Math.PI * this.random()
       this.confusedAt = now
     }
