@@ -11,7 +11,10 @@ if (chosen) {
   process.exit()
 }
 for (const file of readdirSync('scripts/bench').filter((name) => name.endsWith('.ts'))) {
-  if (benchOf(file)) await once(fork('scripts/bench.ts', [file]), 'exit')
+  if (!benchOf(file)) continue
+  const [code] = await once(fork('scripts/bench.ts', [file]), 'exit')
+  // What cannot be measured must not pass for measured.
+  if (code !== 0) process.exitCode = 1
 }
 
 /** The name of the function in a file that measures. */

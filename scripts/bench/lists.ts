@@ -51,9 +51,10 @@ function measureEffects(): number {
   GameVars.commonNode = root
   addPrefabFamily(effectFolder, findEffect)
   const hits = [...DBData.effectConfig.keys()].filter((id) => Math.floor(id / 100_000) === 11)
-  let struck = 0
+  let [frames, struck] = [0, 0]
   return timeCall(600, () => {
-    for (let count = 0; count < 10 / 3; count++) EffectManager.ins.createEffect(hits[struck++ % hits.length]!, root)
+    frames += 1
+    for (; struck < (200 * frames) / 60; struck++) EffectManager.ins.createEffect(hits[struck % hits.length]!, root)
     stepFrame(1 / 60)
   })
 }
