@@ -8,6 +8,7 @@ import { UserPropIds } from '../../src/account/UserConst'
 import type { FightResultRecord } from '../../src/battle/records'
 import { HandleState } from '../../src/board/grid/BoardFlow'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
+import type { ReviveUI } from '../../src/board/popups/ReviveUI'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import type { Client } from '../support/client'
@@ -23,6 +24,7 @@ afterAll(() => server.close())
 /** The classes of the client that was made last. */
 async function modules() {
   return {
+    ...(await import('../../src/account/login/LoginManager')),
     ...(await import('../../src/account/UserData')),
     ...(await import('../../src/battle/field/BattleFieldManager')),
     ...(await import('../../src/framework/LocalStorageHelper')),
@@ -201,6 +203,22 @@ test('a hero whose life was paid stands up although the answer was lost', async 
   await client.until(() => !client.screen('BattleReviveUI'), 'the hero')
   client.run(3)
   expect([field.checkIsOver(), BagData.GetInstance().getItemCount(ItemTypeId.DIAMOND)]).toEqual([false, 20])
+})
+
+test('who asked for a life that was never paid hears the seconds pass again once he is back', async () => {
+  const { client, field, GameNetWork, LoginManager } = await startStage1()
+  client.screen<BattleUI>('BattleUI')!.startEnterFight()
+  await client.until(() => field.checkInFighting())
+  field.onHeroDead()
+  client.settle()
+  const { leftTimeLabel } = client.screen<ReviveUI>('BattleReviveUI')!
+  vi.spyOn(GameNetWork.GetInstance().ws!, 'send').mockImplementation(() => {})
+  client.tap('btn_diamond')
+  await cutConnection(client)
+  await client.until(() => GameNetWork.GetInstance().checkNetWorkOpen(false) && LoginManager.GetInstance().isInGameServer, 'the game')
+  expect(leftTimeLabel.text).toBe('10')
+  client.run(1.5)
+  expect(leftTimeLabel.text).toBe('9')
 })
 
 test('a kept pick goes into the next main stage, and only into that', async () => {

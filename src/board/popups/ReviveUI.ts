@@ -19,7 +19,7 @@ import { UIManager } from '../../framework/UIManager'
 import { BagItemIdx } from '../../inventory/BagConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { GameNetWork } from '../../net/GameNetWork'
-import { MsgDef } from '../../../protocol/messages'
+import { type Message, MsgDef } from '../../../protocol/messages'
 import { StageData } from '../../stages/StageData'
 import { StageNetMsg } from '../../stages/StageNetMsg'
 import { getHeroPrefabPathByFightTypeId } from '../../tables/prefabPaths'
@@ -58,7 +58,9 @@ export class ReviveUI extends UIBase<number> {
   }
 
   override onLoad(): void {
-    GameNetWork.GetInstance().addSocketCallback(MsgDef.cl2gs.sc_revive, null, onServerAnswer)
+    const network = GameNetWork.GetInstance()
+    network.addSocketCallback(MsgDef.cl2gs.sc_revive, null, onServerAnswer)
+    network.addSocketCallback(MsgDef.cl2gs.sc_update_role_values, null, onRoleValues)
   }
 
   override onShow(heroTypeId = 0): void {
@@ -178,4 +180,9 @@ export class ReviveUI extends UIBase<number> {
 function onServerAnswer(): void {
   const popup = UIManager.getScreen(ModuleDefine.BattleReviveUI)
   if (popup instanceof ReviveUI) popup.goOn()
+}
+
+/** The whole set tells that the player is back in the game: what he had asked for before will not be answered any more. */
+function onRoleValues({ allValue }: Message<typeof MsgDef.cl2gs.sc_update_role_values>): void {
+  if (allValue) onServerAnswer()
 }
