@@ -1,4 +1,6 @@
 import type { Message, MsgId } from '../protocol/messages'
+import type { Item } from '../src/inventory/Bag'
+import type { Hears } from './events'
 import type { Player } from './Player'
 
 /** Answers to the client's requests, by message id. */
@@ -10,12 +12,18 @@ export type Requests = { readonly [Id in MsgId]?: (player: Player, message: Mess
  * has happened. All that a message holds comes from outside: check first, change then, and refuse by returning.
  */
 export interface Feature {
+  /** Never changes: by it each account remembers which features it has started. */
+  readonly name: string
   readonly requests?: Requests
   /** Tables of its own, for what players share: `CREATE TABLE IF NOT EXISTS …`. Read and write them with `player.store.sql`. */
   readonly tables?: string
-  /** What a new player starts with. */
+  /** What it does when something happens to a player, in whatever feature. */
+  readonly hears?: Hears
+  /** What it adds to the award of a won fight, on top of the table's; the fight puts it into the bag and names it in its answer. */
+  winExtras?(player: Player, stageType: number, stageID: number): readonly Item[]
+  /** What a player starts with: a new one, or an old one at his first contact since the game has this feature. */
   create?(player: Player): void
-  /** The player's local midnight, or his first contact after it. */
+  /** The player's local midnight, or his first contact after it; also right after `create`. */
   newDay?(player: Player): void
   /** At each login, before the hall opens: the data that the hall is built from. */
   enter?(player: Player): void

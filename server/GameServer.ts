@@ -70,7 +70,7 @@ export class GameServer {
     }
     const row = this.store.sql('SELECT * FROM players WHERE id = ?').get(playerId) as PlayerRow | undefined
     if (!row) throw new Error(`There is no player ${playerId}`)
-    const player = new Player(row, this.store, this.settings)
+    const player = new Player(row, this.store, this.settings, this.features)
     player.now = Math.floor(this.settings.clock())
     await this.store.run(() => {
       result = work(player)
@@ -96,7 +96,7 @@ export class GameServer {
       older.connection.close()
     }
     const row = this.store.sql('SELECT * FROM players WHERE account = ? AND server = ?').get(accountID, server) as PlayerRow
-    const player = new Player(row, this.store, this.settings)
+    const player = new Player(row, this.store, this.settings, this.features)
     player.change(calendarPart).utcOffset = Math.max(-MAX_UTC_OFFSET, Math.min(utcOffset, MAX_UTC_OFFSET))
     const session = new Session(this, connection, player)
     this.sessions.set(accountID, session)

@@ -1,5 +1,8 @@
 import { encodeFrame } from '../protocol/frame'
 import { messageType, type MessageDraft, type MsgId } from '../protocol/messages'
+import type { Item } from '../src/inventory/Bag'
+import type { GameEvents } from './events'
+import type { Feature } from './Feature'
 import type { GameSettings } from './settings'
 import { definePart, type Frozen, type Part } from './Part'
 import type { Store } from './Store'
@@ -14,8 +17,8 @@ export interface PlayerRow {
   readonly name: string
 }
 
-/** `utcOffset`: minutes that his clock was ahead of UTC at his last login. `day`: the last one that he was given. */
-export const calendarPart = definePart('calendar', () => ({ isCreated: false, day: 0, utcOffset: 0 }))
+/** `utcOffset`: minutes that his clock was ahead of UTC at his last login. `day`: the last one that he was given. `features`: those that have been created for him. */
+export const calendarPart = definePart('calendar', () => ({ isCreated: false, features: [] as string[], day: 0, utcOffset: 0 }))
 
 /** A player as the features see him: his parts, his clock, and the messages to him. */
 export class Player {
@@ -27,7 +30,15 @@ export class Player {
   private readonly changed = new Set<string>()
   private frames: Uint8Array[] = []
 
-  constructor(readonly row: PlayerRow, readonly store: Store, readonly settings: GameSettings) {}
+  /** Nothing is told while he gets what he starts with. */
+  isBeingCreated = false
+
+  constructor(
+    readonly row: PlayerRow,
+    readonly store: Store,
+    readonly settings: GameSettings,
+    private readonly features: readonly Pick<Feature, 'hears' | 'winExtras'>[],
+  ) {}
 
   get id(): number {
     return this.row.id
@@ -63,6 +74,17 @@ export class Player {
     this.frames.push(encodeFrame(id, messageType(id), message))
   }
 
+  /** Tells the features that something has happened to him, once, when it is done. */
+  tell<Name extends keyof GameEvents>(name: Name, event: GameEvents[Name]): void {
+    if (this.isBeingCreated) return
+    for (const { hears } of this.features) hears?.[name]?.(this, event)
+  }
+
+  /** What the features add to the award of a won fight. */
+  winExtras(stageType: number, stageID: number): Item[] {
+    return this.features.flatMap((feature) => feature.winExtras?.(this, stageType, stageID) ?? [])
+  }
+
   /** Calls the features up again at that time, if not before. */
   wakeAt(time: number): void {
     this.wakeTime = Math.min(this.wakeTime, time)
@@ -81,6 +103,7 @@ export class Player {
     this.parts.clear()
     this.changed.clear()
     this.frames = []
+    this.isBeingCreated = false
   }
 
   takeFrames(): Uint8Array[] {

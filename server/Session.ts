@@ -6,6 +6,11 @@ import { calendarPart, type Player } from './Player'
 const { cl2gs, common } = MsgDef
 const DAY = 86400
 const PING_INTERVAL = 30
+/** What accounts have started that were created before features had names. */
+const firstFeatures = [
+  'bag', 'formation', 'stageProgress', 'collections', 'temple', 'playerValues', 'level',
+  'energy', 'fights', 'dailyItems', 'mall', 'cardGrowth', 'chips',
+]
 /** Milliseconds on this machine's own clock after which a client that answers no ping is gone. */
 const MAX_SILENCE = 3 * PING_INTERVAL * 1000
 
@@ -104,9 +109,16 @@ export class Session {
     const { player, server: { features, settings } } = this
     player.now = Math.floor(settings.clock())
     player.wakeTime = player.midnight + DAY
-    const { isCreated, day } = player.read(calendarPart)
-    if (!isCreated) for (const feature of features) feature.create?.(player)
-    if (player.today > day) for (const feature of features) feature.newDay?.(player)
-    if (!isCreated || player.today > day) Object.assign(player.change(calendarPart), { isCreated: true, day: player.today })
+    const { isCreated, features: known, day } = player.read(calendarPart)
+    const started = isCreated && known.length === 0 ? firstFeatures : known
+    const missing = features.filter(({ name }) => !started.includes(name))
+    const isNewDay = player.today > day
+    if (missing.length === 0 && !isNewDay) return
+    player.isBeingCreated = true
+    for (const feature of missing) feature.create?.(player)
+    player.isBeingCreated = false
+    for (const feature of isNewDay ? features : missing) feature.newDay?.(player)
+    const names = [...started, ...missing.map(({ name }) => name)]
+    Object.assign(player.change(calendarPart), { isCreated: true, features: names, day: Math.max(day, player.today) })
   }
 }

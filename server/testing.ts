@@ -9,6 +9,7 @@ import { MARK, MARK_ANSWER, TestClient, type LoginOptions } from './TestClient'
 export { find, TestClient, type LoginOptions, type Received } from './TestClient'
 
 const answersMark: Feature = {
+  name: 'mark',
   requests: { [MARK]: (player) => player.send(MARK_ANSWER) },
   show: (player) => player.send(MARK_ANSWER),
 }

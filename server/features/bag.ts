@@ -47,9 +47,15 @@ export function grantItems(player: Player, grants: readonly Item[]): boolean {
 /** The same for what is earned or paid for already: it is not lost to a full bag. */
 export function addToBag(player: Player, grants: readonly Item[]): void {
   for (const grant of grants) {
-    if (isCard(grant[BagItemIdx.type_id])) for (let i = 0; i < grant[BagItemIdx.count]; i++) addItem(player, newCard(grant))
-    else addToStack(player, grant[BagItemIdx.type_id], grant[BagItemIdx.count])
+    if (!isCard(grant[BagItemIdx.type_id])) addToStack(player, grant[BagItemIdx.type_id], grant[BagItemIdx.count])
+    else for (let i = 0; i < grant[BagItemIdx.count]; i++) player.tell('cardGot', { card: addItem(player, newCard(grant)) })
   }
+  if (grants.length > 0) player.tell('itemsGot', { items: grants })
+}
+
+/** Gives back what the player had spent before: it is no gain. */
+export function returnToBag(player: Player, stacks: readonly Item[]): void {
+  for (const stack of stacks) addToStack(player, stack[BagItemIdx.type_id], stack[BagItemIdx.count])
 }
 
 /** Takes the cost out of the bag, or nothing and answers false when he cannot pay all of it. */
@@ -58,6 +64,7 @@ export function payItems(player: Player, costs: readonly Item[]): boolean {
   const total: Item[] = []
   addItems(total, costs)
   for (const cost of total) addToStack(player, cost[BagItemIdx.type_id], -cost[BagItemIdx.count])
+  if (total.length > 0) player.tell('itemsSpent', { items: total })
   return true
 }
 
@@ -87,12 +94,13 @@ function addToStack(player: Player, typeId: number, count: number): void {
   else changeItem(player, stack[BagItemIdx.id], { [BagItemIdx.count]: stack[BagItemIdx.count] + count })
 }
 
-function addItem(player: Player, values: Item): void {
+function addItem(player: Player, values: Item): Item {
   const bag = player.change(bagPart)
   const id = ++bag.lastId
   // The high key first: an object that grows upwards by such keys would take fifty times the memory.
   bag.items[id] = { [BagItemIdx.id]: id, ...values }
   player.send(cl2gs.sc_update_bag_item, { bagType: bagTypeOf(values), item: packItem(bag.items[id]) })
+  return bag.items[id]
 }
 
 function newCard(grant: Item): Item {
@@ -117,6 +125,7 @@ function sendBag(player: Player, bagType: BagType): void {
 }
 
 export const bag: Feature = {
+  name: 'bag',
   create(player) {
     addToBag(player, InitRole.config.map(({ item }) => item))
   },

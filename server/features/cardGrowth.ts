@@ -15,7 +15,7 @@ import {
 import { addItems } from '../../src/inventory/ItemRules'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
-import { addToBag, bagOf, changeItem, payItems, removeItem } from './bag'
+import { bagOf, changeItem, payItems, removeItem, returnToBag } from './bag'
 import { getFormation } from './formation'
 
 const { cl2gs } = MsgDef
@@ -33,12 +33,15 @@ function findSpareCards(player: Player, itemIDs: readonly number[]): Item[] | un
 
 /** Cards rise in level and quality, and give back what they have cost. The client takes every answer for a success. */
 export const cardGrowth: Feature = {
+  name: 'cardGrowth',
   requests: {
     [cl2gs.cs_role_card_level_up](player, { itemID }) {
-      const config = configOfCard(bagOf(player).getItem(itemID))
-      if (!config || config.level >= levelCap(config)) return
+      const card = bagOf(player).getItem(itemID)
+      const config = configOfCard(card)
+      if (!card || !config || config.level >= levelCap(config)) return
       if (!payItems(player, levelUpCost(config.level))) return
       changeItem(player, itemID, { [level]: config.level + 1 })
+      player.tell('cardLevelUp', { card })
       player.send(cl2gs.sc_role_card_level_up_ret, { itemID })
     },
 
@@ -51,13 +54,14 @@ export const cardGrowth: Feature = {
       if (!payItems(player, qualityUpRow(config.quality).cost)) return
       for (const itemId of costIDs) removeItem(player, itemId)
       changeItem(player, mainID, { [quality]: config.quality + 1 })
+      player.tell('cardGot', { card })
       player.send(cl2gs.sc_role_card_quality_up_ret, { itemID: mainID, quality: config.quality + 1 })
     },
 
     [cl2gs.cs_role_card_reset](player, { itemID }) {
       const config = configOfCard(bagOf(player).getItem(itemID))
       if (!config || config.level <= 1 || !payItems(player, resetCost())) return
-      addToBag(player, costOfLevels(config.level))
+      returnToBag(player, costOfLevels(config.level))
       changeItem(player, itemID, { [level]: 1 })
       player.send(cl2gs.sc_role_card_reset_ret, { itemID })
     },
@@ -71,7 +75,7 @@ export const cardGrowth: Feature = {
         addItems(returned, qualityUpRow(card[quality]).resolve_awards)
       }
       for (const itemId of itemIDs) removeItem(player, itemId)
-      addToBag(player, returned)
+      returnToBag(player, returned)
       player.send(cl2gs.sc_role_card_resolve_ret, { itemIDs })
     },
   },

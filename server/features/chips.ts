@@ -12,6 +12,7 @@ const { type_id } = BagItemIdx
 
 /** Chips fuse into cards that are drawn from the chip's pool. */
 export const chips: Feature = {
+  name: 'chips',
   requests: {
     [cl2gs.cs_chip_fusion](player, { chipID, count }) {
       const chip = bagOf(player).getItem(chipID)?.[type_id] ?? 0

@@ -11,6 +11,7 @@ const collectionsPart = definePart('collections', () => ({ taken: {} as Record<n
 
 /** Groups of cards pay an award for each of their collect levels, once. */
 export const collections: Feature = {
+  name: 'collections',
   requests: {
     [cl2gs.cs_get_collect_awards](player, { cardGroupID, cardGroupLevel }) {
       const row = collectionRow(cardGroupID, cardGroupLevel)

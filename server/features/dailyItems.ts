@@ -5,6 +5,7 @@ import { addToBag, bagOf } from './bag'
 
 /** Each day fills the tickets up; unused ones do not pile up. */
 export const dailyItems: Feature = {
+  name: 'dailyItems',
   newDay(player) {
     for (const { type_id, count } of CrossDayAwards.config) {
       const missing = count - bagOf(player).getItemCount(type_id)

@@ -10,6 +10,7 @@ const SECONDS_PER_POINT = 300
 
 /** Energy comes back by itself, a point at a time, until it is full. */
 export const energy: Feature = {
+  name: 'energy',
   settle(player) {
     const { now } = player
     const missing = FULL - bagOf(player).getItemCount(ItemTypeId.ENERGY)

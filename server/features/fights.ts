@@ -1,6 +1,8 @@
 import type { common } from '../../protocol/generated/schema'
 import { MsgDef, type Message } from '../../protocol/messages'
+import { packValues } from '../../protocol/values'
 import { UserPropIds } from '../../src/account/UserConst'
+import type { Item } from '../../src/inventory/Bag'
 import { canPay } from '../../src/inventory/ItemRules'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import { StageDBData } from '../../src/stages/StageDBData'
@@ -32,6 +34,9 @@ const sweptTypes: readonly number[] = [Coin, Sunny, GoldenPowder]
 /** How the last fight was answered: the client asks again when it has lost the answer. */
 const settledPart = definePart('settledFight', () => ({ stageType: 0, stageID: 0, items: [] as common.value[] }))
 
+/** What the server keeps of the open fight: the cards of the formation as they were at its start. */
+const openFightPart = definePart('openFight', () => ({ formation: [] as Item[] }))
+
 /** The player's one open fight, if it is this one. The client knows it by the same two values. */
 export function isInFight(player: Player, type: number, id: number): boolean {
   return type > 0 && id > 0 && getValue(player, UserPropIds.stage_type) === type && getValue(player, UserPropIds.stage_id) === id
@@ -40,6 +45,8 @@ export function isInFight(player: Player, type: number, id: number): boolean {
 /** Takes the place of a fight that was left open. */
 export function openFight(player: Player, type: number, id: number): void {
   player.change(settledPart).stageType = 0
+  const formation = getFormation(player).map((itemId) => ({ ...bagOf(player).getItem(itemId) }) as Item)
+  Object.assign(player.change(openFightPart), { formation })
   setValues(player, { [UserPropIds.stage_type]: type, [UserPropIds.stage_id]: id, [UserPropIds.revive_times]: 0 })
 }
 
@@ -72,15 +79,20 @@ function isPlausible(player: Player, { stageType, stageID, stageDay, result, kil
   })
 }
 
-function settle(player: Player, { stageType, stageID, stageDay, result }: EndOfFight): void {
+function settle(player: Player, { stageType, stageID, stageDay, result, killCount, roleDamage }: EndOfFight): void {
   const isWin = result === FightResult.WIN
   reachDay(player, stageType, stageID, stageDay)
   if (isWin) unlockNext(player, stageType, stageID)
   closeFight(player)
   sendStages(player, stageType, stageID, stageID + 1)
-  addToBag(player, settlementAward(stageType, stageID, isWin))
+  const extras = isWin ? player.winExtras(stageType, stageID) : []
+  addToBag(player, [...settlementAward(stageType, stageID, isWin), ...extras])
   // The client knows the table's award: the answer names only what comes on top of it.
-  Object.assign(player.change(settledPart), { stageType, stageID, items: [] })
+  Object.assign(player.change(settledPart), { stageType, stageID, items: extras.map(packValues) })
+  const { formation } = player.read(openFightPart)
+  const damage = new Map(roleDamage.map((role) => [role.itemID, role.damage]))
+  player.tell('fightEnded', { stageType, stageID, isWin, kills: killCount, formation, damage })
+  if (isWin) player.tell('stageWon', { stageType, stageID })
 }
 
 /** Gives the hero his life back; adverts do it as well. */
@@ -98,6 +110,7 @@ export function revive(player: Player, isAD: boolean): void {
 
 /** Fights begin and end here, whatever happens between; each is paid once and rewarded once. */
 export const fights: Feature = {
+  name: 'fights',
   requests: {
     [cl2gs.cs_start_fight](player, { stageType, stageID }) {
       const isAllowed = getFormation(player).length > 0 && canFight(player, stageType, stageID)
@@ -145,6 +158,7 @@ export const fights: Feature = {
       addToBag(player, award)
       showItems(player, award)
       sendStages(player, stageType)
+      player.tell('stageWon', { stageType, stageID })
     },
 
     [cl2gs.cs_revive]: (player) => revive(player, false),

@@ -29,6 +29,7 @@ function sendFormation(player: Player): void {
 }
 
 export const formation: Feature = {
+  name: 'formation',
   requests: {
     [cl2gs.cs_role_set_fight_formation](player, { itemIDs }) {
       if (isAllowed(player, itemIDs)) player.change(formationPart).itemIDs = itemIDs

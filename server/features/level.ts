@@ -12,6 +12,7 @@ const levels = indexRows([UpLevel], ({ level }) => level)
 
 /** Experience that fills the bar is spent on the next level. */
 export const level: Feature = {
+  name: 'level',
   settle(player) {
     const experience = bagOf(player).getItemCount(ItemTypeId.EXP)
     const from = getValue(player, UserPropIds.level)

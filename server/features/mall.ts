@@ -33,6 +33,7 @@ function sendPages(player: Player): void {
 
 /** The shop's item page: energy, tickets and materials for diamonds. */
 export const mall: Feature = {
+  name: 'mall',
   requests: {
     [cl2gs.cs_request_mall_data]: sendPages,
 

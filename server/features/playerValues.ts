@@ -22,6 +22,7 @@ export function setValues(player: Player, values: Readonly<Partial<Record<UserPr
 
 /** The player's own values. The client opens the hall when it gets the whole set. */
 export const playerValues: Feature = {
+  name: 'playerValues',
   create(player) {
     Object.assign(player.change(valuesPart), {
       [UserPropIds.account_id]: player.row.account,

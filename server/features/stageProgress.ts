@@ -84,6 +84,7 @@ function sendAll(player: Player): void {
 
 /** How far the player has come in every kind of stage. */
 export const stageProgress: Feature = {
+  name: 'stageProgress',
   enter: sendAll,
 
   newDay(player) {

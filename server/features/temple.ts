@@ -14,6 +14,7 @@ const { Skill, Prop } = TempleSkillType
 const templePart = definePart('temple', () => ({ [Skill]: 0, [Prop]: 0 }))
 
 export const temple: Feature = {
+  name: 'temple',
   requests: {
     [cl2gs.cs_up_temple_skill_level](player, { upSkillType }) {
       if (upSkillType !== Skill && upSkillType !== Prop) return

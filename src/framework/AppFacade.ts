@@ -1,5 +1,9 @@
 import { guarded } from '../engine/guard'
 
+/** The body of each notification, by its name: every `…Notification.ts` adds its own to this interface. */
+// oxlint-disable-next-line typescript/no-empty-interface
+export interface NotificationBodies {}
+
 export interface Notification {
   readonly name: string
   readonly body: unknown

@@ -1,3 +1,7 @@
+/** What a screen may be opened with, by its key in the screen table: every feature adds its own to this interface. */
+// oxlint-disable-next-line typescript/no-empty-interface
+export interface ScreenData {}
+
 /** A screen: the folder and the name of its prefab. The entry itself is the screen's identity. */
 export interface ScreenEntry {
   readonly moduleName: string

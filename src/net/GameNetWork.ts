@@ -43,6 +43,13 @@ export class GameNetWork extends NetWork {
     this.update(0)
   }
 
+  /** A player's request. Without a connection nothing goes out: he is told so, and the answer is false. */
+  sendRequest<Id extends MsgId>(msgId: Id, message: MessageDraft<Id> = {}): boolean {
+    if (!this.checkNetWorkOpen()) return false
+    this.sendMessage(msgId, message)
+    return true
+  }
+
   registerMsgType(msgId: number, type: MessageType): void {
     this.msgDic.set(msgId, type)
   }

@@ -13,7 +13,8 @@ const CARD = 10000011
 
 /** Takes the player's coins and writes to a table of its own, and then fails if it is told to. */
 const shaky: Feature = {
-  tables: 'CREATE TABLE IF NOT EXISTS shaky (player INTEGER)',
+  name: 'shared',
+      tables: 'CREATE TABLE IF NOT EXISTS shaky (player INTEGER)',
   requests: {
     [cl2gs.cs_mall_flush](player, { mallType }) {
       player.store.sql('INSERT INTO shaky VALUES (?)').run(player.id)
