@@ -18,6 +18,7 @@ import { BagData } from '../inventory/BagData'
 import { CardData } from '../inventory/CardData'
 import { registerBag } from '../inventory/registerBag'
 import { HallData } from '../lobby/hall/HallData'
+import { HeartBeat } from '../net/HeartBeat'
 import { netServices } from '../net/netServices'
 import { registerStages } from '../stages/registerStages'
 import { StageData } from '../stages/StageData'
@@ -36,6 +37,7 @@ export function connectFeatures(): void {
   Object.assign(services, {
     playerId: () => UserData.GetInstance().getUserPropValue(UserPropIds.id),
     mainChannel: () => LoginManager.GetInstance().getMainChannel(),
+    serverTime: () => HeartBeat.GetInstance().serverTime,
     playerLevel: () => UserData.GetInstance().getUserPropValue(UserPropIds.level, 1),
     unlockedMainStages: () => StageData.GetInstance().getMaxUnlockedStageId(StageType.Main),
   } satisfies Partial<typeof services>)

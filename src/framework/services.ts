@@ -6,6 +6,8 @@ export const services = {
   playerId: (): number => 0,
   /** The channel that chooses the folder on the content server. */
   mainChannel: (): string => 'local',
+  /** Unix time on the server's clock, in seconds. */
+  serverTime: (): number => 0,
   playerLevel: (): number => 1,
   /** How many main stages the player has unlocked. */
   unlockedMainStages: (): number => 1,

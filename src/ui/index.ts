@@ -1,4 +1,5 @@
 export { CloseButton, DangerButton, PriceButton, PrimaryButton, RoundButton, SecondaryButton, SoundButton } from './buttons'
+export { Countdown, TimeLeft } from './Countdown'
 export { BottomEdge, TopEdge } from './edges'
 export { InputField, Switch } from './fields'
 export { FullScreen, TitleBar } from './FullScreen'

@@ -2,7 +2,7 @@ import { PlayerHeader } from '../../account/profile/PlayerHeader'
 import type { Place } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
 import { UISafeArea } from '../../framework/UISafeArea'
-import { Bar, Counter, SoundButton, Text, TopEdge } from '../../ui'
+import { Bar, Counter, SoundButton, Text, TimeLeft, TopEdge } from '../../ui'
 import { HallTopUI } from './HallTopUI'
 import { HallTopView } from './HallTopView'
 
@@ -34,7 +34,7 @@ export function StatusBar({ ref, ...props }: Omit<Place, 'parts' | 'children'> &
       </SoundButton>
       <Means name="energy" icon="icon/energy" x={-42} w={166} ref={(label) => (view.energyNumTxt = label)} onAdd={() => view.onClickAddEnergy()}>
         <Bar name="energyBar" color="gold" back="slate" ref={(bar) => (view.energyProgress = bar)} y={-36} w={116} h={18} />
-        <Text name="energyTime" look="label" ref={(label) => (view.energyTimeTxt = label)} y={-60} scale={0.8} />
+        <TimeLeft name="energyTime" look="label" ref={(countdown) => (view.energyTimeTxt = countdown)} y={-60} scale={0.8} />
       </Means>
       <Means name="coins" icon="icon/coin" x={122} ref={(label) => (view.glodCoinNumTxt = label)} onAdd={() => view.onClickAddCoin()} />
       <Means name="diamonds" icon="icon/gem" x={276} ref={(label) => (view.diamondNumTxt = label)} onAdd={() => view.onClickAddDiamond()} />

@@ -15,8 +15,8 @@ import { BagData } from '../../inventory/BagData'
 import { BagNotification } from '../../inventory/BagNotification'
 import { ItemTypeId } from '../../inventory/ItemConst'
 import { RecommendItemSceneID } from '../../inventory/RecommendItemConst'
-import { HeartBeat } from '../../net/HeartBeat'
 import { MallSubType } from '../../shop/MallConst'
+import type { Countdown } from '../../ui'
 import { HallModuleIndex, type TabRequest } from '../HallConst'
 import { HallNotification } from '../HallNotification'
 
@@ -29,13 +29,12 @@ export class HallTopView extends ViewBase {
   expProgress!: ProgressBar
   energyNumTxt!: Label
   energyProgress!: ProgressBar
-  energyTimeTxt!: Label
+  /** To the next point of energy. */
+  energyTimeTxt!: Countdown
   glodCoinNumTxt!: Label
   diamondNumTxt!: Label
   headerItem!: PlayerHeaderItem
   nickNameLabel!: Label
-  /** Seconds to the next point of energy. */
-  private secondsLeft = 0
 
   protected override readonly reactions = {
     [BagNotification.ON_BAG_ITEMS_UPDATE]: this.showItems,
@@ -76,26 +75,10 @@ export class HallTopView extends ViewBase {
     this.nickNameLabel.text = UserData.GetInstance().getUserName()
   }
 
-  // The next point of energy
-
   private startCountdown(): void {
     const user = UserData.GetInstance()
-    const due = user.getUserPropValue(UserPropIds.energy_recover_time)
     const isFull = Math.max(countOf(ItemTypeId.ENERGY), user.getUserPropValue(ItemTypeId.ENERGY)) >= FULL_ENERGY
-    this.secondsLeft = due === 0 || isFull ? 0 : due - HeartBeat.GetInstance().serverTime
-    this.unschedule(this.countDown)
-    if (this.secondsLeft > 0) this.schedule(this.countDown, 1)
-    this.showCountdown()
-  }
-
-  private readonly countDown = (): void => {
-    this.secondsLeft -= 1
-    if (this.secondsLeft <= 0) this.unschedule(this.countDown)
-    this.showCountdown()
-  }
-
-  private showCountdown(): void {
-    this.energyTimeTxt.text = this.secondsLeft > 0 ? GameUtils.FormatLeftTimeToHMS(this.secondsLeft) : ''
+    this.energyTimeTxt.countTo(isFull ? 0 : user.getUserPropValue(UserPropIds.energy_recover_time))
   }
 
   // Buttons
