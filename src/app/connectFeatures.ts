@@ -7,7 +7,6 @@ import { battleServices } from '../battle/services'
 import { CardCollectionData } from '../cards/CardCollectionData'
 import { registerCards } from '../cards/registerCards'
 import { TempleData } from '../cards/TempleData'
-import { registerReset } from '../framework/features'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
 import { ModuleDefine } from '../framework/ModuleDefine'
@@ -17,7 +16,7 @@ import { UIManager } from '../framework/UIManager'
 import { BagData } from '../inventory/BagData'
 import { CardData } from '../inventory/CardData'
 import { registerBag } from '../inventory/registerBag'
-import { HallData } from '../lobby/hall/HallData'
+import { registerLobby } from '../lobby/registerLobby'
 import { HeartBeat } from '../net/HeartBeat'
 import { netServices } from '../net/netServices'
 import { registerStages } from '../stages/registerStages'
@@ -25,6 +24,7 @@ import { StageData } from '../stages/StageData'
 import { StageManager } from '../stages/StageManager'
 import { StageNetMsg } from '../stages/StageNetMsg'
 import { StageType } from '../stages/StageConst'
+import { JumpDBData } from '../tables/lobby/JumpDBData'
 import { messageHandlers } from './handlers'
 
 /** Gives the framework and the network what they need of the features, and makes the features known to each other. */
@@ -32,12 +32,13 @@ export function connectFeatures(): void {
   registerBag()
   registerCards()
   registerStages()
-  registerReset(() => HallData.GetInstance().reset())
+  registerLobby()
 
   Object.assign(services, {
     playerId: () => UserData.GetInstance().getUserPropValue(UserPropIds.id),
     mainChannel: () => LoginManager.GetInstance().getMainChannel(),
     serverTime: () => HeartBeat.GetInstance().serverTime,
+    jumpTypeOf: (jumpId) => JumpDBData.GetJumpConfig().get(jumpId)?.type_id,
     playerLevel: () => UserData.GetInstance().getUserPropValue(UserPropIds.level, 1),
     unlockedMainStages: () => StageData.GetInstance().getMaxUnlockedStageId(StageType.Main),
   } satisfies Partial<typeof services>)

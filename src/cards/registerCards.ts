@@ -4,8 +4,10 @@ import { ModuleId } from '../framework/ModuleId'
 import { BagData } from '../inventory/BagData'
 import { Card } from '../inventory/Card'
 import { CardData } from '../inventory/CardData'
+import { CardNotification } from '../inventory/CardNotification'
 import { CardCollectionData } from './CardCollectionData'
 import { TempleData } from './TempleData'
+import { TempleNotification } from './TempleNotification'
 
 /** Whether one of the formation's roles can grow; the hero is not looked at. */
 function canRolesGrow(): boolean {
@@ -18,6 +20,7 @@ export function registerCards(): void {
   registerFeature(ModuleId.Card, {
     checkIsOpen: () => ModuleData.GetInstance().checkModuleOpen(ModuleId.Card),
     getRedPoint: canRolesGrow,
+    news: [CardNotification.ON_FIGHT_CARD_RED_POINT_UPDATE, CardNotification.ON_FIGHT_CARD_LIST_UPDATE],
     reset() {
       CardData.GetInstance().reset()
       CardCollectionData.GetInstance().reset()
@@ -26,6 +29,7 @@ export function registerCards(): void {
   registerFeature(ModuleId.Temple, {
     checkIsOpen: () => ModuleData.GetInstance().checkModuleOpen(ModuleId.Temple),
     getRedPoint: () => TempleData.GetInstance().getRedPoint(),
+    news: Object.values(TempleNotification),
     reset: () => TempleData.GetInstance().reset(),
   })
 }

@@ -3,9 +3,12 @@ import type { ModuleId } from './ModuleId'
 
 /** What the rest of the game may ask of a feature. */
 export interface Feature {
-  /** Whether the player may use it now. */
-  checkIsOpen(): boolean
-  getRedPoint(): boolean
+  /** Whether the player may use it now; with a tip he is told why not. */
+  checkIsOpen(isTipShown?: boolean): boolean
+  /** Whether something waits there. With the visit check, only if the player has not looked at it yet. */
+  getRedPoint(isVisitChecked?: boolean): boolean
+  /** Notifications after which it may have opened or closed, or something wait there. */
+  readonly news: readonly string[]
   /** Forgets the player's data, before another account comes. */
   reset(): void
 }
@@ -15,14 +18,19 @@ const resets = new Set<() => void>()
 
 /** Called once by each feature; what it leaves out is open, without a red point, with nothing to reset. */
 export function registerFeature(id: ModuleId, feature: Partial<Feature>): void {
-  features.set(id, { checkIsOpen: () => true, getRedPoint: () => false, reset() {}, ...feature })
+  features.set(id, { ...plain, checkIsOpen: () => true, ...feature })
 }
 
-const absent: Feature = { checkIsOpen: () => false, getRedPoint: () => false, reset() {} }
+const plain: Feature = { checkIsOpen: () => false, getRedPoint: () => false, news: [], reset() {} }
 
 /** A feature that is not there is closed. */
 export function featureOf(id: ModuleId): Feature {
-  return features.get(id) ?? absent
+  return features.get(id) ?? plain
+}
+
+/** After these any feature may have changed. */
+export function featureNews(): string[] {
+  return [...features.values()].flatMap(({ news }) => news)
 }
 
 /** For those without an id, such as the mail: forgets the player's data, before another account comes. */

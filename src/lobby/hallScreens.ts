@@ -1,6 +1,16 @@
 import { HallBottom } from './hall/HallBottom'
 import { HallMain } from './hall/HallMain'
+import { HallMid } from './hall/HallMid'
 import { HallTop } from './hall/HallTop'
+import { More } from './settings/More'
+import { Seting } from './settings/Seting'
 
-/** The hall's own screens, under their keys in the screen table. */
-export const hallScreens = { HallUI: HallMain, HallTopUI: HallTop, HallBottomUI: HallBottom }
+/** The hall and the screens that belong to it, under their keys in the screen table. */
+export const hallScreens = {
+  HallUI: HallMain,
+  HallTopUI: HallTop,
+  HallMidUI: HallMid,
+  HallBottomUI: HallBottom,
+  MoreUI: More,
+  SetingUI: Seting,
+}

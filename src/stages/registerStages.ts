@@ -1,6 +1,7 @@
 import { registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
 import { ModuleId } from '../framework/ModuleId'
+import { FarmNotification } from './FarmNotification'
 import { StageType } from './StageConst'
 import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
@@ -15,8 +16,9 @@ function hasSpecialFight(): boolean {
 /** Makes stages known to the other features. */
 export function registerStages(): void {
   const stages = StageData.GetInstance()
-  const checkIsOpen = (id: ModuleId) => () => ModuleData.GetInstance().checkModuleOpen(id)
+  const checkIsOpen = (id: ModuleId) => (isTipShown?: boolean) => ModuleData.GetInstance().checkModuleOpen(id, isTipShown)
   registerFeature(ModuleId.Farm, {
+    news: [FarmNotification.ON_ALL_STAGE_DATA_UPDATE, FarmNotification.ON_STAGE_DATA_UPDATE],
     reset() {
       stages.reset()
       StageManager.GetInstance().forget()

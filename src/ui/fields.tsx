@@ -31,8 +31,12 @@ export function Switch({ checked = false, onToggle, ref, w = 105, h = 60, ...pro
         onToggle?.(isOn)
       }}
     >
-      <Sprite frame={frames.switchOn} w={w} h={h} />
-      <Sprite frame={frames.switchOff} w={w} h={h} />
+      <Sprite frame={frames.switchOn} w={w} h={h}>
+        <Text look="label" text="ON" x={-w * 0.2} y={1} scale={h / 72} />
+      </Sprite>
+      <Sprite frame={frames.switchOff} w={w} h={h}>
+        <Text look="label" text="OFF" x={w * 0.19} y={1} scale={h / 72} />
+      </Sprite>
     </Toggle>
   )
   ;[toggle.onMark, toggle.offMark] = tree.children as [Node, Node]

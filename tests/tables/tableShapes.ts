@@ -33,6 +33,8 @@ export const tableShapes: Readonly<Record<string, readonly [key: string, rows: n
   HeroGrowConfig: ['player_level', 75],
   HeroGrowPropAddConfig: ['prop_add_id', 2],
 
+  JumpConfig: ['jump_id', 23],
+
   BattleGridConfig: ['stage_type stage_id', 101],
   BattleGridIdConfig: ['id', 300],
   BattleGridInfoConfig: ['grid_info_id', 12],

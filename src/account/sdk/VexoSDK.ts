@@ -48,6 +48,10 @@ export class VexoSDK {
   login(): void {}
 
   submitExtendData(_type: number, _data: object): void {}
+
+  copyText(_text: string): void {}
+
+  joinQQGroup(_joinLink: string): void {}
 }
 
 function parse(text: string): unknown {

@@ -1,6 +1,3 @@
-import { AdNotice } from '../../account/sdk/AdNotice'
-import { UserNotification } from '../../account/UserNotification'
-import { TempleNotification } from '../../cards/TempleNotification'
 import type { Node } from '../../engine/Node'
 import type { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
@@ -13,31 +10,17 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase, UICacheType } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
-import { BagNotification } from '../../inventory/BagNotification'
 import { CardData } from '../../inventory/CardData'
-import { CardNotification } from '../../inventory/CardNotification'
 import { MallNetMsg } from '../../shop/MallNetMsg'
-import { FarmNotification } from '../../stages/FarmNotification'
 import { INCOMPLETE_FORMATION } from '../../stages/StageConst'
 import { StageData } from '../../stages/StageData'
 import { HallModuleIndex, type TabRequest } from '../HallConst'
 import { HallNotification } from '../HallNotification'
 import { HallData } from './HallData'
+import { hallNews } from './hallNews'
 import { hallTabs } from './hallTabs'
 
 const { NONE, Mall, Card, Farm, Boss, SpecialStage, HeroDevelop, Temple } = HallModuleIndex
-
-/** After these a tab may open, and something wait behind it or no longer. */
-const tabNews = [
-  BagNotification.ON_BAG_ITEMS_UPDATE,
-  CardNotification.ON_FIGHT_CARD_RED_POINT_UPDATE,
-  CardNotification.ON_FIGHT_CARD_LIST_UPDATE,
-  UserNotification.ON_USER_DATA_UPDATE,
-  FarmNotification.ON_ALL_STAGE_DATA_UPDATE,
-  FarmNotification.ON_STAGE_DATA_UPDATE,
-  ...Object.values(TempleNotification),
-  ...Object.values(AdNotice),
-]
 
 /** A finger of the tutorial that points at a tab. */
 interface GuidePointer {
@@ -70,7 +53,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   private areMarksOld = false
 
   protected override readonly reactions = {
-    ...Object.fromEntries(tabNews.map((name) => [name, () => { this.areMarksOld = true }])),
+    ...Object.fromEntries(hallNews().map((name) => [name, () => { this.areMarksOld = true }])),
     [HallNotification.CLOSE_HALL_VIEW]: this.closeCurrentTab,
     [HallNotification.SHOW_HALL_SCENE_MODULE]: this.showTab,
     [HallNotification.ON_HALL_MODULE_SHOW]: this.onTabShown,

@@ -45,7 +45,7 @@ export class HallMainUI extends UIBase<HallOpenData> {
       UIManager.open(HallBottomUI, hudUIType, { selectIndex })
     }
     UIManager.open(HallTopUI, hudUIType)
-    if (UIManager.exists(HallMidUI)) UIManager.open(HallMidUI, hudUIType)
+    UIManager.open(HallMidUI, hudUIType)
     this.testNode.active = !this.isLoggedIn
     StageData.GetInstance().resumeKeepSkill()
     const save = StageGlobal.GetBattleTempData()

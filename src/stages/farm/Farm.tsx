@@ -41,9 +41,9 @@ export function Farm() {
       <Scenery ref={(sprite) => void view.scenery.push(sprite)} />
       <node name="stages" y={236} parts={[view, part(Animation, { defaultClip: arrive })]}>
         {[0, 1, 2].map(() => <StageSlot view={view} />)}
-        <Arrow name="btn_previous" glyph="left" x={-312} onClick={() => view.onClickPrevious()} ref={(button) => (view.preButtonNdoe = button)} dotRef={(dot) => (view.preRedPoint = dot)} />
-        <Arrow name="btn_next" glyph="right" x={312} onClick={() => view.onClickNext()} ref={(button) => (view.nextButtonNdoe = button)} dotRef={(dot) => (view.nextRedPoint = dot)} />
-        <RoundButton name="btn_info" glyph="list" x={254} y={252} w={64} onClick={() => view.onClickStageInfo()} />
+        <Arrow name="btn_previous" glyph="left" x={-300} onClick={() => view.onClickPrevious()} ref={(button) => (view.preButtonNdoe = button)} dotRef={(dot) => (view.preRedPoint = dot)} />
+        <Arrow name="btn_next" glyph="right" x={300} onClick={() => view.onClickNext()} ref={(button) => (view.nextButtonNdoe = button)} dotRef={(dot) => (view.nextRedPoint = dot)} />
+        <RoundButton name="btn_info" glyph="list" x={168} y={289} w={64} onClick={() => view.onClickStageInfo()} />
       </node>
       <BottomEdge>
         <StartButton screen={screen} view={view} />
@@ -59,18 +59,20 @@ function StageSlot({ view }: { view: FarmStageView }) {
   return (
     <node name="stage" y={-76} parts={[item]}>
       <node name="content" ref={(node) => (item.contentNode = node)}>
-        <node name="island" parts={[part(Animation, { clips: [float], defaultClip: float, playOnLoad: true })]}>
-          <Sprite name="icon" frame="" y={-14} w={640} h={500} ref={(icon) => (item.stageIcon = icon)} />
-          <node name="bossField" y={-84} scale={0.76}>
-            <Sprite name="shadow" frame="ui/shadow" w={170} h={40} ref={(shadow) => (item.shadowNode = shadow.node)} />
-            <node name="boss" ref={(node) => (item.bossRootNode = node)} />
+        <node name="land" y={14} scale={0.86}>
+          <node name="island" parts={[part(Animation, { clips: [float], defaultClip: float, playOnLoad: true })]}>
+            <Sprite name="icon" frame="" y={-14} w={640} h={500} ref={(icon) => (item.stageIcon = icon)} />
+            <node name="bossField" y={-84} scale={0.76}>
+              <Sprite name="shadow" frame="ui/shadow" w={170} h={40} ref={(shadow) => (item.shadowNode = shadow.node)} />
+              <node name="boss" ref={(node) => (item.bossRootNode = node)} />
+            </node>
           </node>
         </node>
-        <Sprite name="title" frame="ui/ribbon" y={328} w={390} h={90}>
-          <Text name="stageName" look="title" ref={(label) => (item.stageNameTxt = label)} y={6} w={270} h={56} shrink />
+        <Sprite name="title" frame="ui/ribbon" y={363} w={374} h={90}>
+          <Text name="stageName" look="title" ref={(label) => (item.stageNameTxt = label)} y={6} w={250} h={56} shrink />
         </Sprite>
-        <Text name="record" look="label" ref={(label) => (item.recordTxt = label)} y={266} />
-        <DayAwards y={-306} ref={(awards) => (item.dayAwardView = awards)} />
+        <Text name="record" look="label" ref={(label) => (item.recordTxt = label)} y={298} />
+        <DayAwards y={-237} w={430} ref={(awards) => (item.dayAwardView = awards)} />
       </node>
     </node>
   )
@@ -87,7 +89,7 @@ interface ArrowProps {
 
 function Arrow({ ref, dotRef, ...props }: ArrowProps) {
   return (
-    <RoundButton y={-90} w={76} color="orange" ref={(button) => ref(button.node)} {...props}>
+    <RoundButton y={-283} w={80} color="orange" ref={(button) => ref(button.node)} {...props}>
       <RedDot x={28} y={32} ref={dotRef} />
     </RoundButton>
   )

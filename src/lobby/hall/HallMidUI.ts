@@ -1,0 +1,38 @@
+import { UIBase, UICacheType } from '../../framework/UIBase'
+import { HallModuleIndex } from '../HallConst'
+import { HallNotification } from '../HallNotification'
+import { HallData } from './HallData'
+import type { HallMidButton } from './HallMidButton'
+import type { HallMidSetBtnList } from './HallMidSetBtnList'
+import { hallNews } from './hallNews'
+
+/** The buttons of the features, over the main and the boss stages. */
+export class HallMidUI extends UIBase {
+  readonly buttons: HallMidButton[] = []
+  leftBtnScript!: HallMidSetBtnList
+  rightBtnScript!: HallMidSetBtnList
+  protected override _cacheType: UICacheType = UICacheType.CACHE
+  private isOld = false
+
+  protected override readonly reactions = Object.fromEntries(
+    [...hallNews(), HallNotification.ON_HALL_MODULE_SHOW].map((name) => [name, () => { this.isOld = true }]),
+  )
+
+  override onShow(): void {
+    this.refresh()
+  }
+
+  /** News often come in swarms: the features are asked once a frame. */
+  override update(): void {
+    if (this.isOld) this.refresh()
+  }
+
+  private refresh(): void {
+    this.isOld = false
+    const { currShowUIIndex } = HallData.GetInstance()
+    const isHallShown = currShowUIIndex === HallModuleIndex.Farm || currShowUIIndex === HallModuleIndex.Boss
+    for (const button of this.buttons) button.refresh(isHallShown)
+    this.leftBtnScript.updateData()
+    this.rightBtnScript.updateData()
+  }
+}

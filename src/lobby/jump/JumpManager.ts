@@ -1,0 +1,62 @@
+import { AppFacade } from '../../framework/AppFacade'
+import { featureOf } from '../../framework/features'
+import { ModuleData } from '../../framework/ModuleData'
+import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
+import type { ModuleId } from '../../framework/ModuleId'
+import { Singleton } from '../../framework/Singleton'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { JumpDBData } from '../../tables/lobby/JumpDBData'
+import { hallTabs } from '../hall/hallTabs'
+import { HallModuleIndex } from '../HallConst'
+import { HallNotification } from '../HallNotification'
+import { JumpType } from './JumpConst'
+
+const tabs: Readonly<Record<number, HallModuleIndex>> = {
+  [JumpType.Farm]: HallModuleIndex.Farm,
+  [JumpType.Card]: HallModuleIndex.Card,
+  [JumpType.Shop]: HallModuleIndex.Mall,
+  [JumpType.Boss]: HallModuleIndex.Boss,
+}
+
+const popups: Readonly<Record<number, readonly [ScreenEntry, data?: object]>> = {
+  [JumpType.SignSeven]: [ModuleDefine.SignSevenUI],
+  [JumpType.SevenTask]: [ModuleDefine.SevenTaskUI],
+  [JumpType.StagePassPort]: [ModuleDefine.PassPortUI, { index: 2 }],
+  [JumpType.LevelPassPort]: [ModuleDefine.PassPortUI, { index: 1 }],
+  [JumpType.MonthCard]: [ModuleDefine.MonthCardUI],
+  [JumpType.IdleAward]: [ModuleDefine.IdleAwardUI],
+  [JumpType.Task]: [ModuleDefine.TaskDailyAcheveUI],
+  [JumpType.More]: [ModuleDefine.MoreUI],
+  [JumpType.WeekActivity]: [ModuleDefine.WeekMonthActivityUI, { index: 1 }],
+  [JumpType.MonthActivity]: [ModuleDefine.WeekMonthActivityUI, { index: 2 }],
+}
+
+/** Takes the player from a task or an item to where he can act on it. */
+export class JumpManager extends Singleton {
+  /** Whether the jump took place; a locked place tells him why not. */
+  jumpTo(jumpId: number): boolean {
+    const row = JumpDBData.GetJumpConfig().get(jumpId)
+    return row !== undefined && this.jumpByType(row.type_id)
+  }
+
+  jumpByType(type: number): boolean {
+    const tab = tabs[type]
+    const [screen, data] = tab === undefined ? popups[type] ?? [] : [hallTabs[tab]!.screen]
+    if (!screen) return false
+    if (!UIManager.exists(screen)) {
+      UIManager.tellMissing()
+      return false
+    }
+    // Kinds of places have the ids of the features there.
+    const id = type as ModuleId
+    if (tab === undefined) {
+      if (!featureOf(id).checkIsOpen(true)) return false
+      UIManager.open(screen, UIContainerType.popUIType, data)
+    } else {
+      if (!ModuleData.GetInstance().checkModuleOpen(id, true)) return false
+      AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, { index: tab })
+    }
+    return true
+  }
+}

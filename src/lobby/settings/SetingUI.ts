@@ -1,0 +1,34 @@
+import { VexoSDK } from '../../account/sdk/VexoSDK'
+import { UserPropIds } from '../../account/UserConst'
+import { UserData } from '../../account/UserData'
+import type { Toggle } from '../../engine/Toggle'
+import type { Label } from '../../engine/visuals'
+import { GameVars } from '../../framework/GameVars'
+import { services } from '../../framework/services'
+import { UIBase } from '../../framework/UIBase'
+import { communityGroups } from './communityGroups'
+
+/** Music and sounds, and what a player tells who asks for help. */
+export class SetingUI extends UIBase {
+  playerIDTxt!: Label
+  musicSwitch!: Toggle
+  effectSwitch!: Toggle
+  qqGroupNumberLabel!: Label
+
+  override onShow(): void {
+    const { audio } = GameVars
+    this.playerIDTxt.text = `ID:${UserData.GetInstance().getUserPropValue(UserPropIds.id)}`
+    this.musicSwitch.checked = audio.getMusicOn()
+    this.effectSwitch.checked = audio.getEffectOn()
+    const group = communityGroups[services.mainChannel()]
+    this.qqGroupNumberLabel.node.active = Boolean(group?.number)
+    this.qqGroupNumberLabel.text = `官方QQ群：${group?.number}`
+  }
+
+  onClickCopyQQ(): void {
+    const group = communityGroups[services.mainChannel()]
+    if (!GameVars.isUseSdk || !group?.number) return
+    VexoSDK.GetInstance().copyText(group.number)
+    VexoSDK.GetInstance().joinQQGroup(group.joinLink)
+  }
+}

@@ -1,0 +1,15 @@
+import { makeTable } from '../table'
+
+export interface JumpRow {
+  readonly jump_id: number
+  /** A `JumpType`. */
+  readonly type_id: number
+  /** 1 when the screen with the link closes after the jump. */
+  readonly is_close_ui: number
+}
+
+/** The links of tasks and items. */
+export const JumpConfig = makeTable(
+  'JumpConfig',
+  Array.from({ length: 23 }, (_, index): JumpRow => ({ jump_id: index + 1, type_id: index + 1, is_close_ui: 1 })),
+)

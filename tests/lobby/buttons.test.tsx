@@ -1,0 +1,100 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { TestServer } from '../../server/testing'
+import { Sprite } from '../../src/engine/visuals'
+import type { Node } from '../../src/engine/Node'
+import { HallMidButton } from '../../src/lobby/hall/HallMidButton'
+import { HallMidSetBtnList } from '../../src/lobby/hall/HallMidSetBtnList'
+import { enterGame, openGame } from '../support/login'
+import { run, stage } from '../support/stage'
+
+let server: TestServer
+beforeAll(async () => { server = await TestServer.start() })
+afterAll(() => server.close())
+
+function makeColumn(count: number): { column: HallMidSetBtnList; height: () => number } {
+  const column = new HallMidSetBtnList()
+  column.bgNode = <node />
+  column.maskNode = <node />
+  column.btnOpNode = <node><node ref={(dot: Node) => (column.btnOpRedPointNode = dot)} /></node>
+  column.btnOpSprite = column.btnOpNode.add(new Sprite())
+  for (let place = 0; place < 5; place++) {
+    const button = new HallMidButton()
+    button.face = <node />
+    button.redPoint = <node active={place === 2} />
+    column.maskNode.addChild(<node active={place < count} parts={[button]}>{button.face}</node>)
+    column.buttons.push(button)
+  }
+  stage(<node parts={[column]}>{column.bgNode}{column.maskNode}{column.btnOpNode}</node>)
+  column.updateData()
+  return { column, height: () => column.maskNode.height }
+}
+
+test('a column is as high as what it shows, and its handle tells what waits in the folded part', () => {
+  expect([0, 1, 2, 3, 5].map((count) => {
+    const { column, height } = makeColumn(count)
+    return [column.node.active && height(), column.btnOpNode.active]
+  })).toEqual([[false, false], [120, false], [225, false], [269, true], [269, true]])
+
+  const { column, height } = makeColumn(5)
+  const third = column.buttons[2]!.node
+  expect([third.y, column.btnOpRedPointNode.active]).toEqual([-352.5, true])
+  column.onClickOp()
+  run(0.4)
+  expect([height(), third.y, column.btnOpRedPointNode.active]).toEqual([584, -267.5, false])
+  column.onClickOp()
+  run(0.4)
+  expect([height(), third.y]).toEqual([269, -352.5])
+})
+
+test('the buttons stand over the stages alone, and settings hold after a reload', async () => {
+  const client = await enterGame(server)
+  await client.until(() => client.find('btnMore'), 'the buttons')
+  const dots = () => client.get('btnMore').find('face/red_point')!.active
+  expect(dots()).toBe(true)
+  client.tap('tab_卡牌')
+  client.run(0.2)
+  expect(client.find('btnMore')).toBeNull()
+  client.tap('tab_农场')
+  client.run(0.2)
+
+  client.tap('btnMore')
+  client.run(0.5)
+  client.tap('btn_setting')
+  client.run(0.5)
+  expect(client.music).not.toBeNull()
+  client.tap('switch_music')
+  expect(client.music).toBeNull()
+  client.tap('btn_close')
+  client.run(0.5)
+  client.tap('btn_close')
+  client.run(0.5)
+  expect(dots()).toBe(false)
+
+  const again = await openGame(server, { storage: client.storage })
+  again.run(1)
+  expect(again.music).toBeNull()
+  again.open('SetingUI')
+  expect([again.get('switch_music'), again.get('switch_effect')].map((node) => node.children[0]!.active)).toEqual([false, true])
+})
+
+test('links lead to their place, or tell why not', async () => {
+  const client = await enterGame(server)
+  const { JumpManager } = await import('../../src/lobby/jump/JumpManager')
+  const { JumpDBData } = await import('../../src/tables/lobby/JumpDBData')
+  const { registerFeature } = await import('../../src/framework/features')
+  const jumps = JumpManager.GetInstance()
+  expect([4, 5, 10, 13, 18, 23, 33].map((id) => jumps.jumpTo(id))).toEqual(Array(7).fill(false))
+  expect([5, 33].map((id) => JumpDBData.checkNeedCloseUI(id))).toEqual([true, false])
+  registerFeature(15, { checkIsOpen: () => false })
+  expect([jumps.jumpTo(15), client.screen('MoreUI')]).toEqual([false, null])
+  registerFeature(15, {})
+  expect(jumps.jumpTo(15)).toBe(true)
+  client.settle()
+  expect(client.screen('MoreUI')).not.toBeNull()
+  expect(jumps.jumpTo(4)).toBe(false)
+  client.settle()
+  expect(client.texts()).toContain('敬请期待')
+  expect(jumps.jumpTo(2)).toBe(true)
+  client.settle()
+  expect(client.screen('CardMainUI')).not.toBeNull()
+})
