@@ -6,8 +6,10 @@ import type { Item } from '../../src/inventory/Bag'
 import { canPay } from '../../src/inventory/ItemRules'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import { StageDBData } from '../../src/stages/StageDBData'
+import { StageModes } from '../../src/stages/StageModes'
 import { awardItems, dayGifts, isOpenOn, isTypeUnlocked, settlementAward, stageCost } from '../../src/stages/StageRules'
 import { DBData } from '../../src/tables/DBData'
+import type { EndedFight } from '../events'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
@@ -19,17 +21,13 @@ import { countFight, findStage, hasFightsLeft, keepGift, reachDay, sendStages, u
 const { cl2gs } = MsgDef
 type EndOfFight = Message<typeof cl2gs.cs_end_fight>
 
-const { Main, Boss, Coin, Sunny, GoldenPowder, Tower, WorldBoss } = StageType
+const { Main, Tower } = StageType
 
 /** The return codes of starts and ends. */
 const DONE = 0
 const REFUSED = 1
 
 const ReviveResult = { OK: 0, NONE_LEFT: 1, NOT_PAID: 2, NO_FIGHT: 3 } as const
-
-/** The modes that start and end with these messages, and those whose passed levels can be swept. */
-const fightTypes: readonly number[] = [Main, Boss, Coin, Sunny, GoldenPowder, Tower]
-const sweptTypes: readonly number[] = [Coin, Sunny, GoldenPowder]
 
 /** How the last fight was answered: the client asks again when it has lost the answer. */
 const settledPart = definePart('settledFight', () => ({ stageType: 0, stageID: 0, items: [] as common.value[] }))
@@ -59,7 +57,7 @@ function canFight(player: Player, type: number, id: number): boolean {
   const progress = { level: getValue(player, UserPropIds.level), mainStages: unlockedStages(player, Main) }
   const weekday = ((player.today + 3) % 7) + 1
   return (
-    fightTypes.includes(type) &&
+    StageModes[type]?.startMessage === cl2gs.cs_start_fight &&
     DBData.getStageConfig(type)?.has(id) === true &&
     findStage(player, type, id) !== undefined &&
     (type !== Tower || id === unlockedStages(player, type)) &&
@@ -79,6 +77,13 @@ function isPlausible(player: Player, { stageType, stageID, stageDay, result, kil
   })
 }
 
+/** Tells of the end of a fight, in whatever mode. */
+export function tellEnd(player: Player, end: Omit<EndedFight, 'formation'>): void {
+  const { stageType, stageID, isWin } = end
+  player.tell('fightEnded', { ...end, formation: player.read(openFightPart).formation })
+  if (isWin && StageModes[stageType]?.isWinCounted) player.tell('stageWon', { stageType, stageID })
+}
+
 function settle(player: Player, { stageType, stageID, stageDay, result, killCount, roleDamage }: EndOfFight): void {
   const isWin = result === FightResult.WIN
   reachDay(player, stageType, stageID, stageDay)
@@ -89,10 +94,8 @@ function settle(player: Player, { stageType, stageID, stageDay, result, killCoun
   addToBag(player, [...settlementAward(stageType, stageID, isWin), ...extras])
   // The client knows the table's award: the answer names only what comes on top of it.
   Object.assign(player.change(settledPart), { stageType, stageID, items: extras.map(packValues) })
-  const { formation } = player.read(openFightPart)
   const damage = new Map(roleDamage.map((role) => [role.itemID, role.damage]))
-  player.tell('fightEnded', { stageType, stageID, isWin, kills: killCount, formation, damage })
-  if (isWin) player.tell('stageWon', { stageType, stageID })
+  tellEnd(player, { stageType, stageID, isWin, kills: killCount, damage })
 }
 
 /** Gives the hero his life back; adverts do it as well. */
@@ -101,7 +104,7 @@ export function revive(player: Player, isAD: boolean): void {
   const used = getValue(player, UserPropIds.revive_times)
   const { revive_times, cost } = StageDBData.GetReviveConfig()
   const answer = (returnCode: number, reviveTimes = used) => player.send(cl2gs.sc_revive, { returnCode, reviveTimes, isAD })
-  if (type === 0 || type === WorldBoss) return answer(ReviveResult.NO_FIGHT)
+  if (!StageModes[type]?.canRevive) return answer(ReviveResult.NO_FIGHT)
   if (used >= revive_times) return answer(ReviveResult.NONE_LEFT)
   if (!isAD && !payItems(player, cost)) return answer(ReviveResult.NOT_PAID)
   setValues(player, { [UserPropIds.revive_times]: used + 1 })
@@ -132,7 +135,8 @@ export const fights: Feature = {
 
     [cl2gs.cs_end_fight](player, message) {
       const { stageType, stageID } = message
-      if (isInFight(player, stageType, stageID) && isPlausible(player, message)) settle(player, message)
+      const isOurs = StageModes[stageType]?.endMessage === cl2gs.cs_end_fight && isInFight(player, stageType, stageID)
+      if (isOurs && isPlausible(player, message)) settle(player, message)
       const settled = player.read(settledPart)
       const isSettled = stageType > 0 && settled.stageType === stageType && settled.stageID === stageID
       player.send(cl2gs.sc_end_fight_result, isSettled ? { returnCode: DONE, ...settled } : { returnCode: REFUSED, stageType, stageID })
@@ -151,7 +155,7 @@ export const fights: Feature = {
 
     [cl2gs.cs_quick_pass](player, { stageType, stageID }) {
       const isPassed = stageID < unlockedStages(player, stageType)
-      if (!sweptTypes.includes(stageType) || !isPassed || !canFight(player, stageType, stageID)) return
+      if (StageModes[stageType]?.sweepMessage !== cl2gs.cs_quick_pass || !isPassed || !canFight(player, stageType, stageID)) return
       payItems(player, stageCost(stageType))
       countFight(player, stageType)
       const award = settlementAward(stageType, stageID, true)

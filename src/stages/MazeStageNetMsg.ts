@@ -12,6 +12,11 @@ export class MazeStageNetMsg {
 
   registerSocketCallback(): void {}
 
+  /** Answered like every other start of a fight, after the run's data. */
+  sendStartMaze(stageID: number): void {
+    GameNetWork.GetInstance().sendMessage(MsgDef.cl2gs.cs_start_maze, { stageID })
+  }
+
   /** Answered like every other end of a fight. */
   sendEndMazeFight({ result, mazeGridId, killCount }: FightResultRecord): void {
     GameNetWork.GetInstance().sendMessage(MsgDef.cl2gs.cs_end_maze_fight, { result, gridID: mazeGridId, killCount })

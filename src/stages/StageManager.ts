@@ -1,4 +1,5 @@
 import type { cl2gs_fight_formation } from '../../protocol/generated/schema'
+import { MsgDef } from '../../protocol/messages'
 import { BattleConfig } from '../battle/BattleConst'
 import { BattleNotification } from '../battle/BattleNotification'
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
@@ -20,13 +21,28 @@ import { HallNotification } from '../lobby/HallNotification'
 import { GameNetWork } from '../net/GameNetWork'
 import { CONNECTING_TIP } from '../net/NetConst'
 import { MazeStageNetMsg } from './MazeStageNetMsg'
-import { FightResult, INCOMPLETE_FORMATION, StageType } from './StageConst'
+import { FightResult, INCOMPLETE_FORMATION, type StageType } from './StageConst'
 import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
+import { StageModes } from './StageModes'
 import { StageNetMsg } from './StageNetMsg'
 import { WorldBossNetMsg } from './WorldBossNetMsg'
 
 type FightReply = cl2gs_fight_formation.sc_fight_result
+
+const { cl2gs } = MsgDef
+
+/** Who sends the start and the end of a fight, by the message that its mode uses. */
+const starts: Readonly<Record<number, ((stageType: StageType, stageId: number) => void) | undefined>> = {
+  [cl2gs.cs_start_fight]: (stageType, stageId) => StageNetMsg.GetInstance().sendStartFight(stageType, stageId),
+  [cl2gs.cs_start_maze]: (_, stageId) => MazeStageNetMsg.GetInstance().sendStartMaze(stageId),
+  [cl2gs.cs_require_world_boss_start_fight]: (stageType, stageId) => WorldBossNetMsg.GetInstance().sendWordBossStartFight(stageType, stageId),
+}
+const ends: Readonly<Record<number, ((record: FightResultRecord) => void) | undefined>> = {
+  [cl2gs.cs_end_fight]: (record) => StageNetMsg.GetInstance().sendEndFight(record),
+  [cl2gs.cs_end_maze_fight]: (record) => MazeStageNetMsg.GetInstance().sendEndMazeFight(record),
+  [cl2gs.cs_require_world_boss_end_fight]: (record) => WorldBossNetMsg.GetInstance().sendWordBossEndFight(record),
+}
 
 /** Seconds between two taps that count. */
 const TAP_PAUSE = 1
@@ -67,8 +83,8 @@ export class StageManager {
       return
     }
     this.pendingStart = { stageType, stageId }
-    if (stageType === StageType.WorldBoss) WorldBossNetMsg.GetInstance().sendWordBossStartFight(stageType, stageId)
-    else StageNetMsg.GetInstance().sendStartFight(stageType, stageId)
+    const { startMessage = 0 } = StageModes[stageType] ?? {}
+    starts[startMessage]?.(stageType, stageId)
   }
 
   onStartFightResult(reply: FightReply | null | undefined): void {
@@ -79,7 +95,8 @@ export class StageManager {
   }
 
   private enterFight(stageType: StageType, stageId: number): void {
-    if (stageType === StageType.Maze) {
+    const mode = StageModes[stageType]
+    if (mode?.isRun) {
       UIManager.open(ModuleDefine.MazeStageFloorUI, UIContainerType.popUIType, stageId)
       return
     }
@@ -91,7 +108,7 @@ export class StageManager {
       heroTypeId: cards.getHeroFightTypeIdList(),
       roleTypeIdList: [...cards.getRoleFightTypeIdList(), BattleConfig.GOLD_BEAN_TYPE_ID],
       isSkillEditor: false,
-      studyPropList: stageType === StageType.Main ? takeKeptSkill() : undefined,
+      studyPropList: mode?.canKeepSkill ? takeKeptSkill() : undefined,
     })
     AppFacade.ins.sendNotification(HallNotification.GOTO_BATTLEFIELD)
   }
@@ -116,9 +133,7 @@ export class StageManager {
   private sendEnd(record: FightResultRecord): void {
     this.waited = 0
     GameVars.timer.schedule(this.wait, 1)
-    if (record.stageType === StageType.Maze) MazeStageNetMsg.GetInstance().sendEndMazeFight(record)
-    else if (record.stageType === StageType.WorldBoss) WorldBossNetMsg.GetInstance().sendWordBossEndFight(record)
-    else StageNetMsg.GetInstance().sendEndFight(record)
+    ends[StageModes[record.stageType]?.endMessage ?? 0]?.(record)
   }
 
   onEndFightResult(reply: FightReply | null | undefined): void {
@@ -135,11 +150,11 @@ export class StageManager {
 
   showSettlementUI(record: FightResultRecord): void {
     const { BattleSettlementEndUI, BattleSettlementWinUI, BattleSettlementLoseUI } = ModuleDefine
-    const isWorldBoss = record.stageType === StageType.WorldBoss
+    const isEndless = StageModes[record.stageType]?.isEndless
     const isWin = record.result === FightResult.WIN
-    GameVars.audio.playMusic(isWin || isWorldBoss ? AudioDefine.MUSIC_GAME_WIN : AudioDefine.MUSIC_GAME_LOSE)
+    GameVars.audio.playMusic(isWin || isEndless ? AudioDefine.MUSIC_GAME_WIN : AudioDefine.MUSIC_GAME_LOSE)
     const wonOrLost = isWin ? BattleSettlementWinUI : BattleSettlementLoseUI
-    UIManager.open(isWorldBoss ? BattleSettlementEndUI : wonOrLost, UIContainerType.popUIType, record)
+    UIManager.open(isEndless ? BattleSettlementEndUI : wonOrLost, UIContainerType.popUIType, record)
   }
 
   // When answers are missing

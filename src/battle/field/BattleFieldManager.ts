@@ -1,8 +1,9 @@
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
-import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
+import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { StageType } from '../../stages/StageConst'
+import { StageModes } from '../../stages/StageModes'
 import type { FightStartRecord } from '../records'
 import { battleServices } from '../services'
 import { BattleField } from './BattleField'
@@ -50,8 +51,9 @@ export class BattleFieldManager {
     const { guideMgr } = GameVars
     const { screens, maze } = battleServices
     if (!guideMgr.checkGuideFinished()) guideMgr.waitToNext()
-    if (stageType === StageType.Main) console.log(' show keep skill, length: ', keepList.length)
-    if (stageType === StageType.Main && keepList.length >= LEAST_TO_KEEP) {
+    const canKeep = StageModes[stageType]?.canKeepSkill
+    if (canKeep) console.log(' show keep skill, length: ', keepList.length)
+    if (canKeep && keepList.length >= LEAST_TO_KEEP) {
       screens.open(ModuleDefine.SkillKeepUI, topPopUIType, keepList)
     } else {
       guideMgr.onHandleGuideStep(GuidePhase.Keep_Skill, 1, true)
@@ -66,16 +68,9 @@ export class BattleFieldManager {
   }
 }
 
-/** Opened over the hall after a battle of these modes: when it was won, and when it was lost. */
-const modeScreens: Readonly<Record<number, readonly [won: ScreenEntry, lost: ScreenEntry] | undefined>> = {
-  [StageType.Maze]: [ModuleDefine.MazeStageFloorUI, ModuleDefine.MazeStageUI],
-  [StageType.Tower]: [ModuleDefine.TowerUI, ModuleDefine.TowerUI],
-  [StageType.WorldBoss]: [ModuleDefine.WorldBossUI, ModuleDefine.WorldBossUI],
-}
-
 function openModeScreen(stageType: StageType, isWin: boolean): void {
   const { screens, maze } = battleServices
-  if (stageType === StageType.Maze && !isWin) maze.clear()
-  const screen = modeScreens[stageType]?.[isWin ? 0 : 1]
-  if (screen) screens.open(screen, popUIType)
+  const mode = StageModes[stageType]
+  if (mode?.isRun && !isWin) maze.clear()
+  if (mode?.screens) screens.open(ModuleDefine[mode.screens[isWin ? 'won' : 'lost']], popUIType)
 }

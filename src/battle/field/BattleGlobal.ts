@@ -4,6 +4,7 @@ import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { StageType } from '../../stages/StageConst'
 import { StageData } from '../../stages/StageData'
 import { StageDBData } from '../../stages/StageDBData'
+import { StageModes } from '../../stages/StageModes'
 import { DBData } from '../../tables/DBData'
 import type { WaveRow } from '../../tables/stage/waveRow'
 import { BattleConfig, BattleProperties } from '../BattleConst'
@@ -92,7 +93,7 @@ export class BattleGlobal extends BattleGrowth {
   getCurStageId(): number { return this.stageId }
   setCurStageId(stageId: number): void { this.stageId = stageId }
   getStageConfig(): WaveRow | undefined { return DBData.getStageConfig(this.stageType)?.get(this.stageId) }
-  get isMazeStage(): boolean { return this.stageType === StageType.Maze }
+  get isMazeStage(): boolean { return Boolean(StageModes[this.stageType]?.isRun) }
   getMaxDay(): number { return this.getStageConfig()?.days ?? 0 }
   getCurDay(): number { return this.day }
   getHeroId(): number { return this.heroId }

@@ -3,8 +3,8 @@ import { AppFacade } from '../../framework/AppFacade'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
-import { StageType } from '../../stages/StageConst'
 import { StageData } from '../../stages/StageData'
+import { StageModes } from '../../stages/StageModes'
 import { SkillPropSelectType } from '../BattleConst'
 import { BattleNotification } from '../BattleNotification'
 import { AIObjectType } from '../FighterConst'
@@ -200,7 +200,7 @@ export class DayCycle {
 
   onHeroDead(): void {
     const global = this.field.getBattleGlobal()
-    const canRevive = StageData.GetInstance().getLeftReviveTimes() > 0 && global.getCurStageType() !== StageType.WorldBoss
+    const canRevive = StageData.GetInstance().getLeftReviveTimes() > 0 && StageModes[global.getCurStageType()]?.canRevive
     if (!canRevive) {
       this.gameOver(false)
       return

@@ -1,6 +1,6 @@
 import { instantiate, type Prefab } from '../../engine/assets'
 import { Node } from '../../engine/Node'
-import { StageType } from '../../stages/StageConst'
+import { StageModes } from '../../stages/StageModes'
 import { DBData } from '../../tables/DBData'
 import { getHeroPrefabPathByFightTypeId } from '../../tables/prefabPaths'
 import { BOSSHPBarPrefabPath, MonsterQualityType } from '../../tables/stage/MonsterConfig'
@@ -67,7 +67,7 @@ export class ObjectPoolManager {
   // Monsters, by their type
 
   getMonster(typeId: number, stageType: number): Monster {
-    const hasBar = DBData.getMonsterConfigById(typeId)?.quality === MonsterQualityType.BOSS && stageType !== StageType.WorldBoss
+    const hasBar = DBData.getMonsterConfigById(typeId)?.quality === MonsterQualityType.BOSS && !StageModes[stageType]?.isEndless
     return this.monsters.take(monsterKey(typeId, hasBar)) ?? makeMonster(typeId, hasBar)
   }
 

@@ -1,7 +1,7 @@
 import type { PassiveSkillController } from '../skills/PassiveSkillController'
 import { MonsterPassiveSkillController } from '../skills/MonsterPassiveSkillController'
 import { stopTweens, tween } from '../../engine/tween'
-import { StageType } from '../../stages/StageConst'
+import { StageModes } from '../../stages/StageModes'
 import { DBData } from '../../tables/DBData'
 import type { MonsterConfig } from '../../tables/fighterConfigs'
 import { MonsterQualityType } from '../../tables/stage/MonsterConfig'
@@ -52,7 +52,7 @@ export class Monster extends FightRoleBase {
   /** Monsters grow tougher from boss day to boss day. */
   private initHp(): void {
     const global = this._battleField.getBattleGlobal()
-    this.isImmortal = global.getCurStageType() === StageType.WorldBoss
+    this.isImmortal = Boolean(StageModes[global.getCurStageType()]?.isEndless)
     const factor = stageHpFactor(global.getStageConfig(), global.getCurDay())
     this.totalHp = this.getPropValue(RoleProperties.hp) * factor
     this.setPropValue(RoleProperties.hp, this.totalHp)

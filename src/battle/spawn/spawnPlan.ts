@@ -1,5 +1,5 @@
 import type { Point } from '../../engine/Node'
-import { StageType } from '../../stages/StageConst'
+import { StageModes } from '../../stages/StageModes'
 import { DBData } from '../../tables/DBData'
 import {
   MonsterBrushColumnIndexList,
@@ -27,11 +27,9 @@ const NEXT_ROW = 0.1
 /** The centres of the second and the fifth column, where two bosses come. */
 const BOSS_PAIR = [105, 315] as const
 
-/** On the first day, monsters come where roles fight; these stages know no first day. */
-const withoutFirstDay: readonly number[] = [StageType.Maze, StageType.Tower, StageType.WorldBoss]
-
+/** On the first day, monsters come where roles fight; a fight of a single day knows no first one. */
 export function isFirstDay(stageType: number, day: number): boolean {
-  return day === 1 && !withoutFirstDay.includes(stageType)
+  return day === 1 && !StageModes[stageType]?.isOneDay
 }
 
 /**

@@ -16,8 +16,9 @@ import type { ItemRecord } from '../../inventory/BagConst'
 import type { CardConfig } from '../../inventory/CardRules'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { HallModuleIndex } from '../../lobby/HallConst'
-import { FightResult, StageType } from '../../stages/StageConst'
+import { FightResult } from '../../stages/StageConst'
 import { StageData } from '../../stages/StageData'
+import { StageModes } from '../../stages/StageModes'
 import { DBData } from '../../tables/DBData'
 import type { BattleSettlementDamageItem } from './BattleSettlementDamageItem'
 
@@ -47,8 +48,7 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
   override onShow(data: SettlementData): void {
     this._data = data
     const { stageType, days, result } = data
-    const isOneDay = stageType === StageType.Maze || stageType === StageType.WorldBoss
-    this.daysTxt.text = isOneDay ? '1' : String(days)
+    this.daysTxt.text = StageModes[stageType]?.shownDays ?? String(days)
     this.showDamage(data)
     this._isWin = result === FightResult.WIN
     this.showAwardListView()
@@ -75,7 +75,7 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
   private getAwards(): readonly Readonly<ItemRecord>[] {
     const { stageType, stageId, days, items } = this._data
     if (!items) return []
-    const awards = stageType === StageType.Maze
+    const awards = StageModes[stageType]?.isRun
       ? battleServices.maze.getSettlementAward(stageId, days, this._isWin)
       : StageData.GetInstance().getStageSettlementAward(stageType, stageId, this._isWin)
     return [...awards, ...items]
