@@ -20,6 +20,7 @@ export class Connection {
     private readonly socket: WebSocket,
     /** The address under which the client sees this machine. */
     readonly origin: Origin,
+    readonly isOwnMachine: boolean,
     private readonly listen: (id: number, connection: Connection) => Listener | undefined,
   ) {
     socket.on('message', (data, isBinary) => {

@@ -97,6 +97,7 @@ export class GameServer {
     }
     const row = this.store.sql('SELECT * FROM players WHERE account = ? AND server = ?').get(accountID, server) as PlayerRow
     const player = new Player(row, this.store, this.settings, this.features)
+    player.isOnOwnMachine = connection.isOwnMachine
     player.change(calendarPart).utcOffset = Math.max(-MAX_UTC_OFFSET, Math.min(utcOffset, MAX_UTC_OFFSET))
     const session = new Session(this, connection, player)
     this.sessions.set(accountID, session)

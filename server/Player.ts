@@ -30,6 +30,8 @@ export class Player {
   private readonly changed = new Set<string>()
   private frames: Uint8Array[] = []
 
+  /** Plays on the machine that the server runs on. */
+  isOnOwnMachine = false
   /** Nothing is told while he gets what he starts with. */
   isBeingCreated = false
 
@@ -52,6 +54,12 @@ export class Player {
   /** When his day began, in server seconds. */
   get midnight(): number {
     return this.today * DAY - this.read(calendarPart).utcOffset * 60
+  }
+
+  /** Whether he gets products without a payment. */
+  get buysForFree(): boolean {
+    const { freePurchases } = this.settings
+    return freePurchases === 'ownMachine' ? this.isOnOwnMachine : freePurchases
   }
 
   /** Uniform in [0, 1). */

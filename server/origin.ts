@@ -15,6 +15,21 @@ export function originOf({ headers, socket }: IncomingMessage): Origin {
   return { secure, host: hostname, port: Number(port) || (secure ? 443 : 80) }
 }
 
+/**
+ * Whether the client runs on this very machine, as far as its request tells: a page from elsewhere names its origin, a
+ * proxy mostly names itself.
+ */
+export function isOwnMachine({ headers, socket }: IncomingMessage): boolean {
+  const { host = '', origin } = headers
+  const isForwarded = Object.keys(headers).some((name) => /^(x-)?forwarded|^x-real-ip$|^via$/.test(name))
+  const names = [`http://${host}`, ...(origin === undefined ? [] : [origin])]
+  return !isForwarded && isLoopback(socket.remoteAddress) && names.every((name) => URL.canParse(name) && isLoopback(new URL(name).hostname))
+}
+
+export function isLoopback(address = ''): boolean {
+  return /^(localhost|\[?::1\]?|(::ffff:)?127\.\d+\.\d+\.\d+)$/.test(address)
+}
+
 function firstOf(header: string | string[] | undefined): string | undefined {
   return header?.toString().split(',')[0].trim()
 }

@@ -4,8 +4,8 @@ export interface GameSettings {
   clock: () => number
   /** Uniform in [0, 1); decides draws. */
   random: () => number
-  /** Whether products are handed out without a payment, on the client's word. */
-  freePurchases: boolean
+  /** Who gets products without a payment, on his client's word: all, nobody, or who plays on this machine. Ask `player.buysForFree`. */
+  freePurchases: boolean | 'ownMachine'
   /** Milliseconds from the message that opens the hall to the rest of a player's data. */
   hallDelay: number
 }
@@ -28,8 +28,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     game: {
       clock: () => Date.now() / 1000 + clockOffset,
       random: Math.random,
-      // Whoever can reach the server could help himself: only one's own machine gets this unasked.
-      freePurchases: env.FREE_PURCHASES ? env.FREE_PURCHASES === '1' : isLoopback(host),
+      freePurchases: env.FREE_PURCHASES ? env.FREE_PURCHASES === '1' : 'ownMachine',
       hallDelay: 500,
     },
   }
@@ -39,8 +38,4 @@ function readNumber(name: string, text: string | undefined, fallback: number): n
   const value = text ? Number(text) : fallback
   if (!Number.isFinite(value)) throw new Error(`${name} is no number: ${text}`)
   return value
-}
-
-function isLoopback(host: string): boolean {
-  return host === 'localhost' || host === '::1' || host.startsWith('127.')
 }

@@ -8,7 +8,7 @@ import type { Feature } from './Feature'
 import { features as allFeatures } from './features'
 import { GameServer } from './GameServer'
 import { LoginServer } from './LoginServer'
-import { originOf } from './origin'
+import { isOwnMachine, originOf } from './origin'
 import type { GameSettings } from './settings'
 import { Store } from './Store'
 import { Tickets } from './Tickets'
@@ -63,7 +63,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
       if (http.listenerCount('upgrade') === 1) socket.destroy()
       return
     }
-    sockets.handleUpgrade(request, socket, head, (client: WebSocket) => new Connection(client, originOf(request), listen))
+    const connect = (client: WebSocket) => new Connection(client, originOf(request), isOwnMachine(request), listen)
+    sockets.handleUpgrade(request, socket, head, connect)
   })
 
   await new Promise<void>((resolve, reject) => {
