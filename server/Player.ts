@@ -32,6 +32,8 @@ export class Player {
 
   /** Plays on the machine that the server runs on. */
   isOnOwnMachine = false
+  /** Whether his client has been sent all data, so that it can be told of changes. */
+  isHallShown = false
   /** Nothing is told while he gets what he starts with. */
   isBeingCreated = false
 
@@ -48,7 +50,12 @@ export class Player {
 
   /** The number of his local day; grows by one at his midnight. */
   get today(): number {
-    return Math.floor((this.now + this.read(calendarPart).utcOffset * 60) / DAY)
+    return this.dayOf(this.now)
+  }
+
+  /** The number of the local day to which a time belongs, in server seconds. */
+  dayOf(time: number): number {
+    return Math.floor((time + this.read(calendarPart).utcOffset * 60) / DAY)
   }
 
   /** When his day began, in server seconds. */

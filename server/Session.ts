@@ -40,6 +40,7 @@ export class Session {
     })
     this.hallTimer = setTimeout(() => {
       void this.request((player) => {
+        player.isHallShown = true
         for (const feature of features) feature.show?.(player)
       })
     }, settings.hallDelay)

@@ -88,8 +88,16 @@ export class TestClient {
     return message
   }
 
-  /** Sends a request to a test server and gives all that is answered, in order; nothing for a refusal. */
+  /**
+   * Sends a request to a test server and gives all that is answered, in order; nothing for a refusal. The news of missions
+   * that count along with it is left out.
+   */
   async ask<Id extends MsgId>(id: Id, message: MessageDraft<Id> = {}): Promise<Received[]> {
+    return (await this.askAll(id, message)).filter((received) => received.id !== cl2gs.sc_update_mission_values)
+  }
+
+  /** The same with the news of missions. */
+  async askAll<Id extends MsgId>(id: Id, message: MessageDraft<Id> = {}): Promise<Received[]> {
     this.inbox = []
     this.send(id, message)
     this.send(MARK)

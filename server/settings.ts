@@ -8,6 +8,8 @@ export interface GameSettings {
   freePurchases: boolean | 'ownMachine'
   /** Milliseconds from the message that opens the hall to the rest of a player's data. */
   hallDelay: number
+  /** The activity that every week brings; 0 for all in turn. */
+  weekRound: number
 }
 
 export interface Settings {
@@ -17,7 +19,7 @@ export interface Settings {
   game: GameSettings
 }
 
-/** `CLOCK_OFFSET` is in seconds, `FREE_PURCHASES` 1 or 0. */
+/** `CLOCK_OFFSET` is in seconds, `FREE_PURCHASES` 1 or 0, `WEEK_ROUND` 1 for the keys or 2 for the fruit machine. */
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
   const host = env.HOST || '127.0.0.1'
   const clockOffset = readNumber('CLOCK_OFFSET', env.CLOCK_OFFSET, 0)
@@ -30,6 +32,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
       random: Math.random,
       freePurchases: env.FREE_PURCHASES ? env.FREE_PURCHASES === '1' : 'ownMachine',
       hallDelay: 500,
+      weekRound: readNumber('WEEK_ROUND', env.WEEK_ROUND, 0),
     },
   }
 }

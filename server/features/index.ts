@@ -9,7 +9,9 @@ import { fights } from './fights'
 import { formation } from './formation'
 import { level } from './level'
 import { mall } from './mall'
+import { missions } from './missions'
 import { playerValues } from './playerValues'
+import { rounds } from './rounds'
 import { stageProgress } from './stageProgress'
 import { temple } from './temple'
 
@@ -24,6 +26,9 @@ export const features: readonly Feature[] = [
   playerValues,
   // What comes from here on is sent while the hall is shown.
   level,
+  rounds,
+  // They read the level after it has risen.
+  missions,
   energy,
   fights,
   dailyItems,

@@ -36,6 +36,11 @@ export function unlockedStages(player: Player, type: number): number {
   return Object.keys(player.read(progressPart).records[type] ?? {}).length
 }
 
+/** The boss stage of his day. */
+export function todaysBoss(player: Player): number {
+  return Number(Object.keys(player.read(progressPart).records[StageType.Boss] ?? {})[0])
+}
+
 export function hasFightsLeft(player: Player, type: number): boolean {
   return fightsLeft(type, player.read(progressPart).fightsToday[type] ?? 0) !== 0
 }

@@ -16,6 +16,10 @@ const effects = keysOf('id', 'PassiveSkillEffectTypeConfig', 'HeroSkillEffectTyp
 const visuals = keysOf('type_id', 'EffectInfo')
 const stageAwards = keysOf('award_id', 'StageAwardIDConfig')
 const items = keysOf('type_id', 'ItemMaterial', 'Chip', 'RoleTypeConfig', 'HeroTypeConfig')
+const missions = keysOf(
+  'index',
+  'AchieveTaskIDConfig', 'BossStageTaskIDConfig', 'DailyTaskIDConfig', 'MonthTaskIDConfig', 'SevenDayTaskIDConfig', 'WeeklyTaskIDConfig',
+)
 
 /** What a column may name, wherever it stands; `1001` is the type id of an item record. */
 const targets: Readonly<Record<string, readonly ReadonlySet<unknown>[]>> = {
@@ -53,7 +57,8 @@ const targets: Readonly<Record<string, readonly ReadonlySet<unknown>[]>> = {
   lose_award_id: [stageAwards],
   days_award: [stageAwards],
   award_id: [stageAwards],
-  task_list: [keysOf('index', 'BossStageTaskIDConfig')],
+  task_list: [missions],
+  pre_task_id: [missions],
   grid_id_list: [keysOf('id', 'BattleGridIdConfig')],
   grid_info_list: [keysOf('grid_info_id', 'BattleGridInfoConfig')],
   keep_grid_id: [keysOf('keep_grid_id', 'BattleGridKeepConfig')],

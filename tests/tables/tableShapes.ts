@@ -34,6 +34,18 @@ export const tableShapes: Readonly<Record<string, readonly [key: string, rows: n
   HeroGrowPropAddConfig: ['prop_add_id', 2],
 
   JumpConfig: ['jump_id', 23],
+  AchieveTaskIDConfig: ['index', 100],
+  DailyTaskConfig: ['', 1],
+  DailyTaskIDConfig: ['index', 8],
+  DailyTaskPointConfig: ['active_point_limit', 1],
+  MonthActivityConfig: ['index', 1],
+  MonthTaskIDConfig: ['index', 6],
+  SevenDayConfig: ['active_point_limit', 4],
+  SevenDayTaskConfig: ['day', 7],
+  SevenDayTaskIDConfig: ['index', 70],
+  TaskTypeConfig: ['task_type', 17],
+  WeeklyActivityConfig: ['index', 2],
+  WeeklyTaskIDConfig: ['index', 15],
 
   BattleGridConfig: ['stage_type stage_id', 101],
   BattleGridIdConfig: ['id', 300],

@@ -1,0 +1,99 @@
+import { UserPropIds } from '../../src/account/UserConst'
+import { BagItemIdx, BagSubType, BagType } from '../../src/inventory/BagConst'
+import { elementOf } from '../../src/inventory/CardRules'
+import { TaskType } from '../../src/missions/TaskConst'
+import { StageType } from '../../src/stages/StageConst'
+import type { TaskRow } from '../../src/tables/missions/taskRow'
+import { BossStageTaskIDConfig } from '../../src/tables/stage/BossStageTaskIDConfig'
+import type { EndedFight, Hears } from '../events'
+import { definePart } from '../Part'
+import type { Player } from '../Player'
+import { bagOf } from './bag'
+import { missionSets } from './missionSets'
+import { getValue } from './playerValues'
+import { unlockedStages } from './stageProgress'
+
+const { type_id, count, quality, sub_type, id } = BagItemIdx
+
+/** One number for each kind of deed, from the account's first day on: all missions share them. */
+const countsPart = definePart('missionCounts', () => ({ counts: {} as Record<string, number>, isNew: false }))
+
+/** The deed that a mission counts: its kind, and what stands before the target in its condition. */
+export function deedOf({ task_type, condition }: Pick<TaskRow, 'task_type' | 'condition'>): string {
+  return [task_type, ...(task_type < TaskType.Stage_Win ? condition.slice(0, -1) : condition)].join()
+}
+
+const wantedDeeds = new Set(missionSets.flatMap(({ tasks }) => tasks.map(deedOf)))
+
+export function countOf(player: Player, deed: string): number {
+  return player.read(countsPart).counts[deed] ?? 0
+}
+
+function setCount(player: Player, deed: string, value: number): void {
+  player.change(countsPart).counts[deed] = value
+  markNew(player)
+}
+
+function add(player: Player, deed: string, amount: number): void {
+  if (wantedDeeds.has(deed)) setCount(player, deed, countOf(player, deed) + amount)
+}
+
+/** Says that missions may stand otherwise than the client knows. */
+export function markNew(player: Player): void {
+  player.change(countsPart).isNew = true
+}
+
+/** Whether that was said since the last call. */
+export function takeNew(player: Player): boolean {
+  const { isNew } = player.read(countsPart)
+  if (isNew) player.change(countsPart).isNew = false
+  return isNew
+}
+
+/** These are no deeds but how things stand, and may also fall. */
+const stateKinds: readonly number[] = [TaskType.GetTotalHero, TaskType.GetTotalRole, TaskType.ClearStage, TaskType.UserLevel]
+
+export function isState({ task_type }: TaskRow): boolean {
+  return stateKinds.includes(task_type)
+}
+
+export function readStates(player: Player): void {
+  const cards = bagOf(player).getItemList(BagType.TYPE_CARD)
+  const heroes = cards.filter((card) => card[sub_type] === BagSubType.HERO_CARD).length
+  const values = [heroes, cards.length - heroes, unlockedStages(player, StageType.Main) - 1, getValue(player, UserPropIds.level)]
+  stateKinds.forEach((kind, index) => {
+    if (values[index] !== countOf(player, String(kind))) setCount(player, String(kind), values[index]!)
+  })
+}
+
+/** Whether a won fight against the boss of the day fulfils one of his tasks. The hero counts for none of them. */
+function fulfils({ task_type, condition: [element, share = 0] }: TaskRow, { formation, damage }: EndedFight): boolean {
+  const ofElement = formation.filter((card) => card[sub_type] === BagSubType.ROLE_CARD && elementOf(card[type_id]) === element)
+  if (task_type === TaskType.Win_With_Role_1008) return ofElement.length > 0
+  if (task_type === TaskType.Win_Without_Role_1008) return ofElement.length === 0
+  if (task_type === TaskType.Stage_Win) return true
+  const sum = (values: Iterable<number>) => [...values].reduce((total, value) => total + value, 0)
+  return sum(ofElement.map((card) => damage.get(card[id]) ?? 0)) * 100 > sum(damage.values()) * share
+}
+
+export const counts: Hears = {
+  itemsGot(player, { items }) {
+    for (const item of items) add(player, `${TaskType.GetItem},${item[type_id]}`, item[count])
+  },
+  itemsSpent(player, { items }) {
+    for (const item of items) add(player, `${TaskType.CostItem},${item[type_id]}`, item[count])
+  },
+  cardGot: (player, { card }) => add(player, `${TaskType.GetRole},${card[quality]}`, 1),
+  cardLevelUp: (player) => add(player, String(TaskType.UpgradeRole), 1),
+  boxesOpened(player, { boxLevel, count }) {
+    add(player, String(TaskType.OpenBox), count)
+    add(player, `${TaskType.OpenOneBox},${boxLevel}`, count)
+  },
+  advertWatched: (player) => add(player, String(TaskType.WatchAd), 1),
+  stageWon: (player) => add(player, String(TaskType.FightWin), 1),
+  fightEnded(player, fight) {
+    add(player, String(TaskType.KillMonster), fight.kills)
+    if (!fight.isWin || fight.stageType !== StageType.Boss) return
+    for (const task of BossStageTaskIDConfig.config) if (fulfils(task, fight)) add(player, deedOf(task), 1)
+  },
+}

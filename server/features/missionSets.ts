@@ -1,0 +1,83 @@
+import { UserPropIds } from '../../src/account/UserConst'
+import { TaskModule } from '../../src/missions/TaskConst'
+import { StageDBData } from '../../src/stages/StageDBData'
+import { AchieveTaskIDConfig } from '../../src/tables/missions/AchieveTaskIDConfig'
+import { DailyTaskIDConfig } from '../../src/tables/missions/DailyTaskIDConfig'
+import { DailyTaskPointConfig } from '../../src/tables/missions/DailyTaskPointConfig'
+import { MonthTaskIDConfig } from '../../src/tables/missions/MonthTaskIDConfig'
+import { SevenDayConfig } from '../../src/tables/missions/SevenDayConfig'
+import { SevenDayTaskConfig } from '../../src/tables/missions/SevenDayTaskConfig'
+import { SevenDayTaskIDConfig } from '../../src/tables/missions/SevenDayTaskIDConfig'
+import type { ActiveBoxRow, TaskRow } from '../../src/tables/missions/taskRow'
+import { WeeklyTaskIDConfig } from '../../src/tables/missions/WeeklyTaskIDConfig'
+import { BossStageTaskIDConfig } from '../../src/tables/stage/BossStageTaskIDConfig'
+import type { Player } from '../Player'
+import { getValue } from './playerValues'
+import { monthRound, weekRound } from './rounds'
+import { todaysBoss } from './stageProgress'
+
+/** The missions of one module: which there are, when they begin anew, and who may take their awards. */
+export interface MissionSet {
+  readonly module: TaskModule
+  readonly tasks: readonly TaskRow[]
+  /** Those that run now; all, where this is missing. */
+  running?(player: Player): readonly TaskRow[]
+  /** When this number grows, everything begins anew: progress, awards, points and boxes. Without it they last for ever. */
+  period?(player: Player): number
+  /** Whether he may take the award of a finished mission; he may, where this is missing. */
+  mayTake?(player: Player, task: TaskRow): boolean
+  /** Told before a new period takes the place of an old one, with the missions whose awards nobody has taken. */
+  ends?(player: Player, period: number, finished: readonly TaskRow[]): void
+  /** The day of a mission, where they have one. */
+  pageOf?(task: TaskRow): number
+  /** What its activity points open. */
+  readonly boxes?: readonly ActiveBoxRow[]
+  /** Progress is not told, only what is finished: for sets in which one gain moves dozens of missions. */
+  readonly isQuiet?: boolean
+}
+
+const SEVEN_DAYS = 7
+const dayOfTask = new Map(SevenDayTaskConfig.config.flatMap(({ day, task_list }) => task_list.map((index) => [index, day])))
+const sevenDayPage = ({ index }: TaskRow) => dayOfTask.get(index) ?? 0
+
+/** 1 on the day on which the account was created. */
+function accountDay(player: Player): number {
+  return player.today - player.dayOf(getValue(player, UserPropIds.create_time)) + 1
+}
+
+/** The tasks of a list of their indexes. */
+function pick(tasks: readonly TaskRow[], list: readonly number[] = []): readonly TaskRow[] {
+  return tasks.filter(({ index }) => list.includes(index))
+}
+
+export const missionSets: readonly MissionSet[] = [
+  {
+    module: TaskModule.SevenTask,
+    tasks: SevenDayTaskIDConfig.config,
+    running: (player) => (accountDay(player) <= SEVEN_DAYS ? SevenDayTaskIDConfig.config : []),
+    period: (player) => (accountDay(player) <= SEVEN_DAYS ? 0 : 1),
+    mayTake: (player, task) => sevenDayPage(task) <= accountDay(player),
+    pageOf: sevenDayPage,
+    boxes: SevenDayConfig.config,
+  },
+  { module: TaskModule.AchieveTask, tasks: AchieveTaskIDConfig.config },
+  {
+    module: TaskModule.DailyTask,
+    tasks: DailyTaskIDConfig.config,
+    period: (player) => player.today,
+    boxes: DailyTaskPointConfig.config,
+  },
+  {
+    module: TaskModule.WeekActivity,
+    tasks: WeeklyTaskIDConfig.config,
+    running: (player) => pick(WeeklyTaskIDConfig.config, weekRound(player).activity.task_list),
+    period: (player) => weekRound(player).number,
+  },
+  { module: TaskModule.MonthActivity, tasks: MonthTaskIDConfig.config, period: (player) => monthRound(player).number },
+  {
+    module: TaskModule.BossStageTask,
+    tasks: BossStageTaskIDConfig.config,
+    running: (player) => pick(BossStageTaskIDConfig.config, StageDBData.GetBossStageTaskConfig().get(todaysBoss(player))?.task_list),
+    period: (player) => player.today,
+  },
+]

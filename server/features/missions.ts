@@ -1,0 +1,212 @@
+import { MsgDef, type Message } from '../../protocol/messages'
+import { packValues } from '../../protocol/values'
+import { TaskActiveBoxState, TaskProperty, TaskState } from '../../src/missions/TaskConst'
+import { boxStateOf, taskTarget } from '../../src/missions/TaskRules'
+import type { TaskRow } from '../../src/tables/missions/taskRow'
+import type { Feature } from '../Feature'
+import { definePart, type Frozen } from '../Part'
+import type { Player } from '../Player'
+import { grantItems, showItems } from './bag'
+import { countOf, counts, deedOf, isState, markNew, readStates, takeNew } from './missionCounts'
+import { missionSets, type MissionSet } from './missionSets'
+
+const { cl2gs } = MsgDef
+const { InProgress, Finish, Gated } = TaskState
+
+/** How a mission stands. */
+interface Standing {
+  process: number
+  state: TaskState
+  /** How often its award was taken, where it can be done again. */
+  takes?: number
+}
+
+const untouched: Standing = { process: 0, state: InProgress }
+
+/** What the player has made of a set in its present period. Missions are named by the index of their row. */
+interface Progress {
+  period: number
+  /** How often each deed had been done when it began. */
+  start: Record<string, number>
+  taken: Record<number, number>
+  /** What the client knows. */
+  told: Record<number, Standing>
+  points: number
+  openedBoxes: number[]
+}
+
+/** By module. */
+const missionsPart = definePart('missions', () => ({}) as Record<number, Progress>)
+
+function progressOf(player: Player, { module }: MissionSet): Frozen<Progress> {
+  return player.read(missionsPart)[module]!
+}
+
+function changeProgress(player: Player, { module }: MissionSet): Progress {
+  return player.change(missionsPart)[module]!
+}
+
+function runningTasks(player: Player, set: MissionSet): readonly TaskRow[] {
+  return set.running ? set.running(player) : set.tasks
+}
+
+function standingOf(player: Player, set: MissionSet, task: TaskRow): Standing {
+  const { start, taken, told } = progressOf(player, set)
+  const deed = deedOf(task)
+  const target = taskTarget(task)
+  const takes = taken[task.index] ?? 0
+  const done = countOf(player, deed) - (start[deed] ?? 0)
+  if (task.loop_times) {
+    const process = done - takes * target
+    return { process, takes, state: takes >= task.loop_times ? Gated : process >= target ? Finish : InProgress }
+  }
+  // What was reached once stays so, even if he has fewer cards again.
+  const isReached = takes > 0 || done >= target || told[task.index]?.state === Finish
+  return { process: isReached ? target : done, state: takes > 0 ? Gated : isReached ? Finish : InProgress }
+}
+
+/** Whether it waits for the award of the one before it. */
+function isHidden(player: Player, set: MissionSet, { pre_task_id }: TaskRow): boolean {
+  return pre_task_id !== undefined && !progressOf(player, set).taken[pre_task_id]
+}
+
+// Periods
+
+/** Begins what has come to its time. */
+function renew(player: Player): void {
+  for (const set of missionSets) {
+    const old = player.read(missionsPart)[set.module]
+    const period = set.period?.(player) ?? 0
+    if (old && old.period >= period) continue
+    if (old) set.ends?.(player, old.period, set.tasks.filter((task) => standingOf(player, set, task).state === Finish))
+    begin(player, set, period)
+    if (player.isHallShown) sendSet(player, set)
+  }
+}
+
+function begin(player: Player, set: MissionSet, period: number): void {
+  const deeds = set.period ? set.tasks.filter((task) => !isState(task)).map(deedOf) : []
+  const start = Object.fromEntries(deeds.map((deed) => [deed, countOf(player, deed)]))
+  player.change(missionsPart)[set.module] = { period, start, taken: {}, told: {}, points: 0, openedBoxes: [] }
+  markNew(player)
+}
+
+// What the client is told
+
+/** Tells how all missions of a set stand, except that what has just been finished follows by itself: only then the client lights its red point. */
+function sendSet(player: Player, set: MissionSet): void {
+  const { told } = changeProgress(player, set)
+  const missions = runningTasks(player, set).map((task) => {
+    const known = told[task.index] ?? untouched
+    const news = newsOf(player, set, task)
+    if (news?.state === known.state) told[task.index] = news
+    const { process, state, takes = 0 } = told[task.index] ?? untouched
+    return {
+      values: packValues({
+        [TaskProperty.TaskID]: task.index,
+        [TaskProperty.Process]: process,
+        [TaskProperty.Index]: task.index,
+        ...(set.pageOf && { [TaskProperty.PageIndex]: set.pageOf(task) }),
+        [TaskProperty.TaskStatus]: state,
+        ...(task.loop_times && { [TaskProperty.TakeTimes]: takes }),
+      }),
+    }
+  })
+  player.send(cl2gs.sc_send_module_missions, { moduleType: set.module, missions })
+  if (set.boxes) sendBoxes(player, set)
+}
+
+function sendBoxes(player: Player, set: MissionSet): void {
+  const { points, openedBoxes } = progressOf(player, set)
+  player.send(cl2gs.sc_send_active_data, { moduleType: set.module, activePoint: points, activeGifts: openedBoxes })
+}
+
+function sendValues(player: Player, set: MissionSet, task: TaskRow, values: Partial<Standing>): void {
+  const keys = { process: TaskProperty.Process, state: TaskProperty.TaskStatus, takes: TaskProperty.TakeTimes }
+  const entries = Object.entries(values).map(([name, value]) => [keys[name as keyof Standing], value])
+  player.send(cl2gs.sc_update_mission_values, {
+    moduleType: set.module,
+    missionID: task.index,
+    values: packValues(Object.fromEntries(entries)),
+  })
+}
+
+/** How a mission stands now, when that is news to the client. */
+function newsOf(player: Player, set: MissionSet, task: TaskRow): Standing | undefined {
+  const known = progressOf(player, set).told[task.index] ?? untouched
+  if (known.state === Gated || isHidden(player, set, task)) return undefined
+  const now = standingOf(player, set, task)
+  const hasMoved = !set.isQuiet && (now.process !== known.process || now.takes !== known.takes)
+  return hasMoved || now.state !== known.state ? now : undefined
+}
+
+/** Tells what has changed in a mission, and only that. */
+function tellNews(player: Player, set: MissionSet, task: TaskRow): void {
+  const news = newsOf(player, set, task)
+  if (!news) return
+  const known = progressOf(player, set).told[task.index] ?? untouched
+  const changes = Object.entries(news).filter(([name, value]) => value !== known[name as keyof Standing])
+  changeProgress(player, set).told[task.index] = news
+  sendValues(player, set, task, Object.fromEntries(changes))
+}
+
+// Awards
+
+function takeAward(player: Player, { moduleType, missionID }: Message<typeof cl2gs.cs_finish_mission>, isLoop: boolean): void {
+  const set = missionSets.find(({ module }) => module === moduleType)
+  if (!set) return
+  const task = runningTasks(player, set).find(({ index }) => index === missionID)
+  if (!task) return sendSet(player, set)
+  const standing = standingOf(player, set, task)
+  const mayTake = standing.state === Finish && !isHidden(player, set, task) && (set.mayTake?.(player, task) ?? true)
+  if (!mayTake || isLoop !== Boolean(task.loop_times) || !grantItems(player, task.award)) {
+    // How it stands in truth. That it is finished the client knows, and would light its red point anew.
+    const { state, ...values } = standing
+    return sendValues(player, set, task, state === Finish ? values : standing)
+  }
+  const progress = changeProgress(player, set)
+  progress.taken[task.index] = (progress.taken[task.index] ?? 0) + 1
+  markNew(player)
+  if (set.boxes && task.active_point) {
+    progress.points += task.active_point
+    player.send(cl2gs.sc_send_active_point, { moduleType, activePoint: progress.points })
+  }
+  showItems(player, task.award)
+}
+
+function openBox(player: Player, { moduleType, giftIndex }: Message<typeof cl2gs.cs_take_active_gift>): void {
+  const set = missionSets.find(({ module }) => module === moduleType)
+  if (!set?.boxes) return
+  const { points, openedBoxes } = progressOf(player, set)
+  const isReady = boxStateOf(set.boxes, giftIndex, points, openedBoxes) === TaskActiveBoxState.Finish
+  const award = isReady && runningTasks(player, set).length > 0 ? set.boxes[giftIndex - 1]!.award : []
+  const isOpened = award.length > 0 && grantItems(player, award)
+  if (isOpened) changeProgress(player, set).openedBoxes.push(giftIndex)
+  sendBoxes(player, set)
+  if (isOpened) showItems(player, award)
+}
+
+/** Counts what players do, and rewards it. The sets of missions stand in `missionSets`. */
+export const missions: Feature = {
+  name: 'missions',
+  hears: counts,
+  requests: {
+    [cl2gs.cs_finish_mission]: (player, message) => takeAward(player, message, false),
+    [cl2gs.cs_finish_loop_mission]: (player, message) => takeAward(player, message, true),
+    [cl2gs.cs_take_active_gift]: openBox,
+  },
+
+  /** Before anything is counted for the new day. */
+  newDay: renew,
+
+  show(player) {
+    for (const set of missionSets) sendSet(player, set)
+  },
+
+  settle(player) {
+    renew(player)
+    readStates(player)
+    if (!player.isHallShown || !takeNew(player)) return
+    for (const set of missionSets) for (const task of runningTasks(player, set)) tellNews(player, set, task)
+  },
+}

@@ -1,0 +1,279 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
+import { MsgDef } from '../../protocol/messages'
+import { unpackValues } from '../../protocol/values'
+import { addToBag, bagOf, changeItem, payItems, removeItem } from '../../server/features/bag'
+import { openFight } from '../../server/features/fights'
+import { getFormation } from '../../server/features/formation'
+import { setValues } from '../../server/features/playerValues'
+import { todaysBoss, unlockNext } from '../../server/features/stageProgress'
+import type { Player } from '../../server/Player'
+import { TestServer, type Received, type TestClient } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import type { Item } from '../../src/inventory/Bag'
+import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
+import { elementOf } from '../../src/inventory/CardRules'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { TaskModule, TaskProperty, TaskState } from '../../src/missions/TaskConst'
+import { FightResult, StageType } from '../../src/stages/StageConst'
+import { item } from '../../src/tables/items'
+
+const { cl2gs } = MsgDef
+const { SevenTask, AchieveTask, DailyTask, WeekActivity, MonthActivity, BossStageTask } = TaskModule
+const { InProgress, Finish, Gated } = TaskState
+const { COIN, DIAMOND, ENERGY, SUNNY, KEY_04 } = ItemTypeId
+const DAY = 86_400
+const HOUR = 3600
+/** A Thursday. The players live in Shanghai. */
+const MIDNIGHT = Date.parse('2024-05-02T00:00:00+08:00') / 1000
+
+let server: TestServer
+let client: TestClient
+let account = 0
+beforeAll(async () => {
+  server = await TestServer.start({ now: MIDNIGHT + HOUR })
+})
+afterAll(() => server.close())
+const logIn = (name = ++account) => server.logIn({ account: String(name), utcOffset: 480 })
+beforeEach(async () => {
+  client = await logIn()
+})
+
+/** Does something to the player and gives all that he is told. */
+async function change(work: (player: Player) => void): Promise<Received[]> {
+  await server.edit(client.playerId, work)
+  // A request that is refused without a word.
+  return client.askAll(cl2gs.cs_role_card_resolve)
+}
+const amountOf = (typeId: number) => server.edit(client.playerId, (player) => bagOf(player).getItemCount(typeId))
+
+interface News { module: number; mission: number; process?: number; state?: number; takes?: number }
+
+/** What the client is told of single missions. */
+function newsIn(received: readonly Received[]): News[] {
+  return received.filter(({ id }) => id === cl2gs.sc_update_mission_values).map(({ message }) => {
+    const { moduleType, missionID, values } = message as { moduleType: number; missionID: number; values: Parameters<typeof unpackValues>[0] }
+    const { [TaskProperty.Process]: process, [TaskProperty.TaskStatus]: state, [TaskProperty.TakeTimes]: takes } = unpackValues(values)
+    const told = { process, state, takes }
+    return { module: moduleType, mission: missionID, ...Object.fromEntries(Object.entries(told).filter(([, value]) => value !== undefined)) }
+  })
+}
+
+/** The last whole list of a module: state by mission. */
+function listIn(received: readonly Received[], module: number): Record<number, number> | undefined {
+  const lists = received.filter(({ id, message }) => id === cl2gs.sc_send_module_missions && (message as { moduleType: number }).moduleType === module)
+  const last = lists.at(-1)?.message as { missions: { values: Parameters<typeof unpackValues>[0] }[] } | undefined
+  return last && Object.fromEntries(last.missions.map(({ values }) => {
+    const mission = unpackValues(values)
+    return [mission[TaskProperty.TaskID], mission[TaskProperty.TaskStatus]]
+  }))
+}
+
+const take = (moduleType: number, missionID: number) => client.askAll(cl2gs.cs_finish_mission, { moduleType, missionID })
+const takeAgain = (moduleType: number, missionID: number) => client.askAll(cl2gs.cs_finish_loop_mission, { moduleType, missionID })
+const openBox = (moduleType: number, giftIndex: number) => client.askAll(cl2gs.cs_take_active_gift, { moduleType, giftIndex })
+
+describe('a deed', () => {
+  const fight = { stageType: StageType.Main, stageID: 1, isWin: false, kills: 30, formation: [], damage: new Map() }
+  it.each<[string, (player: Player) => void, News[]]>([
+    ['coins got', (player) => addToBag(player, [item(COIN, 40), item(COIN, 2)]), [
+      { module: SevenTask, mission: 70001, process: 42 }, { module: AchieveTask, mission: 20001, process: 42 }, { module: DailyTask, mission: 10001, process: 42 },
+    ]],
+    ['energy spent', (player) => void payItems(player, [item(ENERGY, 5)]), [
+      { module: SevenTask, mission: 70006, process: 5 }, { module: AchieveTask, mission: 20021, process: 5 }, { module: DailyTask, mission: 10006, process: 5 },
+    ]],
+    ['a limited box opened ten times', (player) => player.tell('boxesOpened', { boxLevel: 4, count: 10 }), [
+      { module: SevenTask, mission: 70008, process: 10, state: Finish },
+      { module: AchieveTask, mission: 20030, process: 10, state: Finish },
+      { module: AchieveTask, mission: 20055, process: 10, state: Finish },
+      { module: DailyTask, mission: 10003, process: 1, state: Finish },
+      { module: WeekActivity, mission: 80001, process: 10, state: Finish },
+      ...[80002, 80003, 80004, 80005].map((mission) => ({ module: WeekActivity, mission, process: 10 })),
+    ]],
+    ['a lost fight with kills', (player) => player.tell('fightEnded', fight), [
+      { module: SevenTask, mission: 70004, process: 30 }, { module: AchieveTask, mission: 20076, process: 30 }, { module: DailyTask, mission: 10004, process: 30 },
+    ]],
+    ['a win', (player) => player.tell('stageWon', { stageType: StageType.Coin, stageID: 1 }), [
+      { module: SevenTask, mission: 70003, process: 1, state: Finish }, { module: DailyTask, mission: 10008, process: 1, state: Finish },
+    ]],
+    ['an advert', (player) => player.tell('advertWatched', { scene: 5 }), [
+      { module: SevenTask, mission: 70010, process: 1 }, { module: DailyTask, mission: 10007, process: 1, state: Finish },
+    ]],
+  ])('moves every mission that asks for it, once: %s', async (_name, work, expected) => {
+    const news = newsIn(await change(work))
+    // The other days of the first week count along.
+    expect(news.filter(({ module, mission }) => module !== SevenTask || mission <= 70010)).toEqual(expected)
+  })
+
+  it('of a card counts at exactly its quality, and again when it rises', async () => {
+    const raise = (player: Player) => {
+      const card = bagOf(player).getItemList(BagType.TYPE_CARD).at(-1)!
+      changeItem(player, card[BagItemIdx.id], { [BagItemIdx.quality]: 5 })
+      player.tell('cardGot', { card: bagOf(player).getItem(card[BagItemIdx.id])! })
+    }
+    const got = newsIn(await change((player) => addToBag(player, [item(10000022, 1, 4)])))
+    expect(got.filter(({ module }) => module !== SevenTask)).toEqual([{ module: AchieveTask, mission: 20060, process: 1 }])
+    expect(newsIn(await change(raise)).filter(({ module }) => module === MonthActivity)).toEqual([
+      { module: MonthActivity, mission: 90002, process: 1, state: Finish },
+    ])
+  })
+})
+
+it('reads level, stages and cards as they stand, and keeps what was reached once', async () => {
+  const risen = newsIn(await change((player) => {
+    unlockNext(player, StageType.Main, 1)
+    unlockNext(player, StageType.Main, 2)
+    addToBag(player, [item(10000011, 20)])
+  }))
+  expect(risen).toContainEqual({ module: SevenTask, mission: 70007, process: 2, state: Finish })
+  expect(risen).toContainEqual({ module: AchieveTask, mission: 20091, process: 2 })
+  expect(risen).toContainEqual({ module: SevenTask, mission: 70009, process: 10, state: Finish })
+  const fallen = newsIn(await change((player) => {
+    for (const card of bagOf(player).getItemList(BagType.TYPE_CARD).slice(-20)) removeItem(player, card[BagItemIdx.id])
+  }))
+  expect(fallen.some(({ mission }) => mission === 70009)).toBe(false)
+  expect(newsIn(await take(SevenTask, 70009))).toEqual([{ module: SevenTask, mission: 70009, state: Gated }])
+})
+
+describe('an award', () => {
+  it('is given once, counts itself, and opens the next mission of its chain', async () => {
+    await change((player) => addToBag(player, [item(DIAMOND, 1600)]))
+    const bottles = await amountOf(SUNNY)
+    client.send(cl2gs.cs_finish_mission, { moduleType: AchieveTask, missionID: 20011 })
+    const news = newsIn(await take(AchieveTask, 20011))
+    expect(news).toEqual([
+      { module: AchieveTask, mission: 20011, state: Gated },
+      { module: AchieveTask, mission: 20012, process: 1500, state: Finish },
+      { module: AchieveTask, mission: 20011, process: 500, state: Gated },
+    ])
+    expect(await amountOf(SUNNY)).toBe(bottles + 500)
+  })
+
+  it('of a mission that repeats is there as often as it was earned, up to its limit', async () => {
+    const rise = (times: number) => change((player) => {
+      for (let i = 0; i < times; i++) player.tell('cardGot', { card: { [BagItemIdx.quality]: 8 } as Item })
+    })
+    const news = () => takeAgain(MonthActivity, 90005).then((answers) => newsIn(answers).filter(({ module }) => module === MonthActivity))
+    await rise(3)
+    expect(await news()).toEqual([{ module: MonthActivity, mission: 90005, process: 2, takes: 1 }])
+    expect(await news()).toEqual([{ module: MonthActivity, mission: 90005, process: 1, state: Gated, takes: 2 }])
+    expect(await amountOf(KEY_04)).toBe(10 + 10)
+    expect(newsIn(await rise(1)).filter(({ module }) => module === MonthActivity)).toEqual([])
+    expect(await amountOf(10000030)).toBe(2)
+  })
+
+  it('fills the daily box, which opens once', async () => {
+    await change((player) => {
+      addToBag(player, [item(COIN, 10_000)])
+      payItems(player, [item(COIN, 5000), item(ENERGY, 30)])
+      player.tell('boxesOpened', { boxLevel: 1, count: 1 })
+      player.tell('fightEnded', { stageType: 1, stageID: 1, isWin: false, kills: 2000, formation: [], damage: new Map() })
+      for (let i = 0; i < 10; i++) player.tell('cardLevelUp', { card: {} as Item })
+    })
+    for (const mission of [10001, 10002, 10003, 10004, 10005]) await take(DailyTask, mission)
+    const active = (points: number, activeGifts: number[]) => [expect.objectContaining({ message: { moduleType: DailyTask, activePoint: points, activeGifts } })]
+    expect(await openBox(DailyTask, 1)).toEqual(active(80, []))
+    const points = await take(DailyTask, 10006)
+    expect(points.find(({ id }) => id === cl2gs.sc_send_active_point)?.message).toEqual({ moduleType: DailyTask, activePoint: 100 })
+    const keys = await amountOf(KEY_04)
+    client.send(cl2gs.cs_take_active_gift, { moduleType: DailyTask, giftIndex: 1 })
+    expect((await openBox(DailyTask, 1)).slice(-1)).toEqual(active(100, [1]))
+    expect(await amountOf(KEY_04)).toBe(keys + 1)
+  })
+
+  it('is refused to liars, who hear the truth', async () => {
+    const full = (player: Player) => addToBag(player, [item(10000011, 300 - bagOf(player).getItemList(BagType.TYPE_CARD).length)])
+    await change((player) => {
+      player.tell('stageWon', { stageType: 1, stageID: 1 })
+      player.tell('cardGot', { card: { [BagItemIdx.quality]: 8 } as Item })
+      for (let i = 0; i < 10; i++) player.tell('stageWon', { stageType: 1, stageID: 1 })
+      full(player)
+    })
+    const bag = () => server.edit(client.playerId, (player) => JSON.stringify(bagOf(player).getItemList(BagType.TYPE_PROP)))
+    const before = await bag()
+    const truth = (module: number, mission: number, values: object) => [{ module, mission, ...values }]
+    expect(newsIn(await take(DailyTask, 10001))).toEqual(truth(DailyTask, 10001, { process: 0, state: InProgress }))
+    // Tomorrow's, although it is finished.
+    expect(newsIn(await take(SevenTask, 70013))).toEqual(truth(SevenTask, 70013, { process: 5 }))
+    expect(newsIn(await take(MonthActivity, 90005))).toEqual(truth(MonthActivity, 90005, { process: 1, takes: 0 }))
+    // Its card finds no room.
+    expect(newsIn(await takeAgain(MonthActivity, 90005))).toEqual(truth(MonthActivity, 90005, { process: 1, takes: 0 }))
+    expect(newsIn(await takeAgain(DailyTask, 10008))).toEqual(truth(DailyTask, 10008, { process: 1 }))
+    // Of the fruit machine's week.
+    expect(listIn(await take(WeekActivity, 80008), WeekActivity)).toHaveProperty('80001')
+    for (const box of [0, -1, 1, 2]) expect((await openBox(DailyTask, box)).map(({ id }) => id)).toEqual([cl2gs.sc_send_active_data])
+    for (const module of [0, 9, WeekActivity]) expect(await openBox(module, 1)).toEqual([])
+    expect(await take(0, 10008)).toEqual([])
+    expect(await bag()).toBe(before)
+  })
+})
+
+describe('the boss of the day', () => {
+  it('has three tasks, which look at the roles that stood there at the start', async () => {
+    let own: readonly Item[] = []
+    let boss = 0
+    await change((player) => {
+      setValues(player, { [UserPropIds.level]: 30 })
+      boss = todaysBoss(player)
+      openFight(player, StageType.Boss, boss)
+      own = getFormation(player).map((itemId) => bagOf(player).getItem(itemId)!)
+    })
+    const [, ...roles] = own
+    const elements = roles.map((card) => elementOf(card[BagItemIdx.type_id])!)
+    const wanted = ((boss - 1) % 6) + 1
+    const roleDamage = own.map((card, slot) => ({ itemID: card[BagItemIdx.id], damage: elements[slot - 1] === elements[0] ? 100 : 10 }))
+    const answers = await client.askAll(cl2gs.cs_end_fight, {
+      stageType: StageType.Boss, stageID: boss, stageDay: 10, result: FightResult.WIN, killCount: 1, roleDamage,
+    })
+    const done = newsIn(answers).filter(({ module }) => module === BossStageTask).map(({ mission }) => mission)
+    const set = [50001, 50001 + boss, 50011 + boss]
+    const isWithout = boss > 6
+    const element = isWithout ? boss - 6 : wanted
+    expect(done).toEqual([
+      set[0]!,
+      ...(elements.includes(element) !== isWithout ? [set[1]!] : []),
+      ...(element === elements[0] ? [set[2]!] : []),
+    ])
+  })
+})
+
+describe('time', () => {
+  it('begins each set anew on its day, in the player\'s own time, also after a week away', async () => {
+    const early = await TestServer.start({ now: MIDNIGHT + HOUR })
+    client = await early.logIn({ account: '1', utcOffset: 480 })
+    const modules = [SevenTask, AchieveTask, DailyTask, WeekActivity, MonthActivity, BossStageTask]
+    const renewals: Record<number, number[]> = Object.fromEntries(modules.map((module) => [module, []]))
+    const week: string[] = []
+    for (let day = 1; day <= 35; day++) {
+      await early.edit(client.playerId, (player) => player.tell('advertWatched', { scene: 1 }))
+      client.inbox = []
+      // A second before midnight nothing begins.
+      early.advance(MIDNIGHT + day * DAY - 1 - early.now)
+      const [before, after] = [await client.askAll(cl2gs.cs_role_card_resolve), (early.advance(1), await client.askAll(cl2gs.cs_role_card_resolve))]
+      expect(before.filter(({ id }) => id === cl2gs.sc_send_module_missions)).toEqual([])
+      for (const module of modules) if (listIn(after, module)) renewals[module]!.push(day)
+      const round = after.find(({ id, message }) => id === cl2gs.sc_send_time_round_data && (message as { moduleType: number }).moduleType === 1)
+      const { index, resetTimes, refreshTime } = round!.message as { index: number; resetTimes: number; refreshTime: number }
+      if (refreshTime === early.now) week.push(`${day}: ${index}, ${resetTimes}`)
+    }
+    const everyDay = Array.from({ length: 35 }, (_, index) => index + 1)
+    expect(renewals).toEqual({
+      [SevenTask]: [7], [AchieveTask]: [], [DailyTask]: everyDay, [WeekActivity]: [7, 14, 21, 28, 35], [MonthActivity]: [30], [BossStageTask]: everyDay,
+    })
+    expect(week).toEqual(['7: 1, 2', '14: 1, 3', '21: 2, 1', '28: 1, 1', '35: 1, 2'])
+
+    client.socket.close(1000)
+    await client.closed
+    early.advance(8 * DAY)
+    client = await early.logIn({ account: '1', utcOffset: 480 })
+    expect(listIn(client.inbox, SevenTask)).toEqual({})
+    expect(Object.values(listIn(client.inbox, DailyTask)!)).toEqual(Array(8).fill(InProgress))
+    await early.close()
+  })
+
+  it('brings the fruit machine every week when the server is told so', async () => {
+    const fruity = await TestServer.start({ weekRound: 2 })
+    client = await fruity.logIn()
+    expect(listIn(client.inbox, WeekActivity)).toHaveProperty('80015')
+    await fruity.close()
+  })
+})
