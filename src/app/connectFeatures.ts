@@ -18,6 +18,7 @@ import { CardData } from '../inventory/CardData'
 import { registerBag } from '../inventory/registerBag'
 import { registerLobby } from '../lobby/registerLobby'
 import { HeartBeat } from '../net/HeartBeat'
+import { registerMissions } from '../missions/registerMissions'
 import { netServices } from '../net/netServices'
 import { registerStages } from '../stages/registerStages'
 import { StageData } from '../stages/StageData'
@@ -33,6 +34,8 @@ export function connectFeatures(): void {
   registerCards()
   registerStages()
   registerLobby()
+  registerMissions()
+  registerReset(() => HallData.GetInstance().reset())
 
   Object.assign(services, {
     playerId: () => UserData.GetInstance().getUserPropValue(UserPropIds.id),

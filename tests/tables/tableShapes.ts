@@ -34,6 +34,7 @@ export const tableShapes: Readonly<Record<string, readonly [key: string, rows: n
   HeroGrowPropAddConfig: ['prop_add_id', 2],
 
   JumpConfig: ['jump_id', 23],
+
   AchieveTaskIDConfig: ['index', 100],
   DailyTaskConfig: ['', 1],
   DailyTaskIDConfig: ['index', 8],

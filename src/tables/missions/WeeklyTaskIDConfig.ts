@@ -2,13 +2,12 @@ import type { ItemRecord } from '../../inventory/BagConst'
 import { RoleQuality } from '../../battle/FighterConst'
 import { ItemTypeId } from '../../inventory/ItemConst'
 import { TaskType } from '../../missions/TaskConst'
+import { LotteryBoxLevel } from '../../shop/MallConst'
 import { item } from '../items'
 import { makeTable } from '../table'
 import type { TaskRow } from './taskRow'
 
 const { DIAMOND, SUNNY, GOLDEN_POWDER, KEY_04, FRUIT_MACHINE_COIN, FRUIT_MACHINE_SCORE } = ItemTypeId
-/** The shop's box for a limited time. */
-const LIMITED_BOX = 4
 
 const openBoxes = { task_type: TaskType.OpenOneBox, desc: '开启%V1%宝箱%V2%次。', jump_id: 3 }
 const watchAdverts = { task_type: TaskType.WatchAd, desc: '累计观看%V1%次广告。', jump_id: 3 }
@@ -20,11 +19,11 @@ type Kind = Pick<TaskRow, 'task_type' | 'desc' | 'jump_id'>
 type Award = Readonly<ItemRecord>
 
 const tasks: readonly (readonly [kind: Kind, condition: number[], award: Award[]])[] = [
-  [openBoxes, [LIMITED_BOX, 10], [item(KEY_04, 5), item(SUNNY, 200)]],
-  [openBoxes, [LIMITED_BOX, 30], [item(KEY_04, 10), item(SUNNY, 500)]],
-  [openBoxes, [LIMITED_BOX, 50], [item(KEY_04, 10), item(GOLDEN_POWDER, 100)]],
-  [openBoxes, [LIMITED_BOX, 100], [item(KEY_04, 10), item(GOLDEN_POWDER, 200)]],
-  [openBoxes, [LIMITED_BOX, 300], [item(KEY_04, 10), item(10000030, 1, RoleQuality.Elite)]],
+  [openBoxes, [LotteryBoxLevel.Limit, 10], [item(KEY_04, 5), item(SUNNY, 200)]],
+  [openBoxes, [LotteryBoxLevel.Limit, 30], [item(KEY_04, 10), item(SUNNY, 500)]],
+  [openBoxes, [LotteryBoxLevel.Limit, 50], [item(KEY_04, 10), item(GOLDEN_POWDER, 100)]],
+  [openBoxes, [LotteryBoxLevel.Limit, 100], [item(KEY_04, 10), item(GOLDEN_POWDER, 200)]],
+  [openBoxes, [LotteryBoxLevel.Limit, 300], [item(KEY_04, 10), item(10000030, 1, RoleQuality.Elite)]],
   // The weeks of the fruit machine begin here.
   [watchAdverts, [10], [item(FRUIT_MACHINE_COIN, 5)]],
   [watchAdverts, [20], [item(FRUIT_MACHINE_COIN, 10)]],

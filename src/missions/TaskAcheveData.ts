@@ -1,0 +1,41 @@
+import { TaskAcheveDBData } from '../tables/missions/TaskAcheveDBData'
+import { AchieveTaskIDConfig } from '../tables/missions/AchieveTaskIDConfig'
+import { lazy } from '../tables/table'
+import { TaskModule, TaskProperty, TaskState } from './TaskConst'
+import type { TaskInfo } from './TaskData'
+import { TaskModuleData, type TaskListItemData } from './TaskModuleData'
+
+const predecessors = lazy(() => new Set(AchieveTaskIDConfig.config.map(({ pre_task_id }) => pre_task_id)))
+
+/** The achievements: of each chain only the one is shown whose turn it is. */
+export class TaskAcheveData extends TaskModuleData {
+  constructor() {
+    super(TaskModule.AchieveTask)
+  }
+
+  checkHaveNextTask(index: number): boolean {
+    return predecessors().has(index)
+  }
+
+  getDataList(): TaskListItemData[] {
+    const isOver = (task: TaskInfo) => isTaken(task) && this.checkHaveNextTask(task[TaskProperty.Index])
+    return this.listOf(this.shownTasks.filter((task) => !isOver(task)), TaskAcheveDBData.GetSevenDayTaskIDConfig())
+  }
+
+  protected override hasRedPoint(): boolean {
+    return this.shownTasks.some((task) => task[TaskProperty.TaskStatus] === TaskState.Finish)
+  }
+
+  /** Those whose predecessor's award was taken, or that have none. */
+  private get shownTasks(): TaskInfo[] {
+    const byIndex = new Map(this.tasks.map((task) => [task[TaskProperty.Index], task]))
+    return this.tasks.filter((task) => {
+      const previous = byIndex.get(TaskAcheveDBData.GetSevenDayTaskIDConfig().get(task[TaskProperty.Index])?.pre_task_id ?? 0)
+      return !previous || isTaken(previous)
+    })
+  }
+}
+
+function isTaken(task: TaskInfo): boolean {
+  return task[TaskProperty.TaskStatus] === TaskState.Gated
+}

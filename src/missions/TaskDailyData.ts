@@ -1,0 +1,27 @@
+import { ModuleData } from '../framework/ModuleData'
+import { ModuleId } from '../framework/ModuleId'
+import { DailyTaskPointConfig } from '../tables/missions/DailyTaskPointConfig'
+import { TaskDailyDBData } from '../tables/missions/TaskDailyDBData'
+import { TaskModule } from './TaskConst'
+import { TaskModuleData, type TaskListItemData } from './TaskModuleData'
+
+/** The missions of the day, whose points open one box. */
+export class TaskDailyData extends TaskModuleData {
+  protected override readonly boxes = DailyTaskPointConfig.config
+
+  constructor() {
+    super(TaskModule.DailyTask)
+  }
+
+  checkIsOpen(isTipShown = false): boolean {
+    return ModuleData.GetInstance().checkModuleOpen(ModuleId.Task, isTipShown)
+  }
+
+  getMaxActivePoint(): number {
+    return this.boxes[0]?.active_point_limit || 1
+  }
+
+  getDataList(): TaskListItemData[] {
+    return this.listOf(this.tasks, TaskDailyDBData.GetSevenDayTaskIDConfig())
+  }
+}

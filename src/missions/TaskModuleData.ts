@@ -1,0 +1,86 @@
+import { PlayerData } from '../framework/PlayerData'
+import type { ActiveBoxRow, TaskRow } from '../tables/missions/taskRow'
+import { TaskProperty, TaskState, type TaskActiveBoxState, type TaskModule } from './TaskConst'
+import { TaskData, type TaskInfo } from './TaskData'
+import { boxStateOf } from './TaskRules'
+
+/** One row in a list of missions. */
+export interface TaskListItemData {
+  /** Missing when the table does not know the mission. */
+  readonly taskIdConfig?: TaskRow | undefined
+  readonly moduleType: TaskModule
+  readonly taskState: number
+  readonly taskID: number
+  readonly taskProcess: number
+  /** How often the award was taken, where a mission can be done again. */
+  readonly curLimit?: number
+}
+
+/** What can be claimed stands on top, what was taken at the bottom, each in the order of the table. */
+export function compareTasks(a: TaskListItemData, b: TaskListItemData): number {
+  const rank = ({ taskState }: TaskListItemData) => (taskState === TaskState.Finish ? 0 : taskState)
+  const place = a.taskIdConfig && b.taskIdConfig ? a.taskIdConfig.index - b.taskIdConfig.index : 0
+  return rank(a) - rank(b) || place
+}
+
+/** What every feature with missions knows of its module: its list, its points and boxes, and its red point. */
+export abstract class TaskModuleData extends PlayerData {
+  /** What the activity points open. */
+  protected readonly boxes: readonly ActiveBoxRow[] = []
+  /** The player has seen what there is to claim: the hall points no more, until there is more. */
+  private isVisited = false
+
+  constructor(readonly taskModule: TaskModule) {
+    super()
+    TaskData.GetInstance().onFinish(taskModule, () => this.setVisit(false))
+  }
+
+  reset(): void {
+    this.isVisited = false
+  }
+
+  setVisit(isVisited: boolean): void {
+    this.isVisited = isVisited
+  }
+
+  /** When its screen closes: what waits there was seen. */
+  leave(): void {
+    if (this.getRedPoint()) this.setVisit(true)
+  }
+
+  /** The hall heeds that the player has looked, the feature's own screens don't. */
+  getRedPoint(isVisitHeeded = false): boolean {
+    return !(isVisitHeeded && this.isVisited) && this.hasRedPoint()
+  }
+
+  getActivePoint(): number {
+    return TaskData.GetInstance().getActiveDataByModuleType(this.taskModule)?.activePoint ?? 0
+  }
+
+  /** Boxes are counted from 1; one that does not exist has no state. */
+  getBoxState(box: number): TaskActiveBoxState | undefined {
+    const opened = TaskData.GetInstance().getActiveDataByModuleType(this.taskModule)?.activeGifts ?? []
+    return boxStateOf(this.boxes, box, this.getActivePoint(), opened)
+  }
+
+  protected hasRedPoint(): boolean {
+    return this.tasks.some((task) => task[TaskProperty.TaskStatus] === TaskState.Finish)
+  }
+
+  protected get tasks(): TaskInfo[] {
+    return [...(TaskData.GetInstance().getTaskDataByModuleType(this.taskModule)?.values() ?? [])]
+  }
+
+  /** These missions as they are listed, with their rows by `Index`. */
+  protected listOf(tasks: readonly TaskInfo[], rows: ReadonlyMap<number, TaskRow>): TaskListItemData[] {
+    const list = tasks.map((task) => ({
+      taskIdConfig: rows.get(task[TaskProperty.Index]),
+      moduleType: this.taskModule,
+      taskState: task[TaskProperty.TaskStatus],
+      taskID: task[TaskProperty.TaskID],
+      taskProcess: task[TaskProperty.Process] ?? 0,
+      ...(task[TaskProperty.TakeTimes] !== undefined && { curLimit: task[TaskProperty.TakeTimes] }),
+    }))
+    return list.sort(compareTasks)
+  }
+}

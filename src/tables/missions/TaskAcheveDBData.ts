@@ -1,0 +1,6 @@
+import { indexRows, lazy } from '../table'
+import { AchieveTaskIDConfig } from './AchieveTaskIDConfig'
+
+export class TaskAcheveDBData {
+  static readonly GetSevenDayTaskIDConfig = lazy(() => indexRows([AchieveTaskIDConfig], (row) => row.index))
+}

@@ -1,0 +1,85 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { packValues } from '../../protocol/values'
+import { resetFeatures } from '../../src/framework/features'
+import { TaskAcheveData } from '../../src/missions/TaskAcheveData'
+import { TaskModule, TaskProperty, TaskState, TaskType } from '../../src/missions/TaskConst'
+import { TaskDailyData } from '../../src/missions/TaskDailyData'
+import { TaskData } from '../../src/missions/TaskData'
+import { TaskGlobal } from '../../src/missions/TaskGlobal'
+import { AchieveTaskIDConfig } from '../../src/tables/missions/AchieveTaskIDConfig'
+import { DailyTaskIDConfig } from '../../src/tables/missions/DailyTaskIDConfig'
+
+const { AchieveTask, DailyTask } = TaskModule
+const { InProgress, Finish, Gated } = TaskState
+
+const data = TaskData.GetInstance()
+const daily = TaskDailyData.GetInstance()
+const achievements = TaskAcheveData.GetInstance()
+beforeEach(resetFeatures)
+
+const mission = (index: number, state: number) => {
+  return { values: packValues({ [TaskProperty.TaskID]: index, [TaskProperty.Index]: index, [TaskProperty.TaskStatus]: state }) }
+}
+const setAll = (moduleType: number, states: Record<number, number>) => {
+  data.setAllTaskData({ moduleType, missions: Object.entries(states).map(([index, state]) => mission(Number(index), state)) })
+}
+const update = (missionID: number, values: Record<number, number>) => {
+  data.updateOneTaskData({ moduleType: DailyTask, missionID, values: packValues(values) })
+}
+const indexes = (list: { taskID: number }[]) => list.map(({ taskID }) => taskID)
+
+it('lists what can be claimed first, what was taken last, each in the order of the table', () => {
+  data.setAllTaskData({
+    moduleType: DailyTask,
+    missions: [[10003, Gated], [10005, InProgress], [10007, Finish], [10002, InProgress], [10001, Finish]].map(([index, state]) => mission(index!, state!)),
+  })
+  expect(indexes(daily.getDataList())).toEqual([10001, 10007, 10002, 10005, 10003])
+})
+
+it('lights its red point again for everything new to claim, until the player has looked', () => {
+  setAll(DailyTask, { 10001: Finish, 10002: InProgress })
+  expect(daily.getRedPoint(true)).toBe(true)
+  daily.leave()
+  expect([daily.getRedPoint(true), daily.getRedPoint()]).toEqual([false, true])
+  update(10002, { [TaskProperty.Process]: 3 })
+  update(10099, { [TaskProperty.TaskStatus]: Finish })
+  setAll(DailyTask, { 10001: Finish, 10002: Finish })
+  expect(daily.getRedPoint(true)).toBe(false)
+  update(10002, { [TaskProperty.TaskStatus]: Finish })
+  expect(daily.getRedPoint(true)).toBe(true)
+})
+
+it('opens the daily box at 100 points, once', () => {
+  expect([daily.getBoxState(1), daily.getBoxState(2)]).toEqual([InProgress, undefined])
+  data.setOneAcitvePoint({ moduleType: DailyTask, activePoint: 100 })
+  expect(daily.getActivePoint()).toBe(0)
+  data.setAllAcitveData({ moduleType: DailyTask, activePoint: 90, activeGifts: [] })
+  data.setOneAcitvePoint({ moduleType: DailyTask, activePoint: 100 })
+  expect(daily.getBoxState(1)).toBe(Finish)
+  data.setAllAcitveData({ moduleType: DailyTask, activePoint: 120, activeGifts: [1] })
+  expect(daily.getBoxState(1)).toBe(Gated)
+})
+
+it.each([
+  ['the one whose turn it is', { 20001: Gated, 20002: InProgress, 20003: InProgress }, [20002], false],
+  ['the last one, once all are taken', { 20001: Gated, 20002: Gated, 20003: Gated, 20004: Gated, 20005: Gated }, [20005], false],
+  ['the first to claim, and the next only after it', { 20001: Finish, 20002: Finish }, [20001], true],
+  ['nothing of one that waits for an open one', { 20045: InProgress, 20046: Finish }, [20045], false],
+])('shows of a chain of achievements %s', (_name, states, shown, isLit) => {
+  setAll(AchieveTask, states)
+  expect([indexes(achievements.getDataList()), achievements.getRedPoint()]).toEqual([shown, isLit])
+})
+
+describe('a mission in words', () => {
+  const achievement = (index: number) => AchieveTaskIDConfig.config.find((row) => row.index === index)
+  it.each([
+    [DailyTaskIDConfig.config[0], '获得金币10000个。'],
+    [achievement(20040), '开启普通宝箱10次。'],
+    [achievement(20060), '获得10个精英的角色/英雄。'],
+    [{ task_type: TaskType.Win_With_Role_1008_Damage, condition: [1, 50], desc: '%V1%属性的角色造成伤害大于%V2%%。' }, '火属性的角色造成伤害大于50%。'],
+    [{ task_type: TaskType.FightWin, condition: [0], desc: '通关任意%V1%关。' }, '通关任意关。'],
+    [undefined, ''],
+  ])('%o', (task, words) => {
+    expect(TaskGlobal.getTaskDesc(task)).toBe(words)
+  })
+})
