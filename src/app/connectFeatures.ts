@@ -35,7 +35,6 @@ export function connectFeatures(): void {
   registerStages()
   registerLobby()
   registerMissions()
-  registerReset(() => HallData.GetInstance().reset())
 
   Object.assign(services, {
     playerId: () => UserData.GetInstance().getUserPropValue(UserPropIds.id),
