@@ -26,13 +26,13 @@ export const features: readonly Feature[] = [
   playerValues,
   // What comes from here on is sent while the hall is shown.
   level,
-  rounds,
-  // They read the level after it has risen.
-  missions,
   energy,
   fights,
   dailyItems,
   mall,
   cardGrowth,
   chips,
+  rounds,
+  // The last one: it counts what all others do.
+  missions,
 ]
