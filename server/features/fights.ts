@@ -14,6 +14,7 @@ import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, bagOf, payItems, showItems } from './bag'
+import { believedKills, lastDayWithin } from './fightLength'
 import { getFormation } from './formation'
 import { getValue, setValues } from './playerValues'
 import { countFight, findStage, hasFightsLeft, keepGift, reachDay, sendStages, unlockedStages, unlockNext } from './stageProgress'
@@ -32,8 +33,8 @@ const ReviveResult = { OK: 0, NONE_LEFT: 1, NOT_PAID: 2, NO_FIGHT: 3 } as const
 /** How the last fight was answered: the client asks again when it has lost the answer. */
 const settledPart = definePart('settledFight', () => ({ stageType: 0, stageID: 0, items: [] as common.value[] }))
 
-/** What the server keeps of the open fight: the cards of the formation as they were at its start. */
-const openFightPart = definePart('openFight', () => ({ formation: [] as Item[] }))
+/** What the server keeps of the open fight: when it began, and the cards of the formation as they were then. */
+const openFightPart = definePart('openFight', () => ({ start: 0, formation: [] as Item[] }))
 
 /** The player's one open fight, if it is this one. The client knows it by the same two values. */
 export function isInFight(player: Player, type: number, id: number): boolean {
@@ -43,13 +44,32 @@ export function isInFight(player: Player, type: number, id: number): boolean {
 /** Takes the place of a fight that was left open. */
 export function openFight(player: Player, type: number, id: number): void {
   player.change(settledPart).stageType = 0
-  const formation = getFormation(player).map((itemId) => ({ ...bagOf(player).getItem(itemId) }) as Item)
-  Object.assign(player.change(openFightPart), { formation })
+  noteStart(player)
   setValues(player, { [UserPropIds.stage_type]: type, [UserPropIds.stage_id]: id, [UserPropIds.revive_times]: 0 })
+}
+
+/** From here on counts what `believedDay` believes: also called for each fight of a run. */
+export function noteStart(player: Player): void {
+  const formation = getFormation(player).map((itemId) => ({ ...bagOf(player).getItem(itemId) }) as Item)
+  Object.assign(player.change(openFightPart), { start: player.now, formation })
+}
+
+/**
+ * The last day, up to the one told, that he can have fought to its end since the start; for fights of one day it is that
+ * day or the one before. All is believed of a fight from before starts were noted, and after the clock was set back.
+ */
+export function believedDay(player: Player, type: number, id: number, day: number): number {
+  const { start } = player.read(openFightPart)
+  const seconds = start > 0 && player.now >= start ? player.now - start : Infinity
+  return lastDayWithin(seconds, type, id, day)
 }
 
 export function closeFight(player: Player): void {
   setValues(player, { [UserPropIds.stage_type]: 0, [UserPropIds.stage_id]: 0 })
+}
+
+function daysOf(type: number, id: number): number {
+  return DBData.getStageConfig(type)?.get(id)?.days ?? 0
 }
 
 /** Whether he has come so far, today is the day, and he can pay. */
@@ -70,8 +90,9 @@ function canFight(player: Player, type: number, id: number): boolean {
 
 /** Whether a fight can have ended like this: a loss is one on a day that does not count. */
 function isPlausible(player: Player, { stageType, stageID, stageDay, result, killCount, roleDamage }: EndOfFight): boolean {
-  const days = DBData.getStageConfig(stageType)?.get(stageID)?.days ?? 0
-  const isEnd = result === FightResult.WIN ? stageDay === days : result === FightResult.FAIL && stageDay >= 0 && stageDay < days
+  const days = daysOf(stageType, stageID)
+  const isWin = result === FightResult.WIN && stageDay === days && believedDay(player, stageType, stageID, days) === days
+  const isEnd = isWin || (result === FightResult.FAIL && stageDay >= 0 && stageDay < days)
   return isEnd && killCount >= 0 && roleDamage.every(({ itemID, damage }) => {
     return Number.isFinite(damage) && damage >= 0 && bagOf(player).getItem(itemID) !== undefined
   })
@@ -86,7 +107,8 @@ export function tellEnd(player: Player, end: Omit<EndedFight, 'formation'>): voi
 
 function settle(player: Player, { stageType, stageID, stageDay, result, killCount, roleDamage }: EndOfFight): void {
   const isWin = result === FightResult.WIN
-  reachDay(player, stageType, stageID, stageDay)
+  const lastDay = believedDay(player, stageType, stageID, stageDay)
+  reachDay(player, stageType, stageID, lastDay)
   if (isWin) unlockNext(player, stageType, stageID)
   closeFight(player)
   sendStages(player, stageType, stageID, stageID + 1)
@@ -95,7 +117,9 @@ function settle(player: Player, { stageType, stageID, stageDay, result, killCoun
   // The client knows the table's award: the answer names only what comes on top of it.
   Object.assign(player.change(settledPart), { stageType, stageID, items: extras.map(packValues) })
   const damage = new Map(roleDamage.map((role) => [role.itemID, role.damage]))
-  tellEnd(player, { stageType, stageID, isWin, kills: killCount, damage })
+  // The day on which he fell has seen kills as well.
+  const kills = believedKills(stageType, stageID, Math.min(lastDay + 1, daysOf(stageType, stageID)), killCount)
+  tellEnd(player, { stageType, stageID, isWin, kills, damage })
 }
 
 /** Gives the hero his life back; adverts do it as well. */
@@ -127,9 +151,8 @@ export const fights: Feature = {
     },
 
     [cl2gs.cs_one_wave_end](player, { stageType, stageID, wave }) {
-      const days = DBData.getStageConfig(stageType)?.get(stageID)?.days ?? 0
-      if (!isInFight(player, stageType, stageID) || wave < 1 || wave > days) return
-      reachDay(player, stageType, stageID, wave)
+      if (!isInFight(player, stageType, stageID) || wave < 1 || wave > daysOf(stageType, stageID)) return
+      reachDay(player, stageType, stageID, believedDay(player, stageType, stageID, wave))
       sendStages(player, stageType, stageID)
     },
 

@@ -14,7 +14,9 @@ declare const client: GameAccess
 /** On the page: every battle so far, as long as anything holds it. */
 declare const pastBattles: WeakRef<BattleField>[]
 
-const server = await TestServer.start({ client: serveFiles(['dist/test', 'dist/assets']), clock: () => Date.now() / 1000 })
+/** Seconds that the server has been moved on: a battle must last as long as its days. */
+let skipped = 0
+const server = await TestServer.start({ client: serveFiles(['dist/test', 'dist/assets']), clock: () => Date.now() / 1000 + skipped })
 afterAll(() => server.close())
 
 /** From the first stage in the hall through its first days and the result, and back. */
@@ -22,6 +24,7 @@ async function winBattle(game: BrowserGame): Promise<void> {
   await game.tap('btn_fight')
   await game.until('步数')
   await playBattle(game, 1)
+  skipped += 60
   await game.page.evaluate(() => {
     const field = client.battles.getCurShowBattleField() as BattleField
     pastBattles.push(new WeakRef(field))

@@ -1,10 +1,13 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
 import { MsgDef, type MessageDraft } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
+import type { EndedFight } from '../../server/events'
+import type { Feature } from '../../server/Feature'
+import { features } from '../../server/features'
 import { bagOf, grantItems, payItems } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import { getValue, setValues } from '../../server/features/playerValues'
-import { reachDay, unlockNext } from '../../server/features/stageProgress'
+import { findStage, reachDay, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
 import { find, TestServer, type TestClient } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
@@ -18,13 +21,18 @@ const { ENERGY, COIN, DIAMOND } = ItemTypeId
 const { Main, Boss, Coin, Sunny, Maze, Tower } = StageType
 const { WIN, FAIL } = FightResult
 const DAY = 86_400
+/** Enough for every day of the first stage. */
+const FIGHT = 60
+
+let lastFight: EndedFight | undefined
+const listener: Feature = { name: 'listener', hears: { fightEnded: (_player, end) => void (lastFight = end) } }
 
 let server: TestServer
 let client: TestClient
 let account = 0
 beforeAll(async () => {
   // A Wednesday: coins can be fought for on Saturday.
-  server = await TestServer.start({ now: 1_700_049_600 })
+  server = await TestServer.start({ now: 1_700_049_600, features: [...features, listener] })
 })
 afterAll(() => server.close())
 beforeEach(async () => {
@@ -59,6 +67,7 @@ describe('a fight', () => {
 
   it('is rewarded once, however often its end is told, and opens the next stage', async () => {
     await start(Main, 1)
+    server.advance(FIGHT)
     const [coins, panda] = [await amountOf(COIN), await server.edit(client.playerId, (player) => getFormation(player)[1])]
     client.send(cl2gs.cs_end_fight, endOf({ roleDamage: [{ itemID: panda, damage: 5e9 }] }))
     expect(await end()).toEqual({ returnCode: 0, stageType: Main, stageID: 1, items: [] })
@@ -71,6 +80,7 @@ describe('a fight', () => {
 
   it('outlives the connection', async () => {
     await start(Main, 1)
+    server.advance(FIGHT)
     await client.ask(cl2gs.cs_one_wave_end, { stageType: Main, stageID: 1, wave: 4 })
     client.socket.terminate()
     client = await server.logIn({ account: String(account) })
@@ -91,6 +101,7 @@ describe('a fight', () => {
 
   it('does not end as it cannot have ended', async () => {
     await start(Main, 1)
+    server.advance(FIGHT)
     const [own, foreign] = [await server.edit(client.playerId, (player) => getFormation(player)[2]), 99_999]
     const lies = [
       { stageDay: 9 }, { stageDay: 11 }, { result: FAIL }, { result: FAIL, stageDay: -1 }, { result: 0 }, { killCount: -1 }, { stageID: 2 },
@@ -98,6 +109,44 @@ describe('a fight', () => {
     ]
     for (const lie of lies) expect((await end(lie))?.returnCode, JSON.stringify(lie)).not.toBe(0)
     expect([await amountOf(COIN), (await end())?.returnCode]).toEqual([15_000, 0])
+  })
+})
+
+describe('a fight that was not fought', () => {
+  const bestDay = () => server.edit(client.playerId, (player) => findStage(player, Main, 1)?.day)
+  const report = (wave: number) => client.ask(cl2gs.cs_one_wave_end, { stageType: Main, stageID: 1, wave })
+
+  it('is not won, and reaches no day that its time had no room for', async () => {
+    await start(Main, 1)
+    await report(10)
+    expect([(await end())?.returnCode, await bestDay()]).toEqual([1, 0])
+    server.advance(FIGHT / 3)
+    await report(10)
+    expect((await end())?.returnCode).toBe(1)
+    const day = await bestDay()
+    expect(day).toBeGreaterThan(1)
+    expect(day).toBeLessThan(6)
+    // A loss is settled whatever it tells; a win needs the time, not the reports.
+    expect([(await end({ result: FAIL, stageDay: 9 }))?.returnCode, await bestDay()]).toEqual([0, day])
+    await start(Main, 1)
+    server.advance(FIGHT)
+    expect((await end())?.returnCode).toBe(0)
+  })
+
+  it('counts no more kills than monsters can have come', async () => {
+    const kills: number[] = []
+    for (const killCount of [100, 30, 1e9]) {
+      await start(Main, 1)
+      await end({ result: FAIL, stageDay: 0, killCount })
+      kills.push(lastFight!.kills)
+    }
+    expect(kills).toEqual([0, 30, 0])
+  })
+
+  it('is believed when nobody knows how long it took', async () => {
+    await start(Main, 1)
+    server.advance(-DAY / 24)
+    expect((await end())?.returnCode).toBe(0)
   })
 })
 

@@ -53,6 +53,7 @@ async function startStage1() {
     coins: () => server.edit(playerId, (player) => bagOf(player).getItemCount(ItemTypeId.COIN)),
     unlocked: () => server.edit(playerId, (player) => unlockedStages(player, StageType.Main)),
     win() {
+      server.advance(60)
       field.getBattleGlobal().setCurDay(10)
       field.gameOver(true)
     },

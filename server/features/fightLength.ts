@@ -1,0 +1,50 @@
+import { getPointList } from '../../src/battle/spawn/spawnPlan'
+import { StageModes } from '../../src/stages/StageModes'
+import { DBData } from '../../src/tables/DBData'
+
+/** The highest speed at which a client can play a fight. */
+const TOP_SPEED = 1.5
+/** What passes as true: days of half the shortest length, and twice the monsters that come. */
+const MARGIN = 2
+
+interface DayFacts {
+  /** Seconds that its fight takes at least: all monsters must have come. */
+  readonly time: number
+  readonly monsters: number
+}
+
+const known = new Map<string, DayFacts>()
+
+function factsOf(type: number, id: number, day: number): DayFacts {
+  const key = `${type}:${id}:${day}`
+  let facts = known.get(key)
+  if (!facts) {
+    const records = getPointList(DBData.getStageConfig(type)?.get(id), day, [], () => 0)
+    const arrival = Math.max(0, ...records.map(({ time, total, interval }) => time + (total - 1) * interval))
+    facts = { time: arrival / TOP_SPEED, monsters: records.reduce((sum, { total }) => sum + total, 0) }
+    known.set(key, facts)
+  }
+  return facts
+}
+
+/** The first day of a fight that has come to this one. */
+function firstDay(type: number, day: number): number {
+  return StageModes[type]?.isOneDay ? day : 1
+}
+
+/** The last day, up to the one told, that can have been fought to its end in so many seconds. */
+export function lastDayWithin(seconds: number, type: number, id: number, day: number): number {
+  let last = firstDay(type, day) - 1
+  for (let left = seconds; last < day; last++) {
+    left -= factsOf(type, id, last + 1).time / MARGIN
+    if (left < 0) break
+  }
+  return last
+}
+
+/** The kills of a fight that has come to this day, or none if they are too many. */
+export function believedKills(type: number, id: number, day: number, kills: number): number {
+  let monsters = 0
+  for (let fought = firstDay(type, day); fought <= day; fought++) monsters += factsOf(type, id, fought).monsters
+  return kills >= 0 && kills <= monsters * MARGIN ? kills : 0
+}
