@@ -1,7 +1,7 @@
 import { MsgDef, type Message } from '../protocol/messages'
 import type { Connection, Listener } from './Connection'
 import type { Feature } from './Feature'
-import { calendarPart, Player, type PlayerRow } from './Player'
+import { Player, type PlayerRow } from './Player'
 import { Session } from './Session'
 import type { GameSettings } from './settings'
 import type { Store } from './Store'
@@ -98,7 +98,8 @@ export class GameServer {
     const row = this.store.sql('SELECT * FROM players WHERE account = ? AND server = ?').get(accountID, server) as PlayerRow
     const player = new Player(row, this.store, this.settings, this.features)
     player.isOnOwnMachine = connection.isOwnMachine
-    player.change(calendarPart).utcOffset = Math.max(-MAX_UTC_OFFSET, Math.min(utcOffset, MAX_UTC_OFFSET))
+    player.now = Math.floor(this.settings.clock())
+    player.moveTo(Math.max(-MAX_UTC_OFFSET, Math.min(utcOffset, MAX_UTC_OFFSET)))
     const session = new Session(this, connection, player)
     this.sessions.set(accountID, session)
     session.enter()

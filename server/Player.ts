@@ -17,7 +17,7 @@ export interface PlayerRow {
   readonly name: string
 }
 
-/** `utcOffset`: minutes that his clock was ahead of UTC at his last login. `day`: the last one that he was given. `features`: those that have been created for him. */
+/** `utcOffset`: minutes that his clock is ahead of UTC. `day`: the last one that he was given. `features`: those that have been created for him. */
 export const calendarPart = definePart('calendar', () => ({ isCreated: false, features: [] as string[], day: 0, utcOffset: 0 }))
 
 /** A player as the features see him: his parts, his clock, and the messages to him. */
@@ -61,6 +61,15 @@ export class Player {
   /** When his day began, in server seconds. */
   get midnight(): number {
     return this.today * DAY - this.read(calendarPart).utcOffset * 60
+  }
+
+  /** Takes over the offset of his phone's clock, unless that alone would make it another day for him. */
+  moveTo(utcOffset: number): void {
+    const { isCreated, utcOffset: former } = this.read(calendarPart)
+    const { today } = this
+    const calendar = this.change(calendarPart)
+    calendar.utcOffset = utcOffset
+    if (isCreated && this.today !== today) calendar.utcOffset = former
   }
 
   /** Whether he gets products without a payment. */

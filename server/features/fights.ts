@@ -168,7 +168,8 @@ export const fights: Feature = {
     [cl2gs.cs_take_day_gift](player, { stageID, day }) {
       const gift = dayGifts(Main, stageID)?.find((gift) => gift.day === day)
       const record = findStage(player, Main, stageID)
-      if (!gift || !record || record.day < day || record.gifts.includes(day)) return
+      // Who is refused, here and below, sees something that is no longer so.
+      if (!gift || !record || record.day < day || record.gifts.includes(day)) return sendStages(player, Main, stageID)
       const award = awardItems(gift.award_id)
       addToBag(player, award)
       keepGift(player, Main, stageID, day)
@@ -178,7 +179,9 @@ export const fights: Feature = {
 
     [cl2gs.cs_quick_pass](player, { stageType, stageID }) {
       const isPassed = stageID < unlockedStages(player, stageType)
-      if (StageModes[stageType]?.sweepMessage !== cl2gs.cs_quick_pass || !isPassed || !canFight(player, stageType, stageID)) return
+      if (StageModes[stageType]?.sweepMessage !== cl2gs.cs_quick_pass || !isPassed || !canFight(player, stageType, stageID)) {
+        return sendStages(player, stageType, stageID)
+      }
       payItems(player, stageCost(stageType))
       countFight(player, stageType)
       const award = settlementAward(stageType, stageID, true)

@@ -31,6 +31,15 @@ function sendPages(player: Player): void {
   player.send(cl2gs.sc_all_role_mall_data, { mallBase: [{ mallType: MallSubType.ITEM, name: '道具', order: 2, commodities }] })
 }
 
+/** The good, if the player may buy one more of it and has paid for it. */
+function payGood(player: Player, mallType: number, index: number): ItemMallRow | undefined {
+  const row = ItemMallConfig.config.find((row) => row.index === index)
+  if (mallType !== MallSubType.ITEM || !row) return undefined
+  const { buyCount, buyRecord } = packGood(player, row)
+  const isLeft = buyCount === 0 || buyRecord < buyCount
+  return isLeft && payItems(player, row.cost) ? row : undefined
+}
+
 /** The shop's item page: energy, tickets and materials for diamonds. */
 export const mall: Feature = {
   name: 'mall',
@@ -38,10 +47,10 @@ export const mall: Feature = {
     [cl2gs.cs_request_mall_data]: sendPages,
 
     [cl2gs.cs_mall_role_buy_item](player, { mallType, index }) {
-      const row = ItemMallConfig.config.find((row) => row.index === index)
-      if (mallType !== MallSubType.ITEM || !row) return
+      const row = payGood(player, mallType, index)
+      // Who is refused sees something that is no longer so.
+      if (!row) return sendPages(player)
       const { buyCount, buyRecord } = packGood(player, row)
-      if ((buyCount > 0 && buyRecord >= buyCount) || !payItems(player, row.cost)) return
       addToBag(player, row.item)
       player.change(mallPart).boughtItems[index] = buyRecord + 1
       player.send(cl2gs.sc_mall_role_buy_item_ret, { mallType, index, buyCount, buyRecord: buyRecord + 1 })

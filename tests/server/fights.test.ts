@@ -9,7 +9,7 @@ import { getFormation } from '../../server/features/formation'
 import { getValue, setValues } from '../../server/features/playerValues'
 import { findStage, reachDay, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
-import { find, TestServer, type TestClient } from '../../server/testing'
+import { find, TestServer, type Received, type TestClient } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import { BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
@@ -169,15 +169,19 @@ describe('a day', () => {
 })
 
 describe('what a stage gives besides', () => {
+  const idsOf = (answers: readonly Received[]) => answers.map(({ id }) => id)
+  /** Nothing but the stages as they are. */
+  const refused = [cl2gs.sc_fight_data]
+
   it('gives each day\'s gift once, to those who have come so far', async () => {
     const take = (day: number, stageID = 1) => client.ask(cl2gs.cs_take_day_gift, { stageID, day })
     await change((player) => reachDay(player, Main, 1, 7))
-    for (const [day, stage] of [[10, 1], [5, 2], [6, 1], [0, 1], [5, 0]]) expect(await take(day!, stage)).toEqual([])
+    for (const [day, stage] of [[10, 1], [5, 2], [6, 1], [0, 1], [5, 0]]) expect(idsOf(await take(day!, stage))).toEqual(refused)
     client.send(cl2gs.cs_take_day_gift, { stageID: 1, day: 5 })
     const answers = await take(5)
     expect(find(answers, cl2gs.sc_send_board_items)?.items).toHaveLength(3)
     expect(find(answers, cl2gs.sc_fight_data)?.stageData).toEqual([{ stageID: 1, stageDay: 7, dayGift: [5] }])
-    expect([await take(5), await amountOf(DIAMOND)]).toEqual([[], 150])
+    expect([idsOf(await take(5)), await amountOf(DIAMOND)]).toEqual([refused, 150])
 
     // A hero comes even when the bag has no room for more cards.
     await unlock(Main, 10)
@@ -192,10 +196,10 @@ describe('what a stage gives besides', () => {
     const sweep = (stageType: number, stageID: number) => client.ask(cl2gs.cs_quick_pass, { stageType, stageID })
     await unlock(Main, 4)
     await unlock(Sunny, 2)
-    for (const [type, id] of [[Sunny, 2], [Coin, 1], [Main, 1], [Sunny, 0]]) expect(await sweep(type!, id!)).toEqual([])
+    for (const [type, id] of [[Sunny, 2], [Coin, 1], [Main, 1], [Sunny, 0]]) expect(idsOf(await sweep(type!, id!))).toEqual(refused)
     expect(find(await sweep(Sunny, 1), cl2gs.sc_fight_data)).toEqual({ stageType: Sunny, fightTimes: 1, stageData: [] })
     await sweep(Sunny, 1)
-    expect([await sweep(Sunny, 1), await amountOf(ENERGY), await amountOf(ItemTypeId.SUNNY)]).toEqual([[], 20, 7000])
+    expect([idsOf(await sweep(Sunny, 1)), await amountOf(ENERGY), await amountOf(ItemTypeId.SUNNY)]).toEqual([refused, 20, 7000])
   })
 })
 

@@ -217,6 +217,7 @@ describe('the boss of the day', () => {
       openFight(player, StageType.Boss, boss)
       own = getFormation(player).map((itemId) => bagOf(player).getItem(itemId)!)
     })
+    server.advance(60)
     const [, ...roles] = own
     const elements = roles.map((card) => elementOf(card[BagItemIdx.type_id])!)
     const wanted = ((boss - 1) % 6) + 1

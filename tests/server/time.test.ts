@@ -95,6 +95,10 @@ describe('the player\'s own midnight', () => {
     }
     const last = await early.logIn({ account: '1', utcOffset: 480 })
     expect(await tickets(last)).toBe(0)
+    // Nor does one that is set forward: what a day allows, it allows once.
+    expect(await tickets(await early.logIn({ account: '2', utcOffset: 480 }))).toBe(0)
+    early.advance(8 * 3600)
+    expect(await tickets(await early.logIn({ account: '2', utcOffset: 480 }))).toBe(2)
     await early.close()
   })
 
