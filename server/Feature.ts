@@ -6,6 +6,14 @@ import type { Player } from './Player'
 /** Answers to the client's requests, by message id. */
 export type Requests = { readonly [Id in MsgId]?: (player: Player, message: Message<Id>) => void }
 
+/** How a feature sells a product of the catalogue. What it gives and how often stands in the catalogue. */
+export interface Sale {
+  /** Whether he may buy it now; always, if absent. */
+  isOpen?(player: Player): boolean
+  /** It is bought, counted and in his bag: here the offer changes its own state and tells it. */
+  bought?(player: Player): void
+}
+
 /**
  * One feature's side of the server; `features/formation.ts` is a small whole one. Every hook runs inside a request:
  * what it changes is saved in one transaction, what it sends goes out after that, in order, and if it throws, nothing
@@ -21,6 +29,8 @@ export interface Feature {
   readonly hears?: Hears
   /** What it adds to the award of a won fight, on top of the table's; the fight puts it into the bag and names it in its answer. */
   winExtras?(player: Player, stageType: number, stageID: number): readonly Item[]
+  /** The products that it sells for money, by their index. What nobody sells can't be bought. */
+  readonly sells?: { readonly [itemIndex: number]: Sale }
   /** What a player starts with: a new one, or an old one at his first contact since the game has this feature. */
   create?(player: Player): void
   /** The player's local midnight, or his first contact after it; also right after `create`. */

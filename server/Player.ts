@@ -2,7 +2,7 @@ import { encodeFrame } from '../protocol/frame'
 import { messageType, type MessageDraft, type MsgId } from '../protocol/messages'
 import type { Item } from '../src/inventory/Bag'
 import type { GameEvents } from './events'
-import type { Feature } from './Feature'
+import type { Feature, Sale } from './Feature'
 import type { GameSettings } from './settings'
 import { definePart, type Frozen, type Part } from './Part'
 import type { Store } from './Store'
@@ -41,7 +41,7 @@ export class Player {
     readonly row: PlayerRow,
     readonly store: Store,
     readonly settings: GameSettings,
-    private readonly features: readonly Pick<Feature, 'hears' | 'winExtras'>[],
+    private readonly features: readonly Pick<Feature, 'hears' | 'winExtras' | 'sells'>[],
   ) {}
 
   get id(): number {
@@ -107,6 +107,11 @@ export class Player {
   /** What the features add to the award of a won fight. */
   winExtras(stageType: number, stageID: number): Item[] {
     return this.features.flatMap((feature) => feature.winExtras?.(this, stageType, stageID) ?? [])
+  }
+
+  /** How a product is sold, if anybody sells it. */
+  findSale(itemIndex: number): Sale | undefined {
+    return this.features.find(({ sells }) => sells?.[itemIndex])?.sells?.[itemIndex]
   }
 
   /** Calls the features up again at that time, if not before. */

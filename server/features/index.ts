@@ -7,10 +7,12 @@ import { dailyItems } from './dailyItems'
 import { energy } from './energy'
 import { fights } from './fights'
 import { formation } from './formation'
+import { gifts } from './gifts'
 import { level } from './level'
 import { mall } from './mall'
 import { missions } from './missions'
 import { playerValues } from './playerValues'
+import { products } from './products'
 import { rounds } from './rounds'
 import { stageProgress } from './stageProgress'
 import { temple } from './temple'
@@ -29,7 +31,9 @@ export const features: readonly Feature[] = [
   energy,
   fights,
   dailyItems,
+  gifts,
   mall,
+  products,
   cardGrowth,
   chips,
   rounds,

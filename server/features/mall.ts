@@ -3,6 +3,7 @@ import { MsgDef } from '../../protocol/messages'
 import { packValues } from '../../protocol/values'
 import { MallSubType } from '../../src/shop/MallConst'
 import { ItemMallConfig, type ItemMallRow } from '../../src/tables/inventory/ItemMallConfig'
+import { DiamondMallConfig } from '../../src/tables/shop/DiamondMallConfig'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
@@ -43,6 +44,7 @@ function payGood(player: Player, mallType: number, index: number): ItemMallRow |
 /** The shop's item page: energy, tickets and materials for diamonds. */
 export const mall: Feature = {
   name: 'mall',
+  sells: Object.fromEntries(DiamondMallConfig.config.map((row) => [row.recharge_item_index, {}])),
   requests: {
     [cl2gs.cs_request_mall_data]: sendPages,
 

@@ -22,6 +22,10 @@ export const ItemTypeId = {
   MAZE_TICKET: 20015,
   TOWER_TICKET: 20016,
   WORLD_BOSS_TICKET: 20017,
+  /** Marks of the first-recharge gifts that a player has bought; they have no picture. */
+  FIRST_RECHARGE_1: 20018,
+  FIRST_RECHARGE_2: 20019,
+  FIRST_RECHARGE_3: 20020,
   FRUIT_MACHINE_COIN: 20021,
   FRUIT_MACHINE_SCORE: 20022,
   CHIP_START: 50000,

@@ -1,15 +1,11 @@
-import type { cl2gs_mall } from '../../protocol/generated/schema'
+import type { cl2gs_diamond_store, cl2gs_mall } from '../../protocol/generated/schema'
+import { PlayerData } from '../framework/PlayerData'
+import { MallSubType } from './MallConst'
 
 /** The pages of the shop as the server has filled them. */
-export class MallData {
-  private static instance: MallData | null = null
-
+export class MallData extends PlayerData {
   /** By `MallSubType`. */
   private readonly pages = new Map<number, cl2gs_mall.mall_data>()
-
-  static GetInstance(): MallData {
-    return (this.instance ??= new MallData())
-  }
 
   reset(): void {
     this.pages.clear()
@@ -28,6 +24,12 @@ export class MallData {
   updateMallItemBuyCount({ mallType, index, buyCount, buyRecord }: cl2gs_mall.sc_mall_role_buy_item_ret): void {
     const good = this.getMallItemConfig(mallType, index)
     if (good) Object.assign(good, { buyCount, buyRecord })
+  }
+
+  /** The server counts the purchases of the packs for money. */
+  updateDiamondItemBuyCount({ itemIndex, buyRecord }: cl2gs_diamond_store.sc_diamond_store_buy_item_ret): void {
+    const good = this.getMallItemConfig(MallSubType.DIAMOND, itemIndex)
+    if (good) good.buyRecord = buyRecord
   }
 
   getMallData(): ReadonlyMap<number, cl2gs_mall.mall_data> {

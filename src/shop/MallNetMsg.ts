@@ -1,7 +1,11 @@
 import { MsgDef, type Message } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
+import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
+import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from '../net/GameNetWork'
+import { GiftData } from './GiftData'
+import { PurchaseResult } from './MallConst'
 import { MallData } from './MallData'
 import { MallNotification } from './MallNotification'
 
@@ -10,22 +14,23 @@ const { cl2gs } = MsgDef
 /** Seconds between two purchases. */
 const BUY_INTERVAL = 3
 
-/** Speaks with the game server about the goods of the shop. */
-export class MallNetMsg {
-  private static instance: MallNetMsg | null = null
+/** Why a product was not bought. */
+const refusals: Readonly<Record<number, string>> = {
+  [PurchaseResult.NO_PAYMENT]: '当前版本暂不支持充值',
+  [PurchaseResult.NOT_ON_SALE]: '该商品现在无法购买',
+}
 
+/** Speaks with the game server about the goods of the shop. */
+export class MallNetMsg extends Singleton {
   /** Run time at the last purchase. */
   private lastBuyTime = 0
-
-  static GetInstance(): MallNetMsg {
-    return (this.instance ??= new MallNetMsg())
-  }
 
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(cl2gs.sc_all_role_mall_data, this, this.onReceiveMallAllData)
     network.addSocketCallback(cl2gs.sc_role_mall_items, this, this.onReceiveMallItems)
     network.addSocketCallback(cl2gs.sc_mall_role_buy_item_ret, this, this.onMallBuyItemRet)
+    network.addSocketCallback(cl2gs.sc_diamond_store_buy_item_ret, this, this.onMallBuyDiamondItemRet)
   }
 
   sendRequestMallData(): void {
@@ -36,8 +41,7 @@ export class MallNetMsg {
   sendMallBuyItem(mallType: number, index: number): void {
     const now = GameVars.timer.getRunTime()
     if (now - this.lastBuyTime < BUY_INTERVAL) return
-    this.lastBuyTime = now
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_mall_role_buy_item, { mallType, index })
+    if (GameNetWork.GetInstance().sendRequest(cl2gs.cs_mall_role_buy_item, { mallType, index })) this.lastBuyTime = now
   }
 
   onReceiveMallAllData(message: Message<typeof cl2gs.sc_all_role_mall_data>): void {
@@ -55,5 +59,17 @@ export class MallNetMsg {
   onMallBuyItemRet(message: Message<typeof cl2gs.sc_mall_role_buy_item_ret>): void {
     MallData.GetInstance().updateMallItemBuyCount(message)
     AppFacade.ins.sendNotification(MallNotification.UPDATE_MALL_ITEM, message)
+  }
+
+  /** The goods, and what else the purchase changes, come as messages of their own. */
+  onMallBuyDiamondItemRet(message: Message<typeof cl2gs.sc_diamond_store_buy_item_ret>): void {
+    console.log('product purchase: ', message)
+    if (message.result !== PurchaseResult.BOUGHT) {
+      GameUtils.PopCenterTips(refusals[message.result] ?? '购买失败')
+      return
+    }
+    GiftData.GetInstance().updateGiftData(message)
+    MallData.GetInstance().updateDiamondItemBuyCount(message)
+    AppFacade.ins.sendNotification(MallNotification.ON_DIAMOND_STORE_BUY_ITEM_RET, message)
   }
 }

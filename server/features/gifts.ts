@@ -1,0 +1,52 @@
+import type { cl2gs_gift } from '../../protocol/generated/schema'
+import { MsgDef } from '../../protocol/messages'
+import { isGiftOffered } from '../../src/shop/GiftRules'
+import { StageType } from '../../src/stages/StageConst'
+import { GiftConfig } from '../../src/tables/shop/GiftConfig'
+import type { Feature, Sale } from '../Feature'
+import { definePart } from '../Part'
+import type { Player } from '../Player'
+import { boughtTimes } from './products'
+import { unlockedStages } from './stageProgress'
+
+const { cl2gs } = MsgDef
+
+/** Since when each gift is offered that waits for something, by product. */
+const giftsPart = definePart('gifts', () => ({ triggerTimes: {} as Record<number, number> }))
+
+function giftRecord(player: Player, itemIndex: number): cl2gs_gift.sc_one_gift_data {
+  const triggerTime = player.read(giftsPart).triggerTimes[itemIndex] ?? 0
+  return { itemIndex, buyRecord: boughtTimes(player, itemIndex), triggerTime }
+}
+
+/** From now on the gifts are offered; one that has its time already keeps it. */
+export function triggerGifts(player: Player, itemIndexes: readonly number[]): void {
+  const { triggerTimes } = player.read(giftsPart)
+  const fresh = itemIndexes.filter((index) => !triggerTimes[index])
+  if (fresh.length === 0) return
+  for (const index of fresh) player.change(giftsPart).triggerTimes[index] = player.now
+  player.send(cl2gs.sc_add_gift_data, { giftData: fresh.map((index) => giftRecord(player, index)) })
+}
+
+/** Those that wait for main stages which he has cleared. */
+function triggerByStages(player: Player): void {
+  const cleared = unlockedStages(player, StageType.Main) - 1
+  const reached = GiftConfig.config.filter(({ unlock_stage_id = Infinity }) => unlock_stage_id <= cleared)
+  triggerGifts(player, reached.map(({ index }) => index))
+}
+
+const gift = (index: number): Sale => ({
+  isOpen: (player) => isGiftOffered(giftRecord(player, index), player.now),
+})
+
+/** The gifts of the shop and the hall. Others sell theirs by themselves, but all learn here since when they may. */
+export const gifts: Feature = {
+  name: 'gifts',
+  sells: Object.fromEntries([10010, 10011, 10012, 10019, 10020, 10021, 10022].map((index) => [index, gift(index)])),
+  hears: { stageWon: triggerByStages },
+  enter: triggerByStages,
+
+  show(player) {
+    player.send(cl2gs.sc_all_gift_data, { giftData: GiftConfig.config.map(({ index }) => giftRecord(player, index)) })
+  },
+}

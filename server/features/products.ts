@@ -1,0 +1,64 @@
+import { MsgDef } from '../../protocol/messages'
+import { UserPropIds } from '../../src/account/UserConst'
+import { BagItemIdx } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { PurchaseResult } from '../../src/shop/MallConst'
+import { MallDBData } from '../../src/tables/shop/MallDBData'
+import type { Feature } from '../Feature'
+import { definePart } from '../Part'
+import type { Player } from '../Player'
+import { addToBag, showItems } from './bag'
+import { getValue, setValues } from './playerValues'
+
+const { cl2gs } = MsgDef
+const { BOUGHT, NO_PAYMENT, NOT_ON_SALE } = PurchaseResult
+/** They say what was bought and have no picture to show. */
+const marks: readonly number[] = [ItemTypeId.FIRST_RECHARGE_1, ItemTypeId.FIRST_RECHARGE_2, ItemTypeId.FIRST_RECHARGE_3]
+
+/** Purchases by product, since its limit was last renewed. */
+const purchasesPart = definePart('purchases', () => ({ counts: {} as Record<number, number> }))
+
+export function boughtTimes(player: Player, itemIndex: number): number {
+  return player.read(purchasesPart).counts[itemIndex] ?? 0
+}
+
+/** A new day, season or round of what is sold begins: its products can be bought again. */
+export function renewProducts(player: Player, itemIndexes: readonly number[]): void {
+  const { counts } = player.change(purchasesPart)
+  for (const index of itemIndexes) delete counts[index]
+}
+
+function buy(player: Player, itemIndex: number): PurchaseResult {
+  const product = MallDBData.GetDiamondStoreConfig().get(itemIndex)
+  const sale = player.findSale(itemIndex)
+  const times = boughtTimes(player, itemIndex)
+  if (!product || !sale || times >= (product.buy_count ?? Infinity) || sale.isOpen?.(player) === false) return NOT_ON_SALE
+  if (!player.buysForFree) return NO_PAYMENT
+
+  const items = [...product.item, ...(times === 0 && product.first_gift ? [product.first_gift] : [])]
+  player.change(purchasesPart).counts[itemIndex] = times + 1
+  addToBag(player, items)
+  player.send(cl2gs.sc_diamond_store_buy_item_ret, { itemIndex, buyRecord: times + 1, result: BOUGHT })
+  sale.bought?.(player)
+  setValues(player, { [UserPropIds.daily_total_recharge]: getValue(player, UserPropIds.daily_total_recharge) + product.price })
+  player.tell('productBought', { itemIndex, price: product.price })
+  const visible = items.filter((item) => !marks.includes(item[BagItemIdx.type_id]))
+  if (visible.length > 0) showItems(player, visible)
+  return BOUGHT
+}
+
+/** The one road on which products are bought for money, whichever feature sells them. */
+export const products: Feature = {
+  name: 'products',
+  requests: {
+    [cl2gs.cs_diamond_store_buy_item](player, { itemIndex }) {
+      const result = buy(player, itemIndex)
+      if (result === BOUGHT) return
+      player.send(cl2gs.sc_diamond_store_buy_item_ret, { itemIndex, buyRecord: boughtTimes(player, itemIndex), result })
+    },
+  },
+
+  newDay(player) {
+    setValues(player, { [UserPropIds.daily_total_recharge]: 0 })
+  },
+}
