@@ -28,7 +28,7 @@ import { PiggyBankNetMsg } from '../shop/PiggyBankNetMsg'
 import { WelfareGiftNetMsg } from '../shop/WelfareGiftNetMsg'
 import { MazeStageNetMsg } from '../stages/MazeStageNetMsg'
 import { StageNetMsg } from '../stages/StageNetMsg'
-import { WorldBossNetMsg } from '../stages/WorldBossNetMsg'
+import { WorldBossNetMsg } from '../stages/worldBoss/WorldBossNetMsg'
 
 /** Whoever speaks with the servers, in the order in which they begin to listen. */
 export const messageHandlers = [

@@ -30,7 +30,6 @@ export class LoadHeroPrefab extends Component {
     this.loadPrefab()
   }
 
-  /** Shows another figure; for the one that is shown already nothing changes by itself. */
   init({ prefabName = '', scale, isPlay, isGray, heroAnimaEnum }: AvatarConfig): void {
     if (prefabName !== this.prefabName) this.removeAvatar()
     this.prefabName = prefabName || this.prefabName
@@ -45,7 +44,10 @@ export class LoadHeroPrefab extends Component {
     const name = this.prefabName
     if (!name) return
     for (const child of [...this.node.children]) if (child.name !== name) child.destroy()
-    if (this.adoptAvatar()) return
+    if (this.adoptAvatar()) {
+      this.updateInfo()
+      return
+    }
     CCHelper.LoadPrefab(avatarFolder + name, (prefab) => {
       if (!this.node.isValid || name !== this.prefabName || this.adoptAvatar()) return
       this._animationNode = instantiate(prefab)
@@ -60,14 +62,18 @@ export class LoadHeroPrefab extends Component {
     if (!avatar) return
     avatar.setPosition(0, 0)
     avatar.setScale(this.scale.x, this.scale.y)
+    const figure = avatar.getBelow(Figure)
+    if (figure) figure.paused = false
     this.playAnimation()
     if (!this.isPlay) this.freeze()
-    if (this._isGray) UIEffectHelper.SetSpineGray(avatar, true)
+    UIEffectHelper.SetSpineGray(avatar, this._isGray)
   }
 
   playAnimation(): void {
     const clip = HeroAimationName[this.heroAnimaEnum]
-    if (clip) this._animationNode?.getBelow(Figure)?.play(clip, true)
+    const figure = this._animationNode?.getBelow(Figure)
+    // What plays already goes on.
+    if (clip && figure?.playing !== clip) figure?.play(clip, true)
   }
 
   stopAnimation(): void {

@@ -50,14 +50,14 @@ export interface SpecialStageShowMonster {
   readonly scale: { readonly x: number; readonly y: number }
 }
 
-/** The monster on each card of the special-stage hub. */
+/** The monster on each card of the special-stage hub: it stands on the card's hill. */
 export const SpecialStageShowMonsterConfig: Readonly<Record<number, SpecialStageShowMonster | undefined>> = {
-  [StageType.Coin]: showMonster(StageType.Coin, 'B027', 229, 32, 1.8),
-  [StageType.Sunny]: showMonster(StageType.Sunny, 'B025', 235, -50, 1.8),
-  [StageType.GoldenPowder]: showMonster(StageType.GoldenPowder, 'B023', 233, -21, 1.8),
-  [StageType.Maze]: showMonster(StageType.Maze, 'B019', 231, 10, 1.4),
-  [StageType.Tower]: showMonster(StageType.Tower, 'B024', 218, 0, 1.3),
-  [StageType.WorldBoss]: showMonster(StageType.WorldBoss, 'B028', 220, 0, 1.3),
+  [StageType.Coin]: showMonster(StageType.Coin, 'B027', 42, 8, 0.86),
+  [StageType.Sunny]: showMonster(StageType.Sunny, 'B025', 46, 8, 0.86),
+  [StageType.GoldenPowder]: showMonster(StageType.GoldenPowder, 'B023', 44, 12, 0.84),
+  [StageType.Maze]: showMonster(StageType.Maze, 'B019', 46, 8, 0.88),
+  [StageType.Tower]: showMonster(StageType.Tower, 'B024', 56, -14, 0.98),
+  [StageType.WorldBoss]: showMonster(StageType.WorldBoss, 'B028', 46, 10, 0.84),
 }
 
 function showMonster(

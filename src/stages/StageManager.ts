@@ -26,7 +26,7 @@ import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
 import { StageModes } from './StageModes'
 import { StageNetMsg } from './StageNetMsg'
-import { WorldBossNetMsg } from './WorldBossNetMsg'
+import { WorldBossNetMsg } from './worldBoss/WorldBossNetMsg'
 
 type FightReply = cl2gs_fight_formation.sc_fight_result
 

@@ -25,6 +25,11 @@ export function getMonsterPrefabPath(groupId: number): string {
   return ''
 }
 
+/** File name of the same figure. */
+export function getMonsterPrefabName(groupId: number): string {
+  return getMonsterPrefabPath(groupId).slice(figureFolder.length)
+}
+
 export function getMonsterPrefabPathByTypeId(typeId: number): string {
   return DBData.getMonsterTypeConfig().get(typeId)?.show_prefab ?? ''
 }

@@ -78,6 +78,10 @@ test('an avatar shows the figure asked for last, still or moving, in colour or g
   expect(figure).toMatchObject({ paused: true, gray: true })
   run(0.2)
   expect(figure.node.children[0]).toMatchObject({ angle: 0, scaleY: 1 })
+
+  avatar.init({ isPlay: true, isGray: false })
+  run(0.2)
+  expect([node.getBelow(Figure), figure.gray, figure.node.children[0]!.y === 0]).toEqual([figure, false, false])
 })
 
 test('a shaking box turns, rests, and ends what moved it before', () => {

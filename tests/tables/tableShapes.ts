@@ -90,6 +90,7 @@ export const tableShapes: Readonly<Record<string, readonly [key: string, rows: n
   StageConfig: ['id', 100],
   SunnyStageConfig: ['id', 10],
   TowerStageConfig: ['id', 100],
+  WorldBossConfig: ['id', 10],
   WorldBossStageConifg: ['id', 50],
 
   BoxWeightConfig: ['box_level', 7],

@@ -2,8 +2,9 @@ import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
 import { Scenery } from '../../lobby/hall/Scenery'
-import { BottomEdge, Counter, FullScreen, RedDot, RoundButton, SoundButton, Text } from '../../ui'
+import { BottomEdge, FullScreen, RedDot, RoundButton, Text } from '../../ui'
 import { DayAwards } from '../awards/DayAwards'
+import { FightButton } from '../FightButton'
 import { FightCards } from '../formation/FightCards'
 import { FarmStageView } from './FarmStageView'
 import { FarmStageViewItem } from './FarmStageViewItem'
@@ -99,10 +100,8 @@ function StartButton({ screen, view }: { screen: FarmUI; view: FarmStageView }) 
   const guide = new StartFightWeakGuideController()
   screen.startFightWeakGuideCtrl = guide
   return (
-    <SoundButton name="btn_fight" y={372} w={330} h={126} pressScale={0.97} pressedFrame="ui/button/primary_pressed" onClick={() => view.onClickStart()} parts={[part(Sprite, { frame: 'ui/button/primary' }), guide]}>
-      <Text look="title" text="挑 战" y={24} />
-      <Counter name="cost" y={-28} w={108} h={40} iconRef={(icon) => (view.fightCostIcon = icon)} labelRef={(label) => (view.fightCostCountText = label)} />
+    <FightButton name="btn_fight" y={372} iconRef={(icon) => (view.fightCostIcon = icon)} costRef={(label) => (view.fightCostCountText = label)} onClick={() => view.onClickStart()} parts={[guide]}>
       <Sprite name="finger" frame="ui/finger" x={90} y={-40} ref={(finger) => (guide.fingerGuideNode = finger.node)} parts={[part(Animation, { clips: [click] })]} />
-    </SoundButton>
+    </FightButton>
   )
 }

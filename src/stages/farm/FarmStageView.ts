@@ -3,18 +3,16 @@ import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
-import { CCHelper } from '../../framework/CCHelper'
 import { GameVars } from '../../framework/GameVars'
 import { GuideLocalKey, GuidePhase } from '../../framework/GuideConst'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
-import { BagItemIdx } from '../../inventory/BagConst'
-import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { HeartBeat } from '../../net/HeartBeat'
 import { FarmNotification } from '../FarmNotification'
 import { StageType } from '../StageConst'
+import { showStageCost } from '../stageCost'
 import { StageData } from '../StageData'
 import { StageGlobal } from '../StageGlobal'
 import { StageManager } from '../StageManager'
@@ -47,7 +45,7 @@ export class FarmStageView extends Component {
     this.showSlots()
     this.settleSlots()
     this.showNeighbours()
-    this.showCost()
+    showStageCost(StageType.Main, this.fightCostIcon, this.fightCostCountText)
   }
 
   onStageDataUpdate(stageType: number): void {
@@ -115,13 +113,6 @@ export class FarmStageView extends Component {
   }
 
   // The fight
-
-  private showCost(): void {
-    const [cost] = StageData.GetInstance().getStageCost(StageType.Main)
-    if (!cost) return
-    CCHelper.LoadSpriteFrame(this.fightCostIcon, ItemGlobal.GetItemIcon(cost[BagItemIdx.type_id]) ?? '')
-    this.fightCostCountText.text = `-${cost[BagItemIdx.count]}`
-  }
 
   onClickStart(): void {
     const { guideMgr } = GameVars

@@ -1,0 +1,18 @@
+import type { Label, Sprite } from '../engine/visuals'
+import { CCHelper } from '../framework/CCHelper'
+import { BagItemIdx } from '../inventory/BagConst'
+import { ItemGlobal } from '../inventory/ItemGlobal'
+import { StageData } from './StageData'
+
+/** Writes what one fight of a type takes, as the buttons tell it. */
+export function showStageCost(stageType: number, icon: Sprite, label: Label): void {
+  const [cost] = StageData.GetInstance().getStageCost(stageType)
+  if (!cost) return
+  CCHelper.LoadSpriteFrame(icon, ItemGlobal.GetItemIcon(cost[BagItemIdx.type_id]) ?? '')
+  label.text = `-${cost[BagItemIdx.count]}`
+}
+
+/** Whether the bag holds what one fight takes. */
+export function canPayStage(stageType: number): boolean {
+  return ItemGlobal.CheckCost(StageData.GetInstance().getStageCost(stageType))
+}

@@ -1,0 +1,38 @@
+import { type Message, MsgDef } from '../../../protocol/messages'
+import type { FightResultRecord } from '../../battle/records'
+import { AppFacade } from '../../framework/AppFacade'
+import { Singleton } from '../../framework/Singleton'
+import { GameNetWork } from '../../net/GameNetWork'
+import { WorldBossData } from './WorldBossData'
+import { WorldBossNotification } from './WorldBossNotification'
+
+const { cl2gs } = MsgDef
+
+/** Speaks with the game server about the world boss. */
+export class WorldBossNetMsg extends Singleton {
+  registerSocketCallback(): void {
+    GameNetWork.GetInstance().addSocketCallback(cl2gs.sc_require_world_boss_data_ret, this, this.onWorldBossData)
+  }
+
+  /** Which boss stands now, and how much of it. */
+  sendWordBossData(): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_require_world_boss_data)
+  }
+
+  /** Answered like every other start of a fight. */
+  sendWordBossStartFight(stageType: number, stageID: number): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_require_world_boss_start_fight, { stageType, stageID })
+  }
+
+  /** Answered like every other end of a fight. */
+  sendWordBossEndFight({ stageType, stageId, days, result, killCount, damageCount }: FightResultRecord): void {
+    const message = { stageType, stageID: stageId, stageDay: days, result, killCount, roleDamage: damageCount }
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_require_world_boss_end_fight, message)
+  }
+
+  private onWorldBossData(message: Message<typeof cl2gs.sc_require_world_boss_data_ret>): void {
+    console.log('on world boss data: ', message)
+    WorldBossData.GetInstance().onWorldBossData(message)
+    AppFacade.ins.sendNotification(WorldBossNotification.ON_WORLD_BOSS_DATA, message)
+  }
+}
