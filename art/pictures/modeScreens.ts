@@ -56,6 +56,6 @@ function gate(): Drawing {
 
 export function modeScreenPictures(): Picture[] {
   // Around what is to be done now.
-  const now = drawing(96, 96, box(0, 0, 96, 96, 36, { fill: 'none', edge: c.white, line: 10 }) + box(2, 2, 92, 92, 34, { fill: 'none', edge: '#ffb01f', line: 6 }))
+  const now = drawing(96, 96, box(0, 0, 96, 96, 36, { fill: 'none', edge: c.white, line: 12 }) + box(2, 2, 92, 92, 34, { fill: 'none', edge: '#ffb01f', line: 8 }))
   return [...Object.keys(cards).map(cardOf), picture('mode/now', now, [40, 40, 40, 40])]
 }

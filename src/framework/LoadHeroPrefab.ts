@@ -31,7 +31,7 @@ export class LoadHeroPrefab extends Component {
   }
 
   init({ prefabName = '', scale, isPlay, isGray, heroAnimaEnum }: AvatarConfig): void {
-    if (prefabName !== this.prefabName) this.removeAvatar()
+    if (prefabName && prefabName !== this.prefabName) this.removeAvatar()
     this.prefabName = prefabName || this.prefabName
     this.scale = scale ?? this.scale
     this.isPlay = isPlay ?? this.isPlay

@@ -52,12 +52,12 @@ export interface SpecialStageShowMonster {
 
 /** The monster on each card of the special-stage hub: it stands on the card's hill. */
 export const SpecialStageShowMonsterConfig: Readonly<Record<number, SpecialStageShowMonster | undefined>> = {
-  [StageType.Coin]: showMonster(StageType.Coin, 'B027', 42, 8, 0.86),
-  [StageType.Sunny]: showMonster(StageType.Sunny, 'B025', 46, 8, 0.86),
-  [StageType.GoldenPowder]: showMonster(StageType.GoldenPowder, 'B023', 44, 12, 0.84),
-  [StageType.Maze]: showMonster(StageType.Maze, 'B019', 46, 8, 0.88),
-  [StageType.Tower]: showMonster(StageType.Tower, 'B024', 56, -14, 0.98),
-  [StageType.WorldBoss]: showMonster(StageType.WorldBoss, 'B028', 46, 10, 0.84),
+  [StageType.Coin]: showMonster(StageType.Coin, 'B027', 42, -5, 0.74),
+  [StageType.Sunny]: showMonster(StageType.Sunny, 'B025', 46, -5, 0.74),
+  [StageType.GoldenPowder]: showMonster(StageType.GoldenPowder, 'B023', 44, -5, 0.69),
+  [StageType.Maze]: showMonster(StageType.Maze, 'B019', 46, 0, 0.82),
+  [StageType.Tower]: showMonster(StageType.Tower, 'B024', 56, -18, 0.95),
+  [StageType.WorldBoss]: showMonster(StageType.WorldBoss, 'B028', 46, 8, 0.82),
 }
 
 function showMonster(

@@ -80,8 +80,8 @@ test('an avatar shows the figure asked for last, still or moving, in colour or g
   expect(figure.node.children[0]).toMatchObject({ angle: 0, scaleY: 1 })
 
   avatar.init({ isPlay: true, isGray: false })
-  run(0.2)
-  expect([node.getBelow(Figure), figure.gray, figure.node.children[0]!.y === 0]).toEqual([figure, false, false])
+  expect(node.getBelow(Figure)).toBe(figure)
+  expect(figure).toMatchObject({ paused: false, gray: false })
 })
 
 test('a shaking box turns, rests, and ends what moved it before', () => {

@@ -29,7 +29,7 @@ export function HallBottom() {
           <Tab screen={screen} index={Temple} place={2} icon="icon/temple" text="神庙" ref={(dot) => (screen.templeRedPoint = dot)} />
           <Way screen={screen} index={Boss} side={-1} icon="icon/boss" text="领主" ref={(way) => (screen.nodeBoss = way)} dotRef={(dot) => (screen.bossRedPoint = dot)} />
           <Way screen={screen} index={SpecialStage} side={1} icon="icon/special" text="资源" ref={(way) => (screen.nodeSpecialStage = way)} dotRef={(dot) => (screen.specialStageRedPoint = dot)} />
-          <Way screen={screen} index={Farm} side={-1} icon="icon/farm" text="农场" ref={(way) => (screen.leftFarmNode = way)} />
+          <Way screen={screen} index={Farm} side={-1} y={195} icon="icon/farm" text="农场" ref={(way) => (screen.leftFarmNode = way)} />
           <Way screen={screen} index={Farm} side={1} icon="icon/farm" text="农场" ref={(way) => (screen.rightFarmNode = way)} />
         </BottomEdge>
       </node>
@@ -69,9 +69,9 @@ function Tab({ screen, index, place, icon, text, ref }: TabProps & { place: numb
 }
 
 /** From one kind of stages to another, at the side of the screen on which it lies. */
-function Way({ screen, index, side, icon, text, ref, dotRef }: TabProps & { side: -1 | 1; dotRef?: (node: Node) => void }) {
+function Way({ screen, index, side, y = 372, icon, text, ref, dotRef }: TabProps & { side: -1 | 1; y?: number; dotRef?: (node: Node) => void }) {
   return (
-    <SoundButton name={`way_${text}`} x={side * 284} y={372} w={112} h={120} onClick={() => screen.onClickTab(index)} parts={[part(Sprite, { frame: 'ui/card' })]} ref={(button) => ref?.(button.node)}>
+    <SoundButton name={`way_${text}`} x={side * 284} y={y} w={112} h={120} onClick={() => screen.onClickTab(index)} parts={[part(Sprite, { frame: 'ui/card' })]} ref={(button) => ref?.(button.node)}>
       <LockableIcon screen={screen} index={index} icon={icon} y={14} w={76} />
       <Text look="label" text={text} y={-38} />
       {dotRef && <RedDot x={46} y={50} ref={dotRef} />}

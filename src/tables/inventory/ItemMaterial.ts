@@ -50,7 +50,7 @@ const items: readonly Facts[] = [
     show: 1, use_type: 1, use_way: 1, get_ways: [21], color: 2, path: 'icon_item_energy',
   },
   {
-    type_id: 20005, name: 'rur', desc: '装进瓶子的一缕阳光，打开时会发出“rur”的一声。', use_desc: '升级角色时需要的基本材料',
+    type_id: 20005, name: '阳光瓶', desc: '装进瓶子的一缕阳光，捂在手心里暖洋洋的。', use_desc: '升级角色时需要的基本材料',
     use_type: 1, use_way: 2, get_ways: [3, 19], color: 2, path: 'icon_item_sunny',
   },
   {
