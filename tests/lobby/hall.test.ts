@@ -31,6 +31,7 @@ async function modules() {
     ...(await import('../../src/engine/Node')),
     ...(await import('../../src/framework/AppFacade')),
     ...(await import('../../src/framework/ModuleDefine')),
+    ...(await import('../../src/framework/UIManager')),
     ...(await import('../../src/inventory/BagData')),
     ...(await import('../../src/inventory/CardData')),
     ...(await import('../../src/lobby/hall/HallData')),
@@ -115,7 +116,10 @@ test('who turns back on the way to another tab stays where he was', async () => 
 
 test('what has no screen yet is told, and nothing changes', async () => {
   const client = await enterHall()
-  const { HallData } = await modules()
+  const { HallData, ModuleDefine, UIManager } = await modules()
+  const missingScreens: unknown[] = [ModuleDefine.HeroDevelopUI, ModuleDefine.SpecialStageUI, ModuleDefine.MallUI, ModuleDefine.TempleUI]
+  const exists = UIManager.exists.bind(UIManager)
+  vi.spyOn(UIManager, 'exists').mockImplementation((entry) => !missingScreens.includes(entry) && exists(entry))
   // The last one would lead to the shop.
   for (const button of ['tab_英雄', 'way_资源', 'btn_add']) {
     client.tap(button)
