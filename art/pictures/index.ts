@@ -7,6 +7,7 @@ import { itemPictures } from './items'
 import { kitPictures } from './kit'
 import { lobbyPictures } from './lobby'
 import { loginPictures } from './login'
+import { missionPictures } from './missions'
 import { modePictures } from './modes'
 import { modeScreenPictures } from './modeScreens'
 import { numberPictures } from './numbers'
@@ -18,7 +19,21 @@ const isShownFirst = ({ path }: Picture) => /\/Prefab\/(R0(09|11|13|16|22)[012]|
 
 /** All pictures by the group in which they are loaded; the first screen needs only the first group. */
 export function allPictures(): Record<string, Picture[]> {
-  const game = [...hallPictures(), ...iconPictures(), ...lobbyPictures(), ...itemPictures(), ...fighterPictures(), ...stagePictures(), ...modePictures(), ...modeScreenPictures(), ...effectPictures(), ...skillPictures(), ...battlePictures(), ...numberPictures()]
+  const game = [
+    ...hallPictures(),
+    ...iconPictures(),
+    ...lobbyPictures(),
+    ...itemPictures(),
+    ...fighterPictures(),
+    ...stagePictures(),
+    ...modePictures(),
+    ...modeScreenPictures(),
+    ...missionPictures(),
+    ...effectPictures(),
+    ...skillPictures(),
+    ...battlePictures(),
+    ...numberPictures(),
+  ]
   return {
     first: [...kitPictures(), screenGround(), ...loginPictures(), ...game.filter(isShownFirst)],
     game: game.filter((picture) => !isShownFirst(picture)),

@@ -12,6 +12,7 @@ import { BuyEnergy, BuyTicket } from '../inventory/buy/BuyScreens'
 import { cardPrefabs } from '../inventory/prefabs'
 import { RewardDialog, RewardPreview, RewardPreview01 } from '../inventory/rewards/RewardScreens'
 import { hallScreens } from '../lobby/hallScreens'
+import { missionScreens } from '../missions/missionScreens'
 import { stageScreens } from '../stages/stageScreens'
 import { CenterTips } from './prefabs/CenterTips'
 import { CommonTips } from './prefabs/CommonTips'
@@ -23,6 +24,7 @@ export const screens: { [Key in keyof typeof ModuleDefine]?: Prefab } = {
   ...hallScreens,
   ...stageScreens,
   ...cardScreens,
+  ...missionScreens,
   CenterTipsUI: CenterTips,
   CommonTipsUI: CommonTips,
   LoginUI: Login,

@@ -39,13 +39,8 @@ export abstract class TaskModuleData extends PlayerData {
     this.isVisited = false
   }
 
-  setVisit(isVisited: boolean): void {
+  setVisit(isVisited = true): void {
     this.isVisited = isVisited
-  }
-
-  /** When its screen closes: what waits there was seen. */
-  leave(): void {
-    if (this.getRedPoint()) this.setVisit(true)
   }
 
   /** The hall heeds that the player has looked, the feature's own screens don't. */

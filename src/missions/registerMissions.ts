@@ -1,9 +1,23 @@
+import { registerFeature } from '../framework/features'
+import { ModuleId } from '../framework/ModuleId'
 import { StageData } from '../stages/StageData'
+import { TaskAcheveData } from './TaskAcheveData'
 import { TaskModule, TaskProperty } from './TaskConst'
+import { TaskDailyData } from './TaskDailyData'
 import { TaskData } from './TaskData'
+import { TaskNotification } from './TaskNotification'
+
+const { UPDATE_ALL_TASK_DATA, UPDATE_ONE_TASK_DATA, ADD_TASK_DATA } = TaskNotification
+const news = [UPDATE_ALL_TASK_DATA, UPDATE_ONE_TASK_DATA, ADD_TASK_DATA]
 
 /** Makes missions known to the other features. */
 export function registerMissions(): void {
+  const [daily, achievements] = [TaskDailyData.GetInstance(), TaskAcheveData.GetInstance()]
+  registerFeature(ModuleId.Task, {
+    checkIsOpen: (isTipShown) => daily.checkIsOpen(isTipShown),
+    getRedPoint: (isVisitChecked) => daily.getRedPoint(isVisitChecked) || achievements.getRedPoint(isVisitChecked),
+    news,
+  })
   StageData.GetInstance().getBossStageTaskList = () => {
     const tasks = [...(TaskData.GetInstance().getTaskDataByModuleType(TaskModule.BossStageTask)?.values() ?? [])]
     return tasks.sort((a, b) => a[TaskProperty.Index] - b[TaskProperty.Index]).map((task) => task[TaskProperty.TaskID])

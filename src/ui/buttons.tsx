@@ -35,20 +35,28 @@ export class SoundButton extends Button {
   }
 }
 
+const faceOf = (kind: string) => `ui/button/${kind}`
+const pressedFaceOf = (kind: string) => `${faceOf(kind)}_pressed`
+
+/** Gives a button with a text the look of another kind. */
+export function dressButton(button: SoundButton, kind: 'primary' | 'secondary' | 'price' | 'danger' | 'disabled'): void {
+  button.node.get(Sprite)!.frame = faceOf(kind)
+  button.pressedFrame = kind === 'disabled' ? faceOf(kind) : pressedFaceOf(kind)
+}
+
 interface ButtonProps extends Omit<Place, 'parts'> {
   text?: string
   /** Path of a picture before the text. */
   icon?: string
   onClick?: () => void
-  ref?: (button: Button) => void
+  ref?: (button: SoundButton) => void
   labelRef?: (label: Label) => void
   iconRef?: (sprite: Sprite) => void
 }
 
 function TextButton({ kind, text = '', icon, labelRef, iconRef, children, w = 220, h = 84, ...props }: ButtonProps & { kind: string }) {
-  const frame = `ui/button/${kind}`
   return (
-    <SoundButton {...props} w={w} h={h} pressScale={0.97} pressedFrame={`${frame}_pressed`} parts={[part(Sprite, { frame })]}>
+    <SoundButton {...props} w={w} h={h} pressScale={0.97} pressedFrame={pressedFaceOf(kind)} parts={[part(Sprite, { frame: faceOf(kind) })]}>
       <Row name="face" y={4}>
         {(icon !== undefined || iconRef) && <Sprite name="icon" frame={icon ?? ''} ref={iconRef} w={44} h={44} />}
         <Text name="label" look="button" ref={labelRef} text={text} />

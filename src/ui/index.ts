@@ -1,4 +1,4 @@
-export { CloseButton, DangerButton, PriceButton, PrimaryButton, RoundButton, SecondaryButton, SoundButton } from './buttons'
+export { CloseButton, DangerButton, dressButton, PriceButton, PrimaryButton, RoundButton, SecondaryButton, SoundButton } from './buttons'
 export { Countdown, TimeLeft } from './Countdown'
 export { BottomEdge, TopEdge } from './edges'
 export { InputField, Switch } from './fields'

@@ -39,7 +39,7 @@ it('lists what can be claimed first, what was taken last, each in the order of t
 it('lights its red point again for everything new to claim, until the player has looked', () => {
   setAll(DailyTask, { 10001: Finish, 10002: InProgress })
   expect(daily.getRedPoint(true)).toBe(true)
-  daily.leave()
+  daily.setVisit()
   expect([daily.getRedPoint(true), daily.getRedPoint()]).toEqual([false, true])
   update(10002, { [TaskProperty.Process]: 3 })
   update(10099, { [TaskProperty.TaskStatus]: Finish })

@@ -8,11 +8,12 @@ import { runFrames } from '../../render/frameLoop'
 import { launch } from '../launch'
 import { offerGame } from '../testAccess'
 import { battleSamples } from './battleSamples'
+import { missionSamples } from './missionSamples'
 
 // Opens single screens of the game with sample data: screens.html#PropSelectUI.
 // With "?still" time stands still until a script lets it pass by `client.run(seconds)`.
 
-const samples: Readonly<Record<string, () => void>> = battleSamples
+const samples: Readonly<Record<string, () => void>> = { ...battleSamples, ...missionSamples }
 
 const screen = await openScreen(document.getElementById('game')!)
 launch()

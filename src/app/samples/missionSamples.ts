@@ -1,0 +1,48 @@
+import { packValues } from '../../../protocol/values'
+import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { TaskModule, TaskProperty, TaskState } from '../../missions/TaskConst'
+import { TaskNetMsg } from '../../missions/TaskNetMsg'
+import { taskTarget } from '../../missions/TaskRules'
+import { AchieveTaskIDConfig } from '../../tables/missions/AchieveTaskIDConfig'
+import { DailyTaskIDConfig } from '../../tables/missions/DailyTaskIDConfig'
+import type { TaskRow } from '../../tables/missions/taskRow'
+
+const { InProgress, Finish, Gated } = TaskState
+
+/** Missions of which some are done and some taken. */
+function receive(moduleType: number, tasks: readonly TaskRow[], stateOf: (index: number) => number, pageOf = (_index: number) => 0): void {
+  const missions = tasks.map((task, index) => {
+    const state = stateOf(index)
+    const share = state === InProgress ? (index % 5) / 5 : 1
+    return {
+      values: packValues({
+        [TaskProperty.TaskID]: task.index,
+        [TaskProperty.Process]: Math.floor(taskTarget(task) * share),
+        [TaskProperty.Index]: task.index,
+        [TaskProperty.PageIndex]: pageOf(index),
+        [TaskProperty.TaskStatus]: state,
+      }),
+    }
+  })
+  TaskNetMsg.GetInstance().onAllTaskData({ moduleType, missions })
+}
+
+function receivePoints(moduleType: number, activePoint: number, activeGifts: number[] = []): void {
+  TaskNetMsg.GetInstance().onActiveData({ moduleType, activePoint, activeGifts })
+}
+
+const open = (screen: ScreenEntry, data?: object) => void UIManager.open(screen, UIContainerType.popUIType, data)
+
+function daily(points: number, ...states: number[]): void {
+  receive(TaskModule.DailyTask, DailyTaskIDConfig.config, (index) => states[index] ?? InProgress)
+  receive(TaskModule.AchieveTask, AchieveTaskIDConfig.config, (index) => [Finish, Gated, InProgress, InProgress][index % 4]!)
+  receivePoints(TaskModule.DailyTask, points)
+  open(ModuleDefine.TaskDailyAcheveUI)
+}
+
+export const missionSamples = {
+  missions: () => daily(40, Finish, Gated, Finish, InProgress, InProgress, InProgress, InProgress, Gated),
+  'missions-ready': () => daily(100, Gated, Gated, Finish, Gated, Gated, Gated, InProgress, Gated),
+}

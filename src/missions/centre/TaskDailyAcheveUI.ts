@@ -1,0 +1,117 @@
+import type { Node, Point } from '../../engine/Node'
+import type { ProgressBar } from '../../engine/ProgressBar'
+import type { Label } from '../../engine/visuals'
+import { CommonNotice } from '../../framework/CommonNotice'
+import { GameUtils } from '../../framework/GameUtils'
+import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { services } from '../../framework/services'
+import { UIBase } from '../../framework/UIBase'
+import { tellPopupClosed } from '../../lobby/hall/tellPopupClosed'
+import type { Countdown, TabRow } from '../../ui'
+import type { ActiveBox } from '../rows/ActiveBox'
+import type { PointFlight } from '../rows/PointFlight'
+import { TaskAcheveData } from '../TaskAcheveData'
+import { TaskModule } from '../TaskConst'
+import { TaskDailyData } from '../TaskDailyData'
+import type { TaskListItemData } from '../TaskModuleData'
+import { TaskNotification } from '../TaskNotification'
+
+const modules: readonly number[] = [TaskModule.DailyTask, TaskModule.AchieveTask]
+const DAILY = 1
+
+/** The missions of the day with their box, and the achievements. */
+export class TaskDailyAcheveUI extends UIBase {
+  leftTimeTxt!: Countdown
+  progressTxt!: Label
+  progressBar!: ProgressBar
+  /** What stands above the daily list. */
+  dailyTopNode!: Node
+  box!: ActiveBox
+  flight!: PointFlight
+  scrollListViewDaily!: ScrollListView<TaskListItemData>
+  scrollListViewAchieve!: ScrollListView<TaskListItemData>
+  /** A list with all around it, by tab. */
+  listNodes: Node[] = []
+  toggleTab!: TabRow
+  private curTab = 0
+
+  protected override readonly reactions = {
+    [TaskNotification.CLOSE_TASK_UI]: (module: number) => this.isOwn(module) && this.onClickClose(),
+    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
+    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
+    [TaskNotification.UPDATE_TASK_MODULE_POINT]: this.onPointNews,
+    [TaskNotification.UPDATE_TASK_ACTIVE_DATA]: this.onPointNews,
+    [CommonNotice.AWARD_UI_CLOSE]: () => this.flight.fly(),
+  }
+
+  override onShow(): void {
+    this.curTab = 0
+    this.switchTab(DAILY)
+    this.setRedPoint()
+  }
+
+  /** Tabs are counted from 1. */
+  switchTab(tab: number): void {
+    if (tab === this.curTab) return
+    this.curTab = tab
+    this.toggleTab.select(tab - 1)
+    this.dailyTopNode.active = tab === DAILY
+    this.flight.node.active = tab === DAILY
+    this.listNodes.forEach((node, index) => { node.active = index === tab - 1 })
+    this.showList()
+    this.setBox()
+    if (tab === DAILY) this.countToMidnight()
+  }
+
+  /** Every change leads back to the top, where the next award waits. */
+  private showList(): void {
+    const isDaily = this.curTab === DAILY
+    const list = isDaily ? this.scrollListViewDaily : this.scrollListViewAchieve
+    list.setDataList(isDaily ? TaskDailyData.GetInstance().getDataList() : TaskAcheveData.GetInstance().getDataList())
+    list.scrollToIndex(0)
+  }
+
+  private setBox(): void {
+    if (this.curTab !== DAILY) return
+    const data = TaskDailyData.GetInstance()
+    this.box.show(data.getBoxState(1))
+    const [points, max] = [data.getActivePoint(), data.getMaxActivePoint()]
+    this.progressTxt.text = `${points}/${max}`
+    this.progressBar.progress = points / max
+  }
+
+  private setRedPoint(): void {
+    const [daily, achievements] = this.toggleTab.redDots
+    daily!.active = TaskDailyData.GetInstance().getRedPoint()
+    achievements!.active = TaskAcheveData.GetInstance().getRedPoint()
+  }
+
+  countToMidnight(): void {
+    this.leftTimeTxt.countTo(GameUtils.GetTargetTimeAfterDayEndTime(services.serverTime(), 1))
+  }
+
+  /** Where the points of a claimed mission set out for the bar. */
+  onClaim(place: Point): void {
+    this.flight.prepare(place)
+  }
+
+  private isOwn(module: number): boolean {
+    return modules.includes(module)
+  }
+
+  private onTaskNews({ moduleType }: { moduleType: number }): void {
+    if (!this.isOwn(moduleType)) return
+    this.showList()
+    this.setRedPoint()
+  }
+
+  private onPointNews({ moduleType }: { moduleType: number }): void {
+    if (this.isOwn(moduleType)) this.setBox()
+  }
+
+  override onClose(): void {
+    super.onClose()
+    tellPopupClosed(ModuleDefine.TaskDailyAcheveUI, TaskDailyData.GetInstance(), TaskAcheveData.GetInstance())
+  }
+}

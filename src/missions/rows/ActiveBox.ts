@@ -1,0 +1,55 @@
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import { stopTweens } from '../../engine/tween'
+import type { Sprite } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
+import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIEffectHelper } from '../../framework/UIEffectHelper'
+import { UIManager } from '../../framework/UIManager'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import type { ActiveBoxRow } from '../../tables/missions/taskRow'
+import { TaskActiveBoxState, type TaskModule } from '../TaskConst'
+import { TaskNetMsg } from '../TaskNetMsg'
+
+const { Finish, Gated } = TaskActiveBoxState
+
+/** A box that activity points open. It wobbles in its light when it can be claimed, and shows what it holds before. */
+export class ActiveBox extends Component {
+  module!: TaskModule
+  /** Counted from 1. */
+  box = 1
+  row!: ActiveBoxRow
+  /** The screen that tells what the box holds. */
+  preview: ScreenEntry = ModuleDefine.RewardPopUI
+  boxSprite!: Sprite
+  boxEffectNode!: Node
+  private state: TaskActiveBoxState | undefined
+
+  show(state: TaskActiveBoxState | undefined): void {
+    const wasReady = this.state === Finish
+    this.state = state
+    const isReady = state === Finish
+    this.boxSprite.frame = state === Gated ? 'ui/box_open' : 'ui/box_closed'
+    this.boxEffectNode.active = isReady
+    if (isReady === wasReady) return
+    const { node } = this.boxSprite
+    stopTweens(node)
+    node.angle = 0
+    if (isReady) UIEffectHelper.PlayShakeEffect(node, 0.1, 30, 0.5)
+  }
+
+  onClickBox(): void {
+    const { node, row, state } = this
+    if (state === Gated) {
+      UIManager.open(ModuleDefine.CenterTipsUI, UIContainerType.popUIType, { tipsTxt: '已经领取' })
+    } else if (state !== Finish) {
+      const worldPosition = node.toWorld(0, node.height / 2)
+      UIManager.open(this.preview, UIContainerType.popUIType, { awardList: row.award, worldPosition })
+    } else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(row.award)) {
+      GameUtils.PopCenterTips('卡牌容量达到上限，请先进行分解')
+    } else {
+      TaskNetMsg.GetInstance().sendGetBox(this.box, this.module)
+    }
+  }
+}

@@ -1,0 +1,42 @@
+import { Component } from '../../engine/Component'
+import { Node, type Point } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/tween'
+import { Sprite } from '../../engine/visuals'
+
+const COUNT = 6
+const TIME = 0.45
+
+/** Lets the points of a claimed mission fly to where they are counted. It stands there, and hops when they arrive. */
+export class PointFlight extends Component {
+  frame = ''
+  private from: Point | null = null
+
+  /** A place in the world. They set out when the player can see them. */
+  prepare(place: Point): void {
+    this.from = place
+  }
+
+  fly(): void {
+    if (!this.from) return
+    const from = this.node.toLocal(this.from.x, this.from.y)
+    this.from = null
+    for (let index = 0; index < COUNT; index++) this.send(from, index * 0.05)
+  }
+
+  private send(from: Point, wait: number): void {
+    const point = new Node('point')
+    point.add(Object.assign(new Sprite(), { frame: this.frame }))
+    point.setSize(40, 40)
+    point.setPosition(from.x, from.y)
+    this.node.addChild(point)
+    const bend = { x: from.x / 2 - 60 + wait * 500, y: from.y / 2 + 70 }
+    tween(point, { wait }, { to: bend, time: TIME / 2, ease: 'quadOut' }, { to: { x: 0, y: 0 }, time: TIME / 2 }, { call: () => this.arrive(point) })
+  }
+
+  private arrive(point: Node): void {
+    point.destroy()
+    const { node } = this
+    stopTweens(node)
+    tween(node, { to: { scaleX: 1.3, scaleY: 1.3 }, time: 0.06 }, { to: { scaleX: 1, scaleY: 1 }, time: 0.15, ease: 'backOut' })
+  }
+}
