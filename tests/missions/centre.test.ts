@@ -1,0 +1,90 @@
+import { afterAll, beforeEach, expect, test } from 'vitest'
+import { addToBag, bagOf, payItems } from '../../server/features/bag'
+import type { Player } from '../../server/Player'
+import { TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import type { Item } from '../../src/inventory/Bag'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import type { Client } from '../support/client'
+import { enterGame } from '../support/login'
+
+const { COIN, ENERGY, KEY_04 } = ItemTypeId
+const MIDNIGHT = Date.parse('2024-05-02T00:00:00+08:00') / 1000
+const server = await TestServer.start({ now: MIDNIGHT + 3640 })
+afterAll(() => server.close())
+
+let client: Client
+let playerId = 0
+let account = 0
+beforeEach(async () => {
+  client = await enterGame(server, { account: String(++account) }, { utcOffset: 480 })
+  const { UserData } = await import('../../src/account/UserData')
+  playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  await client.until(() => client.find('btnTask'))
+})
+const change = (work: (player: Player) => void) => server.edit(playerId, work)
+const hasPoint = (button: string) => [...client.get(button).walk()].some(({ name, live }) => name === 'red_point' && live)
+
+test('a done mission calls from the hall until the player has looked, and its award is one tap away', async () => {
+  expect(hasPoint('btnTask')).toBe(false)
+  await change((player) => player.tell('stageWon', { stageType: 1, stageID: 1 }))
+  await client.until(() => hasPoint('btnTask'))
+  client.tap('btnTask')
+  await client.until(() => client.screen('TaskDailyAcheveUI'))
+  expect(client.texts()).toEqual(expect.arrayContaining([expect.stringMatching(/^22时5\d分后换新$/), '0/100', '通关任意1关。', '1/1', 'x10']))
+  client.tap('btn_close')
+  client.run(1)
+  expect(hasPoint('btnTask')).toBe(false)
+
+  client.tap('btnTask')
+  client.run(0.5)
+  const coins = await server.edit(playerId, (player) => bagOf(player).getItemCount(COIN))
+  client.tap('领取')
+  await client.until(() => client.screen('RewardUI'))
+  expect(await server.edit(playerId, (player) => bagOf(player).getItemCount(COIN))).toBe(coins + 1000)
+  expect(client.texts()).toEqual(expect.arrayContaining(['10/100', '已领取']))
+  client.tap('btn_close')
+  client.run(2)
+  client.tap('已领取')
+  expect(client.find('已经领取')).not.toBeNull()
+})
+
+test('the box tells what it holds, and opens at 100 points', async () => {
+  await change((player) => {
+    addToBag(player, [item(COIN, 10_000)])
+    payItems(player, [item(COIN, 5000), item(ENERGY, 30)])
+    player.tell('boxesOpened', { boxLevel: 1, count: 1 })
+    player.tell('fightEnded', { stageType: 1, stageID: 1, isWin: false, kills: 2000, formation: [], damage: new Map() })
+    for (let i = 0; i < 10; i++) player.tell('cardLevelUp', { card: {} as Item })
+  })
+  client.tap('btnTask')
+  await client.until(() => client.find('领取'))
+  client.run(0.5)
+  client.tap('box1')
+  client.run(0.5)
+  expect(client.screen('RewardPopUI')).not.toBeNull()
+  client.tap('btn_close')
+  client.run(0.5)
+  for (const points of [20, 40, 60, 70, 80, 100]) {
+    client.tap('领取')
+    await client.until(() => client.find(`${points}/100`) && client.screen('RewardUI'))
+    client.run(0.5)
+    client.tap('btn_close')
+    client.run(0.5)
+  }
+  const keys = await server.edit(playerId, (player) => bagOf(player).getItemCount(KEY_04))
+  client.tap('box1')
+  await client.until(() => client.screen('RewardUI'))
+  expect(await server.edit(playerId, (player) => bagOf(player).getItemCount(KEY_04))).toBe(keys + 1)
+})
+
+test('an open mission leads to where it can be done, and closes the list', async () => {
+  client.tap('btnTask')
+  client.run(0.5)
+  client.drag('消灭2000个敌人。', 0, 600)
+  client.run(1)
+  client.tap('前往')
+  await client.until(() => !client.screen('TaskDailyAcheveUI'))
+  expect(client.screen('FarmUI')).not.toBeNull()
+})
