@@ -46,6 +46,8 @@ test('a done mission calls from the hall until the player has looked, and its aw
   expect(client.texts()).toEqual(expect.arrayContaining(['10/100', '已领取']))
   client.tap('btn_close')
   client.run(2)
+  client.drag('消灭2000个敌人。', 0, 600)
+  client.run(1)
   client.tap('已领取')
   expect(client.find('已经领取')).not.toBeNull()
 })
