@@ -44,13 +44,16 @@ export function grantItems(player: Player, grants: readonly Item[]): boolean {
   return true
 }
 
-/** The same for what is earned or paid for already: it is not lost to a full bag. */
-export function addToBag(player: Player, grants: readonly Item[]): void {
+/** The same for what is earned or paid for already: it is not lost to a full bag. Answers the new cards. */
+export function addToBag(player: Player, grants: readonly Item[]): Item[] {
+  const cards: Item[] = []
   for (const grant of grants) {
     if (!isCard(grant[BagItemIdx.type_id])) addToStack(player, grant[BagItemIdx.type_id], grant[BagItemIdx.count])
-    else for (let i = 0; i < grant[BagItemIdx.count]; i++) player.tell('cardGot', { card: addItem(player, newCard(grant)) })
+    else for (let i = 0; i < grant[BagItemIdx.count]; i++) cards.push(addItem(player, newCard(grant)))
   }
+  for (const card of cards) player.tell('cardGot', { card })
   if (grants.length > 0) player.tell('itemsGot', { items: grants })
+  return cards
 }
 
 /** Gives back what the player had spent before: it is no gain. */

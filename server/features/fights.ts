@@ -122,17 +122,20 @@ function settle(player: Player, { stageType, stageID, stageDay, result, killCoun
   tellEnd(player, { stageType, stageID, isWin, kills, damage })
 }
 
-/** Gives the hero his life back; adverts do it as well. */
-export function revive(player: Player, isAD: boolean): void {
+/** Gives the hero his life back, and answers whether it did; adverts do it as well. */
+export function revive(player: Player, isAD: boolean): boolean {
   const type = getValue(player, UserPropIds.stage_type)
   const used = getValue(player, UserPropIds.revive_times)
   const { revive_times, cost } = StageDBData.GetReviveConfig()
-  const answer = (returnCode: number, reviveTimes = used) => player.send(cl2gs.sc_revive, { returnCode, reviveTimes, isAD })
+  const answer = (returnCode: number, reviveTimes = used) => {
+    player.send(cl2gs.sc_revive, { returnCode, reviveTimes, isAD })
+    return returnCode === ReviveResult.OK
+  }
   if (!StageModes[type]?.canRevive) return answer(ReviveResult.NO_FIGHT)
   if (used >= revive_times) return answer(ReviveResult.NONE_LEFT)
   if (!isAD && !payItems(player, cost)) return answer(ReviveResult.NOT_PAID)
   setValues(player, { [UserPropIds.revive_times]: used + 1 })
-  answer(ReviveResult.OK, used + 1)
+  return answer(ReviveResult.OK, used + 1)
 }
 
 /** Fights begin and end here, whatever happens between; each is paid once and rewarded once. */
@@ -191,6 +194,6 @@ export const fights: Feature = {
       player.tell('stageWon', { stageType, stageID })
     },
 
-    [cl2gs.cs_revive]: (player) => revive(player, false),
+    [cl2gs.cs_revive]: (player) => void revive(player, false),
   },
 }

@@ -1,14 +1,17 @@
 import type { Feature } from '../Feature'
+import { adverts } from './adverts'
 import { bag } from './bag'
 import { cardGrowth } from './cardGrowth'
 import { chips } from './chips'
 import { collections } from './collections'
+import { cycleGifts } from './cycleGifts'
 import { dailyItems } from './dailyItems'
 import { energy } from './energy'
 import { fights } from './fights'
 import { formation } from './formation'
 import { gifts } from './gifts'
 import { level } from './level'
+import { lottery } from './lottery'
 import { mall } from './mall'
 import { missions } from './missions'
 import { playerValues } from './playerValues'
@@ -31,8 +34,11 @@ export const features: readonly Feature[] = [
   energy,
   fights,
   dailyItems,
+  adverts,
   gifts,
+  lottery,
   mall,
+  cycleGifts,
   products,
   cardGrowth,
   chips,

@@ -31,7 +31,12 @@ export interface Round extends Season {
 
 /** The season of so many days in which the player is. */
 export function seasonOf(player: Player, days: number): Season {
-  const passed = Math.max(0, player.today - player.read(roundsPart).firstDay)
+  return seasonSince(player, player.read(roundsPart).firstDay, days)
+}
+
+/** The same for seasons that begin on another day. */
+export function seasonSince(player: Player, firstDay: number, days: number): Season {
+  const passed = Math.max(0, player.today - firstDay)
   const start = player.midnight - (passed % days) * DAY
   return { number: Math.floor(passed / days), start, end: start + days * DAY }
 }

@@ -8,6 +8,7 @@ import { GiftData } from './GiftData'
 import { PurchaseResult } from './MallConst'
 import { MallData } from './MallData'
 import { MallNotification } from './MallNotification'
+import { OpenRequest } from './OpenRequest'
 
 const { cl2gs } = MsgDef
 
@@ -24,9 +25,13 @@ const refusals: Readonly<Record<number, string>> = {
 export class MallNetMsg extends Singleton {
   /** Run time at the last purchase. */
   private lastBuyTime = 0
+  private readonly openDraw = new OpenRequest()
+  private readonly openRefresh = new OpenRequest()
 
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
+    network.addSocketCallback(cl2gs.sc_role_lottery_data, this, this.onRoleLotteryData)
+    network.addSocketCallback(cl2gs.sc_role_lottery_ret, this, this.onRoleLotteryRet)
     network.addSocketCallback(cl2gs.sc_all_role_mall_data, this, this.onReceiveMallAllData)
     network.addSocketCallback(cl2gs.sc_role_mall_items, this, this.onReceiveMallItems)
     network.addSocketCallback(cl2gs.sc_mall_role_buy_item_ret, this, this.onMallBuyItemRet)
@@ -44,6 +49,32 @@ export class MallNetMsg extends Singleton {
     if (GameNetWork.GetInstance().sendRequest(cl2gs.cs_mall_role_buy_item, { mallType, index })) this.lastBuyTime = now
   }
 
+  sendRefreshMallType(mallType: number): void {
+    this.openRefresh.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_mall_flush, { mallType }))
+  }
+
+  sendBoxLottery(boxLevel: number, times: number): void {
+    this.openDraw.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_lottery, { boxLevel, times }))
+  }
+
+  sendLimitBoxLottery(boxLevel: number, times: number): void {
+    this.openDraw.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_limit_lottery, { boxLevel, times }))
+  }
+
+  /** The boxes see it when they are shown next. */
+  onRoleLotteryData(message: Message<typeof cl2gs.sc_role_lottery_data>): void {
+    console.log('lottery data: ', message)
+    MallData.GetInstance().setLimitLotteryData(message)
+  }
+
+  /** The cards are in the bag already. */
+  onRoleLotteryRet(message: Message<typeof cl2gs.sc_role_lottery_ret>): void {
+    console.log('lottery result: ', message)
+    this.openDraw.end()
+    MallData.GetInstance().updateLottertProtectOpenTimes(message.boxLevel, message.protectTimes)
+    AppFacade.ins.sendNotification(MallNotification.ON_BOX_LOTTERY_RET, message)
+  }
+
   onReceiveMallAllData(message: Message<typeof cl2gs.sc_all_role_mall_data>): void {
     console.log('mall data: ', message)
     MallData.GetInstance().setMallData(message.mallBase)
@@ -52,6 +83,7 @@ export class MallNetMsg extends Singleton {
 
   onReceiveMallItems(message: Message<typeof cl2gs.sc_role_mall_items>): void {
     console.log('mall items: ', message)
+    this.openRefresh.end()
     MallData.GetInstance().setMallItems(message)
     AppFacade.ins.sendNotification(MallNotification.UPDATE_MALL_TYPE_DATA, message.mallType)
   }

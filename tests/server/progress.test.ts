@@ -74,19 +74,19 @@ describe('the shop\'s item page', () => {
   it('sells so many a day as it says', async () => {
     await change((player) => grantItems(player, [item(DIAMOND, 950)]))
     expect(await buy(4)).toEqual({ mallType: ITEM_PAGE, index: 4, buyCount: 2, buyRecord: 1 })
-    expect([(await buy(4))?.buyRecord, await buy(4)]).toEqual([2, undefined])
+    expect([(await buy(4))?.buyRecord, (await buy(4))?.buyRecord]).toEqual([2, 2])
     expect([await amountOf(MAZE_TICKET), await amountOf(DIAMOND)]).toEqual([4, 900])
     server.advance(86_400)
     expect((await buy(4))?.buyRecord).toBe(1)
     // What has no limit costs only diamonds.
     for (let bought = 1; bought <= 4; bought++) expect(await buy(2)).toEqual({ mallType: ITEM_PAGE, index: 2, buyCount: 0, buyRecord: bought })
-    expect([await buy(2), await amountOf(SUNNY), await amountOf(DIAMOND)]).toEqual([undefined, 10_000, 50])
+    expect([(await buy(2))?.buyRecord, await amountOf(SUNNY), await amountOf(DIAMOND)]).toEqual([4, 10_000, 50])
   })
 
   it('sells nothing that it does not have, and not on credit', async () => {
     for (const index of [0, -1, 7, 99]) expect(await buy(index)).toBeUndefined()
-    expect(await buy(1, 103)).toBeUndefined()
-    expect([(await buy(1))?.buyRecord, await buy(1)]).toEqual([1, undefined])
+    expect(await buy(1, 102)).toBeUndefined()
+    expect([(await buy(1))?.buyRecord, (await buy(1))?.buyRecord]).toEqual([1, 1])
     expect([await amountOf(ENERGY), await amountOf(DIAMOND)]).toEqual([60, 0])
   })
 })

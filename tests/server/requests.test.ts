@@ -16,7 +16,7 @@ const shaky: Feature = {
   name: 'shared',
       tables: 'CREATE TABLE IF NOT EXISTS shaky (player INTEGER)',
   requests: {
-    [cl2gs.cs_mall_flush](player, { mallType }) {
+    [cl2gs.sc_role_mall_items](player, { mallType }) {
       player.store.sql('INSERT INTO shaky VALUES (?)').run(player.id)
       payItems(player, [item(ItemTypeId.COIN, 1000)])
       if (mallType === 13) throw new Error('shaken')
@@ -37,8 +37,8 @@ const coins = () => server.edit(client.playerId, (player) => bagOf(player).getIt
 describe('a request', () => {
   it('that fails half-way has done nothing and is not answered', async () => {
     const log = vi.spyOn(console, 'error').mockImplementation(() => {})
-    expect(await client.ask(cl2gs.cs_mall_flush, { mallType: 1 })).toHaveLength(1)
-    expect(await client.ask(cl2gs.cs_mall_flush, { mallType: 13 })).toEqual([])
+    expect(await client.ask(cl2gs.sc_role_mall_items, { mallType: 1 })).toHaveLength(1)
+    expect(await client.ask(cl2gs.sc_role_mall_items, { mallType: 13 })).toEqual([])
     expect(log).toHaveBeenCalledOnce()
     log.mockRestore()
     expect(await coins()).toBe(14_000)

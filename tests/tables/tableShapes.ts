@@ -3,6 +3,7 @@
  * A new table is entered here.
  */
 export const tableShapes: Readonly<Record<string, readonly [key: string, rows: number]>> = {
+  AdConfig: ['main_channel scene_id', 36],
   ModuleOpenConfig: ['id', 33],
   SelectServerConfig: ['main_channel', 3],
   UnlockFun: ['', 57],

@@ -1,17 +1,32 @@
 import { GameUtils } from '../../framework/GameUtils'
-import type { AdSceneId } from './AdConst'
+import { Singleton } from '../../framework/Singleton'
+import { type AdSceneId, AdResultCode } from './AdConst'
+import { AdData } from './AdData'
+import { AdNetMsg } from './AdNetMsg'
+import { BuySkipAdData } from './BuySkipAdData'
 
-/** Shows adverts for rewards, where there is something that can show them. */
-export class AdManager {
-  private static instance: AdManager | null = null
-
-  static GetInstance(): AdManager {
-    return (this.instance ??= new AdManager())
-  }
-
+/** Brings the rewards for adverts, which the game server gives. */
+export class AdManager extends Singleton {
   /** Answers whether a request went out; otherwise a tip says why not. */
-  showAd(_sceneId: AdSceneId): boolean {
+  showAd(sceneId: AdSceneId): boolean {
+    if (!this.checkAdShowTimes(sceneId)) {
+      GameUtils.PopCenterTips('今日广告奖励次数不足')
+      return false
+    }
+    if (BuySkipAdData.GetInstance().checkIsBuySkipItem()) return AdNetMsg.GetInstance().sendSkipAd(AdData.GetInstance().getAdId(sceneId))
     GameUtils.PopCenterTips('当前版本暂不支持广告')
     return false
+  }
+
+  /** Whether the advert can be watched once more. */
+  checkAdShowTimes(sceneId: AdSceneId): boolean {
+    const ads = AdData.GetInstance()
+    return ads.getAdLimitTimes(sceneId) === -1 || ads.getAdLeftTimes(sceneId) > 0
+  }
+
+  /** Says why a watched advert brought nothing. */
+  onAdDataUpdate({ returnCode }: { readonly returnCode: number }): void {
+    if (returnCode === AdResultCode.FAIL_TIMES) GameUtils.PopCenterTips('今日奖励次数达到上限')
+    if (returnCode === AdResultCode.FAIL_AWARD_INTERVAL) GameUtils.PopCenterTips('奖励获取失败，请重试')
   }
 }

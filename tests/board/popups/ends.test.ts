@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, test, vi } from 'vitest'
-import { AdResultCode, AdStatus } from '../../../src/account/sdk/AdConst'
+import { AdResultCode, AdSceneId, AdStatus } from '../../../src/account/sdk/AdConst'
 import { AdNotice } from '../../../src/account/sdk/AdNotice'
 import { BattleNotification } from '../../../src/battle/BattleNotification'
 import type { BattleSettlementUI, SettlementData } from '../../../src/board/popups/BattleSettlementUI'
@@ -17,6 +17,7 @@ import { prop, skill } from './offers'
 
 async function loadGame() {
   return {
+    ...(await import('../../../src/account/sdk/AdData')),
     ...(await import('../../../src/account/sdk/AdManager')),
     ...(await import('../../../src/battle/field/BattleFieldManager')),
     ...(await import('../../../src/framework/AppFacade')),
@@ -104,6 +105,7 @@ describe('the revive popup', () => {
     client.run(1.1)
     expect(secondsLeft()).toBe(9)
     vi.spyOn(game.AdManager.prototype, 'showAd').mockReturnValue(true)
+    const placement_id = game.AdData.GetInstance().getAdId(AdSceneId.HERO_REVIVE)
     const goesOn = (name: string, body: object) => {
       client.tap('btn_ad')
       const left = secondsLeft()
@@ -113,7 +115,7 @@ describe('the revive popup', () => {
       client.run(1.1)
       return secondsLeft() === left - 1
     }
-    expect(goesOn(AdNotice.AD_STATUS_UPDATE, { placement_id: '', ad_status: AdStatus.CLOSED })).toBe(true)
+    expect(goesOn(AdNotice.AD_STATUS_UPDATE, { placement_id, ad_status: AdStatus.CLOSED })).toBe(true)
     expect(goesOn(AdNotice.AD_DATA_UPDATE, { returnCode: AdResultCode.FAIL_TIMES })).toBe(true)
     expect(goesOn(AdNotice.AD_STATUS_UPDATE, { placement_id: 'another', ad_status: AdStatus.CLOSED })).toBe(false)
     answer(0)

@@ -1,0 +1,94 @@
+import { MsgDef } from '../../protocol/messages'
+import { UserPropIds } from '../../src/account/UserConst'
+import { AccumulateRecharge } from '../../src/tables/shop/AccumulateRecharge'
+import { CycleGift } from '../../src/tables/shop/CycleGift'
+import type { Feature, Sale } from '../Feature'
+import { definePart } from '../Part'
+import type { Player } from '../Player'
+import { addToBag, showItems } from './bag'
+import { getValue } from './playerValues'
+import { boughtTimes, renewProducts } from './products'
+import { seasonSince, type Season } from './rounds'
+
+const { cl2gs } = MsgDef
+const DAY = 86400
+const MONTH = 30
+
+const cyclePart = definePart('cycleGifts', () => ({
+  /** The day on which the account was made: weeks and months count from it. */
+  firstDay: 0,
+  /** The number of the running season, by its days. */
+  seasons: {} as Record<number, number>,
+  /** Days of this month on which he has bought something, and the last one of them. */
+  buyDay: 0,
+  lastBuyDay: 0,
+  /** Days of the track whose award he has. */
+  awards: [] as number[],
+}))
+
+/** The shop's day, week or month in which the player is. */
+export function shopSeason(player: Player, days: number): Season {
+  return seasonSince(player, player.read(cyclePart).firstDay, days)
+}
+
+function sendCycleGifts(player: Player): void {
+  const { awards, buyDay } = player.read(cyclePart)
+  const giftData = CycleGift.config.flatMap(({ index }) => index.map((itemIndex) => ({ itemIndex, count: boughtTimes(player, itemIndex) })))
+  player.send(cl2gs.sc_sync_cycle_gift_data, { giftData, startTime: shopSeason(player, MONTH).start, accumulateAwards: [...awards], buyDay })
+}
+
+/** The track's awards that he has reached and not taken. */
+function openAwards(player: Player) {
+  const { awards, buyDay } = player.read(cyclePart)
+  return AccumulateRecharge.config.filter(({ day }) => day <= buyDay && !awards.includes(day))
+}
+
+const gift = (itemIndex: number): Sale => ({
+  bought: (player) => player.send(cl2gs.sc_cycle_gift_data_ret, { itemIndex, count: boughtTimes(player, itemIndex) }),
+})
+
+/** Gifts that can be bought again each day, week and month, and awards for the days of a month with a purchase. */
+export const cycleGifts: Feature = {
+  name: 'cycleGifts',
+  sells: Object.fromEntries(CycleGift.config.flatMap(({ index }) => index.map((itemIndex) => [itemIndex, gift(itemIndex)]))),
+  requests: {
+    [cl2gs.cs_take_accumulate_award](player, { day }) {
+      const row = openAwards(player).find((row) => row.day === day)
+      if (!row) return sendCycleGifts(player)
+      player.change(cyclePart).awards.push(day)
+      addToBag(player, row.award)
+      player.send(cl2gs.sc_take_accumulate_award_ret, { day })
+      showItems(player, row.award)
+    },
+  },
+
+  hears: {
+    productBought(player) {
+      const { buyDay, lastBuyDay } = player.read(cyclePart)
+      if (lastBuyDay === player.today) return
+      Object.assign(player.change(cyclePart), { buyDay: buyDay + 1, lastBuyDay: player.today })
+      sendCycleGifts(player)
+    },
+  },
+
+  create(player) {
+    const age = Math.floor((getValue(player, UserPropIds.create_time) - player.midnight) / DAY)
+    player.change(cyclePart).firstDay = player.today + Math.min(0, age)
+  },
+
+  newDay(player) {
+    for (const { cycle, index } of CycleGift.config) {
+      const { number } = shopSeason(player, cycle)
+      if (player.read(cyclePart).seasons[cycle] === number) continue
+      player.change(cyclePart).seasons[cycle] = number
+      renewProducts(player, index)
+      if (cycle !== MONTH) continue
+      // What he has earned in the old month is his.
+      addToBag(player, openAwards(player).flatMap(({ award }) => award))
+      Object.assign(player.change(cyclePart), { buyDay: 0, awards: [] })
+    }
+    sendCycleGifts(player)
+  },
+
+  show: sendCycleGifts,
+}

@@ -1,0 +1,35 @@
+import { drawByWeight, type Random } from '../../src/battle/random'
+import type { Item } from '../../src/inventory/Bag'
+import { FirstLotteryConfig } from '../../src/tables/shop/FirstLotteryConfig'
+import { LotteryPoolConfig } from '../../src/tables/shop/LotteryPoolConfig'
+import type { LotteryWeightRow } from '../../src/tables/shop/LotteryWeightConfig'
+import { item } from '../../src/tables/items'
+import { groupRows } from '../../src/tables/table'
+
+const pools = groupRows(LotteryPoolConfig, ({ pool_id }) => pool_id)
+
+function drawFrom(random: Random, poolId: number): Item {
+  const pool = pools.get(poolId)!
+  const card = drawByWeight(random, pool) ?? pool[0]
+  return item(card[1001], 1, card[3004])
+}
+
+export interface Draws {
+  readonly cards: Item[]
+  /** Draws since the last guaranteed card. */
+  readonly count: number
+}
+
+/** Draws some cards from a box. `count`: draws since its last guaranteed card. The first ten of a player can be known ones. */
+export function drawCards(random: Random, box: LotteryWeightRow, count: number, times: number, areKnown = false): Draws {
+  const cards = Array.from({ length: times }, (_, i) => {
+    count += 1
+    if (count >= box.protect_times) {
+      count = 0
+      return drawFrom(random, box.protect_pool_id)
+    }
+    if (areKnown) return FirstLotteryConfig.config[i]
+    return drawFrom(random, (drawByWeight(random, box.quality_pool) ?? box.quality_pool[0]).pool_id)
+  })
+  return { cards, count }
+}

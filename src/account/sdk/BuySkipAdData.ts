@@ -1,0 +1,16 @@
+import { Singleton } from '../../framework/Singleton'
+import { BagType } from '../../inventory/BagConst'
+import { BagData } from '../../inventory/BagData'
+import { ItemTypeId } from '../../inventory/ItemConst'
+
+/** Whether adverts pay without being watched: the player owns the item for it. */
+export class BuySkipAdData extends Singleton {
+  checkIsBuySkipItem(): boolean {
+    return BagData.GetInstance().getItemCount(ItemTypeId.SKIP_AD, BagType.TYPE_PROP) > 0
+  }
+
+  /** Whether the item is still on offer. */
+  checkIsOpen(): boolean {
+    return !this.checkIsBuySkipItem()
+  }
+}
