@@ -54,8 +54,45 @@ function gate(): Drawing {
   return drawing(104, 152, `<path d="${arch(0)}" fill="#2c2150"/><path d="${arch(5)}" fill="#b4a2ea"/><path d="${arch(15)}" fill="#2c2150"/>${steps}`, { resolution: 1.5 })
 }
 
+/** One floor of the tower: 640 wide, with a ledge over it and a niche on the left. */
+const floorSize = [640, 196] as const
+
+function towerFloor([stone, line, niche]: readonly [stone: string, line: string, niche: string], things: readonly Layer[] = []): readonly Layer[] {
+  const [width, height] = floorSize
+  const light = mixed(stone, '#ffffff', 0.3)
+  const bricks = [0, 1, 2, 3].flatMap((row) => Array.from({ length: 9 }, (_, column) => {
+    const x = 22 + column * 78 - (row % 2) * 39
+    const [from, to] = [Math.max(22, x), Math.min(width - 22, x + 78)]
+    if (to <= from) return ''
+    return `<rect x="${from}" y="${row * 49}" width="${to - from}" height="49" fill="${(row * 5 + column * 3) % 7 === 0 ? light : stone}" stroke="${line}" stroke-opacity=".28" stroke-width="3"/>`
+  })).join('')
+  const arch = (inset: number, fill: string) => `<path d="M${34 + inset} 190V${96}C${34 + inset} ${34 + inset} ${80 + inset / 2} ${16 + inset} 123 ${16 + inset}S${212 - inset} ${34 + inset} ${212 - inset} 96V190Z" fill="${fill}"/>`
+  const wall = `<defs>${gradient('niche', mixed(niche, '#000000', 0.2), niche)}</defs>${bricks}`
+    + `<rect x="20" width="8" height="196" fill="${line}"/><rect x="612" width="8" height="196" fill="${line}"/>`
+    + arch(0, line) + arch(5, light) + arch(13, 'url(#niche)')
+    + box(2, 0, 636, 20, 10, { fill: light, edge: line, line: 4 })
+  return [layer(drawing(width, height, wall, { resolution: 1.25 })), ...things]
+}
+
+function towerPictures(): Picture[] {
+  const floor = (name: string, layers: readonly Layer[]) => layered(`mode/tower_${name}`, ...floorSize, layers)
+  const roof = `<defs>${gradient('wall', '#a79bd0', '#9085bd')}</defs>`
+    + [0, 1, 2, 3, 4, 5].map((index) => box(24 + index * 105, 0, 68, 60, 8, { fill: 'url(#wall)', edge: '#554a86', line: 5 })).join('')
+    + box(20, 40, 600, 90, 6, { fill: 'url(#wall)', edge: '#554a86', line: 5 })
+  return [
+    floor('locked', towerFloor(['#9d91c9', '#554a86', '#4f4585'])),
+    floor('current', towerFloor(['#f3d7a8', '#8a5a2b', '#c98a4a'])),
+    floor('cleared', towerFloor(['#cfe3b4', '#6f9350', '#87a867'], [fitted(figure('triangular-flag', 120), 62, 58, 120, 120, { floor: true })])),
+    picture('mode/tower_shade', drawing(154, 166, `<path d="M0 166V72C0 24 36 0 77 0S154 24 154 72V166Z" fill="#4a3f80" opacity=".5"/>`)),
+    picture('mode/tower_roof', drawing(640, 130, roof, { resolution: 1.25 })),
+    // Lies over what passes behind the status bar, in the colour of the sky.
+    picture('mode/mist', drawing(8, 240, '<defs><linearGradient id="mist" x1="0" y1="0" x2="0" y2="1"><stop offset=".45" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient></defs><rect width="8" height="240" fill="url(#mist)"/>', { resolution: 1, solid: true })),
+    picture('mode/night', drawing(8, 512, `<defs>${gradient('sky', '#2f3f86', '#3f6cc0', '#6fb2ee', '#a9dcfb')}</defs><rect width="8" height="512" fill="url(#sky)"/>`, { resolution: 1, solid: true })),
+  ]
+}
+
 export function modeScreenPictures(): Picture[] {
   // Around what is to be done now.
   const now = drawing(96, 96, box(0, 0, 96, 96, 36, { fill: 'none', edge: c.white, line: 12 }) + box(2, 2, 92, 92, 34, { fill: 'none', edge: '#ffb01f', line: 8 }))
-  return [...Object.keys(cards).map(cardOf), picture('mode/now', now, [40, 40, 40, 40])]
+  return [...Object.keys(cards).map(cardOf), picture('mode/now', now, [40, 40, 40, 40]), ...towerPictures()]
 }

@@ -21,10 +21,12 @@ const newRecord = (): StageRecord => ({ day: 0, gifts: [] })
 /** The client ignores news of a type that it has not been told of at the login: there must be all of them. */
 const types = Object.values(StageType).filter((type) => type > StageType.None && type < StageType.Max_Type)
 
-/** Both by stage type; the records then by stage id, one for each unlocked stage. */
+/** All by stage type; the records then by stage id, one for each unlocked stage. */
 const progressPart = definePart('stages', () => ({
   fightsToday: {} as Record<number, number>,
   records: Object.fromEntries(types.map((type) => [type, { 1: newRecord() }])) as Record<number, Record<number, StageRecord>>,
+  /** When the last stage was unlocked. */
+  unlockTimes: {} as Record<number, number>,
 }))
 
 export function findStage(player: Player, type: number, id: number): Frozen<StageRecord> | undefined {
@@ -58,7 +60,15 @@ export function reachDay(player: Player, type: number, id: number, day: number):
 
 /** There is one record more than stages when he has passed them all: the client counts records. */
 export function unlockNext(player: Player, type: number, id: number): void {
-  if (type !== StageType.Boss && id === unlockedStages(player, type)) player.change(progressPart).records[type][id + 1] = newRecord()
+  if (type === StageType.Boss || id !== unlockedStages(player, type)) return
+  const progress = player.change(progressPart)
+  progress.records[type][id + 1] = newRecord()
+  progress.unlockTimes[type] = player.now
+}
+
+/** Who came as far as another one, but earlier, stands before him; 0 for a player who has not left the first stage. */
+export function lastUnlockTime(player: Player, type: number): number {
+  return player.read(progressPart).unlockTimes[type] ?? 0
 }
 
 export function keepGift(player: Player, type: number, id: number, day: number): void {

@@ -2,6 +2,7 @@ import { Farm } from './farm/Farm'
 import { StageInfo } from './info/StageInfo'
 import { SelectLevel } from './special/SelectLevel'
 import { SpecialStage } from './special/SpecialStage'
+import { Tower } from './tower/Tower'
 
 /** The screens of the stages, under their keys in the screen table. */
-export const stageScreens = { FarmUI: Farm, StageInfoUI: StageInfo, SpecialStageUI: SpecialStage, SpecialStageSelectLevelUI: SelectLevel }
+export const stageScreens = { FarmUI: Farm, StageInfoUI: StageInfo, SpecialStageUI: SpecialStage, SpecialStageSelectLevelUI: SelectLevel, TowerUI: Tower }

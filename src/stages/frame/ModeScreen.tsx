@@ -1,0 +1,70 @@
+import { Component } from '../../engine/Component'
+import type { Children } from '../../engine/jsxRuntime'
+import type { Node } from '../../engine/Node'
+import { type Label, Sprite } from '../../engine/visuals'
+import { StatusBar } from '../../lobby/hall/HallTop'
+import { BottomEdge, FullScreen, Text, TopEdge } from '../../ui'
+import { FightCards } from '../formation/FightCards'
+import type { ModeUI } from './ModeUI'
+
+/** Height of the dock, and how far the dock's wood goes on below the window. */
+const DOCK = 278
+const BELOW = 300
+
+interface ModeScreenProps {
+  name: string
+  screen: ModeUI<never>
+  title: string
+  titleRef?: (label: Label) => void
+  /** What lies behind everything. */
+  scenery: Children
+  /** A scroll view, which gets the height between the dock and `listTop`, counted from the upper edge. */
+  list?: Node
+  listTop?: number
+  /** The colour in which the list fades behind the status bar. */
+  mist?: number
+  /** Stands in the dock, over the cards: its middle at y = 222. */
+  dock: Children
+  children?: Children
+}
+
+/** A mode's own screen: the player's means and the title above, and a wooden dock with his formation in the thumb's reach. */
+export function ModeScreen({ name, screen, title, titleRef, scenery, list, listTop = 0, mist, dock, children }: ModeScreenProps) {
+  return (
+    <FullScreen screen={screen} name={name}>
+      {scenery}
+      {list && <ListArea list={list} top={listTop} />}
+      {children}
+      <TopEdge>
+        {mist !== undefined && <Sprite name="mist" frame="mode/mist" color={mist} anchor={[0.5, 1]} y={100} w={3000} h={320} />}
+        <StatusBar ref={(view) => (screen.hallTopView = view)} />
+        <Sprite name="ribbon" frame="ui/ribbon" y={-160} w={374} h={90}>
+          <Text name="title" look="title" text={title} ref={titleRef} y={6} w={290} h={56} shrink />
+        </Sprite>
+      </TopEdge>
+      <BottomEdge>
+        <Sprite name="dock" frame="ui/nav" y={(DOCK - BELOW) / 2} w={3000} h={DOCK + BELOW} />
+        {dock}
+        <FightCards y={86} ref={(cards) => (screen.fightCardView = cards)} />
+      </BottomEdge>
+    </FullScreen>
+  )
+}
+
+/** Fits its child in between, in windows of every shape; the list measures it when it appears. */
+class Between extends Component {
+  top = 0
+
+  override onLoad(): void {
+    const [child] = this.node.children
+    const height = this.node.parent!.height
+    child!.height = height - this.top - DOCK
+    child!.y = (DOCK - this.top) / 2
+  }
+}
+
+function ListArea({ list, top }: { list: Node; top: number }) {
+  const area = new Between()
+  area.top = top
+  return <node name="listArea" parts={[area]}>{list}</node>
+}

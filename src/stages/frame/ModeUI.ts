@@ -1,0 +1,23 @@
+import { UIBase } from '../../framework/UIBase'
+import type { ItemInfo, ItemInfoView } from '../../inventory/ItemInfoView'
+import type { HallTopView } from '../../lobby/hall/HallTopView'
+import { HallNotification } from '../../lobby/HallNotification'
+import type { FarmFightCardView } from '../formation/FarmFightCardView'
+
+/** A mode's own screen over the hall; `ModeScreen` is its frame. */
+export class ModeUI<Data = unknown> extends UIBase<Data> {
+  hallTopView!: HallTopView
+  fightCardView!: FarmFightCardView
+  /** Counts the mode's tickets. */
+  itemInfoView: ItemInfoView | null = null
+
+  /** Its own reactions take these in. Who goes on to the shop wants to see it. */
+  protected readonly frameReactions = { [HallNotification.SHOW_HALL_SCENE_MODULE]: () => this.closeSelf() }
+
+  protected showFrame(ticket?: ItemInfo): void {
+    const name = this.getMediatorName()
+    this.hallTopView.init(name)
+    this.fightCardView.init(name)
+    this.itemInfoView?.init(name, ticket)
+  }
+}

@@ -1,0 +1,16 @@
+import type { Place } from '../../engine/jsxRuntime'
+import { RewardCell } from '../../inventory/rewards/RewardCells'
+import { RewardItem } from '../../inventory/rewards/RewardItem'
+
+/** Width of the common cell, and how large its amount stays, however small the cell is. */
+const CELL = 118
+const AMOUNT = 0.92
+
+/** The cell of a reward where there is little room. */
+export function SmallReward({ w = 88, ref, ...props }: Omit<Place, 'parts' | 'children' | 'scale'> & { ref?: (item: RewardItem) => void }) {
+  const tree = <RewardCell {...props} scale={w / CELL} />
+  const item = tree.get(RewardItem)!
+  if (item.numTxt) item.numTxt.node.scale = (AMOUNT * CELL) / w
+  ref?.(item)
+  return tree
+}

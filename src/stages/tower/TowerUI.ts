@@ -1,0 +1,55 @@
+import type { Node } from '../../engine/Node'
+import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { ItemTypeId } from '../../inventory/ItemConst'
+import { RecommendItemSceneID } from '../../inventory/RecommendItemConst'
+import { FarmNotification } from '../FarmNotification'
+import { ModeUI } from '../frame/ModeUI'
+import { StageType } from '../StageConst'
+import { StageData } from '../StageData'
+import { type TowerFloor, TowerStageData } from './TowerStageData'
+
+interface TowerOpenData {
+  /** What was opened before does not open again before the player's eyes. */
+  readonly saveOld?: boolean
+}
+
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { TowerUI: TowerOpenData | undefined }
+}
+
+/** The tower that the player climbs, one floor a ticket. */
+export class TowerUI extends ModeUI<TowerOpenData> {
+  levelListView!: ScrollListView<TowerFloor>
+  /** Stands on the highest floor. */
+  roofNode!: Node
+
+  protected override readonly reactions = {
+    ...this.frameReactions,
+    [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.showStageLevelListView,
+    [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => { if (stageType === StageType.Tower) this.showStageLevelListView() },
+  }
+
+  override onShow(data?: TowerOpenData): void {
+    if (data?.saveOld) TowerStageData.GetInstance().setOldValue()
+    this.showStageLevelListView()
+    this.showFrame({ typeID: ItemTypeId.TOWER_TICKET, recommendItemSceneID: RecommendItemSceneID.AddTowerTicket })
+  }
+
+  private showStageLevelListView(): void {
+    const tower = TowerStageData.GetInstance()
+    const current = StageData.GetInstance().getMaxUnlockedStageId(StageType.Tower)
+    const floors = tower.getIDList(current !== tower.getOldMaxUnlockedStageId())
+    tower.setOldValue()
+    this.levelListView.setDataList(floors)
+    this.roofNode.y = this.levelListView.getVerticalTotalHeight() - this.levelListView.paddingBottom
+    // The last floor that was won is still seen below.
+    this.levelListView.setToIndex(Math.max(0, Math.min(current, floors.length) - 2))
+  }
+
+  onClickOpenRank(): void {
+    UIManager.open(ModuleDefine.RankUI, UIContainerType.popUIType)
+  }
+}

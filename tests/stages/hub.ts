@@ -1,0 +1,46 @@
+import { bagOf } from '../../server/features/bag'
+import { sendStages, unlockNext } from '../../server/features/stageProgress'
+import type { Player } from '../../server/Player'
+import type { TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import type { ItemTypeId } from '../../src/inventory/ItemConst'
+import { StageType } from '../../src/stages/StageConst'
+import type { Client } from '../support/client'
+import { enterGame } from '../support/login'
+
+const { Main } = StageType
+let account = 500
+
+/** A player who has come as far as the special stages, before their hub. */
+export async function enterHub(server: TestServer, prepare: (player: Player) => void = () => {}) {
+  const client = await enterGame(server, { account: String(++account) }, { utcOffset: 0 })
+  const { UserData } = await import('../../src/account/UserData')
+  const { StageData } = await import('../../src/stages/StageData')
+  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const edit = <Result>(work: (player: Player) => Result) => server.edit(playerId, work)
+  await edit((player) => {
+    for (let id = 1; id < 5; id++) unlockNext(player, Main, id)
+    prepare(player)
+    sendStages(player, Main, 1, 2, 3, 4, 5)
+  })
+  await client.until(() => StageData.GetInstance().checkStageUnlocked(Main, 5))
+  client.tap('way_资源')
+  client.run(0.5)
+  return { client, edit, amountOf: (typeId: ItemTypeId) => edit((player) => bagOf(player).getItemCount(typeId)) }
+}
+
+/** Ends the open fight as if it had been fought, and goes on to what follows. */
+export async function endFight(client: Client, server: TestServer, isWin: boolean, next: string): Promise<void> {
+  const { BattleFieldManager } = await import('../../src/battle/field/BattleFieldManager')
+  const { StageData } = await import('../../src/stages/StageData')
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  const field = BattleFieldManager.GetInstance().getCurShowBattleField()!
+  const global = field.getBattleGlobal()
+  server.advance(1000)
+  if (isWin) global.setCurDay(StageData.GetInstance().getStageTotalDays(global.getCurStageType(), global.getCurStageId()))
+  field.gameOver(isWin)
+  await client.until(() => client.find('btn_ok'), 'the result')
+  client.tap('btn_ok')
+  await client.until(() => client.find(next), next)
+  client.run(1.1)
+}
