@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about the player's name and avatar. */
-export class PlayerInfoNetMsg {
-  private static instance: PlayerInfoNetMsg | null = null
-
-  static GetInstance(): PlayerInfoNetMsg {
-    return (this.instance ??= new PlayerInfoNetMsg())
-  }
-
+export class PlayerInfoNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

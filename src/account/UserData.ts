@@ -1,5 +1,6 @@
 import type { common } from '../../protocol/generated/schema'
 import { unpackValues } from '../../protocol/values'
+import { Singleton } from '../framework/Singleton'
 import { BagData } from '../inventory/BagData'
 import { BagItemIdx } from '../inventory/BagConst'
 import { ItemTypeId } from '../inventory/ItemConst'
@@ -11,15 +12,9 @@ import { UserPropIds } from './UserConst'
 const levels = lazy(() => indexRows([UpLevel], ({ level }) => level))
 
 /** The player's name and values, as the game server has told them. */
-export class UserData {
-  private static instance: UserData | null = null
-
+export class UserData extends Singleton {
   private userInfo: common.role | null = null
   private readonly values = new Map<number, number>()
-
-  static GetInstance(): UserData {
-    return (this.instance ??= new UserData())
-  }
 
   // Changes
 

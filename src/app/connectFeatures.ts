@@ -57,7 +57,7 @@ export function connectFeatures(): void {
   } satisfies Partial<typeof netServices>)
 
   returnServices.leaveBattle = () => {
-    StageManager.GetInstance().forget()
+    StageManager.GetInstance().reset()
     BattleFieldManager.GetInstance().leaveBattleField()
   }
   Object.assign(battleServices, {

@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about the tutorial. */
-export class GuideNetMsg {
-  private static instance: GuideNetMsg | null = null
-
-  static GetInstance(): GuideNetMsg {
-    return (this.instance ??= new GuideNetMsg())
-  }
-
+export class GuideNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about the codex. */
-export class CardBooksNetMsg {
-  private static instance: CardBooksNetMsg | null = null
-
-  static GetInstance(): CardBooksNetMsg {
-    return (this.instance ??= new CardBooksNetMsg())
-  }
-
+export class CardBooksNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

@@ -1,5 +1,6 @@
 import type { cl2gs_role_card_collect } from '../../protocol/generated/schema'
 import { RoleProperties } from '../battle/FighterConst'
+import { PlayerData } from '../framework/PlayerData'
 import type { Item } from '../inventory/Bag'
 import { BagData } from '../inventory/BagData'
 import { CardCollectionConfig, type CardCollectionRow } from '../tables/cards/CardCollectionConfig'
@@ -8,15 +9,9 @@ import type { PropMap } from '../tables/table'
 import { collectionBonus, collectionRow, isCollectLevelActive, ownedCardsOf } from './CollectionRules'
 
 /** Which awards of the card collections the player has taken; what is active follows from his cards. */
-export class CardCollectionData {
-  private static instance: CardCollectionData | null = null
-
+export class CardCollectionData extends PlayerData {
   /** Collect levels by group. */
   private readonly _cardCollectionData = new Map<number, Set<number>>()
-
-  static GetInstance(): CardCollectionData {
-    return (this.instance ??= new CardCollectionData())
-  }
 
   reset(): void {
     this._cardCollectionData.clear()

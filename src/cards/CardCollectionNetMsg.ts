@@ -1,18 +1,13 @@
 import { MsgDef, type Message } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
+import { Singleton } from '../framework/Singleton'
 import { CardNotification } from '../inventory/CardNotification'
 import { GameNetWork } from '../net/GameNetWork'
 import { CardCollectionData } from './CardCollectionData'
 
 const { cl2gs } = MsgDef
 
-export class CardCollectionNetMsg {
-  private static instance: CardCollectionNetMsg | null = null
-
-  static GetInstance(): CardCollectionNetMsg {
-    return (this.instance ??= new CardCollectionNetMsg())
-  }
-
+export class CardCollectionNetMsg extends Singleton {
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(cl2gs.sc_get_collect_awards_ret, this, this.onAwardRet)

@@ -1,4 +1,5 @@
 import type { cl2gs_role_temple_skill } from '../../protocol/generated/schema'
+import { PlayerData } from '../framework/PlayerData'
 import { services } from '../framework/services'
 import { BagData } from '../inventory/BagData'
 import { CardData } from '../inventory/CardData'
@@ -18,14 +19,8 @@ export interface TempleNode {
 }
 
 /** How far the player has come in the skill temple, and what his fighters have of it. */
-export class TempleData {
-  private static instance: TempleData | null = null
-
+export class TempleData extends PlayerData {
   private readonly levels = new Map<number, number>()
-
-  static GetInstance(): TempleData {
-    return (this.instance ??= new TempleData())
-  }
 
   reset(): void {
     this.levels.clear()

@@ -1,5 +1,6 @@
 import { MsgDef, type Message } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
+import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from '../net/GameNetWork'
 import type { TempleSkillType } from './TempleConst'
 import { TempleData } from './TempleData'
@@ -7,13 +8,7 @@ import { TempleNotification } from './TempleNotification'
 
 const { cl2gs } = MsgDef
 
-export class TempleNetMsg {
-  private static instance: TempleNetMsg | null = null
-
-  static GetInstance(): TempleNetMsg {
-    return (this.instance ??= new TempleNetMsg())
-  }
-
+export class TempleNetMsg extends Singleton {
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(cl2gs.sc_sync_temple_skill_data, this, this.onTempleSkillData)

@@ -5,7 +5,6 @@ import { BagData } from '../inventory/BagData'
 import { Card } from '../inventory/Card'
 import { CardData } from '../inventory/CardData'
 import { CardNotification } from '../inventory/CardNotification'
-import { CardCollectionData } from './CardCollectionData'
 import { TempleData } from './TempleData'
 import { TempleNotification } from './TempleNotification'
 
@@ -21,15 +20,10 @@ export function registerCards(): void {
     checkIsOpen: () => ModuleData.GetInstance().checkModuleOpen(ModuleId.Card),
     getRedPoint: canRolesGrow,
     news: [CardNotification.ON_FIGHT_CARD_RED_POINT_UPDATE, CardNotification.ON_FIGHT_CARD_LIST_UPDATE],
-    reset() {
-      CardData.GetInstance().reset()
-      CardCollectionData.GetInstance().reset()
-    },
   })
   registerFeature(ModuleId.Temple, {
     checkIsOpen: () => ModuleData.GetInstance().checkModuleOpen(ModuleId.Temple),
     getRedPoint: () => TempleData.GetInstance().getRedPoint(),
     news: Object.values(TempleNotification),
-    reset: () => TempleData.GetInstance().reset(),
   })
 }

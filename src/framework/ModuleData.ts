@@ -1,5 +1,6 @@
 import { ModuleDBData } from '../tables/account/ModuleDBData'
 import { moduleOpenState } from '../tables/account/ModuleOpenRules'
+import { Singleton } from './Singleton'
 import { featureOf } from './features'
 import { GameUtils } from './GameUtils'
 import { ModuleId } from './ModuleId'
@@ -17,13 +18,7 @@ const openByFeature: readonly ModuleId[] = [
 ]
 
 /** Whether the player has come far enough for a feature. */
-export class ModuleData {
-  private static instance: ModuleData | null = null
-
-  static GetInstance(): ModuleData {
-    return (this.instance ??= new ModuleData())
-  }
-
+export class ModuleData extends Singleton {
   checkModuleOpen(moduleId: number, isTipShown = false): boolean {
     const progress = { level: services.playerLevel(), mainStages: services.unlockedMainStages() }
     const { isOpen, reason } = moduleOpenState(moduleId, progress)

@@ -9,19 +9,17 @@ export interface Feature {
   getRedPoint(isVisitChecked?: boolean): boolean
   /** Notifications after which it may have opened or closed, or something wait there. */
   readonly news: readonly string[]
-  /** Forgets the player's data, before another account comes. */
-  reset(): void
 }
 
 const features = new Map<ModuleId, Feature>()
 const resets = new Set<() => void>()
 
-/** Called once by each feature; what it leaves out is open, without a red point, with nothing to reset. */
+/** Called once by each feature; what it leaves out is open, without a red point. */
 export function registerFeature(id: ModuleId, feature: Partial<Feature>): void {
   features.set(id, { ...plain, checkIsOpen: () => true, ...feature })
 }
 
-const plain: Feature = { checkIsOpen: () => false, getRedPoint: () => false, news: [], reset() {} }
+const plain: Feature = { checkIsOpen: () => false, getRedPoint: () => false, news: [] }
 
 /** A feature that is not there is closed. */
 export function featureOf(id: ModuleId): Feature {
@@ -33,12 +31,11 @@ export function featureNews(): string[] {
   return [...features.values()].flatMap(({ news }) => news)
 }
 
-/** For those without an id, such as the mail: forgets the player's data, before another account comes. */
+/** Called when another account comes. `PlayerData` does this for its classes. */
 export function registerReset(reset: () => void): void {
   resets.add(reset)
 }
 
-export function resetFeatures(): void {
-  for (const feature of features.values()) guarded(() => feature.reset())
+export function forgetPlayer(): void {
   resets.forEach((reset) => guarded(reset))
 }

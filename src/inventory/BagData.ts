@@ -1,5 +1,6 @@
 import type { common } from '../../protocol/generated/schema'
 import { unpackValues } from '../../protocol/values'
+import { PlayerData } from '../framework/PlayerData'
 import type { Bag } from './Bag'
 import { BagItemIdx, BagSubType, BagType, type ItemRecord } from './BagConst'
 import { type BagListEntry, bagListEntries } from './bagList'
@@ -14,17 +15,15 @@ type ItemMap = Map<number, ItemRecord>
 const nobody: readonly number[] = []
 
 /** What the player owns, as the server has told it. Records are shared by all who ask and change with the messages. */
-export class BagData implements Bag {
-  private static instance: BagData | null = null
-
+export class BagData extends PlayerData implements Bag {
   /** By bag type, then item type id. */
   private readonly _dataMap = new Map<number, Map<number, ItemMap>>()
   /** All items. */
   private readonly _idMap: ItemMap = new Map()
   private readonly _heroItemMap: ItemMap = new Map()
 
-  static GetInstance(): BagData {
-    return (this.instance ??= new BagData())
+  reset(): void {
+    this.clearAll()
   }
 
   // Changes

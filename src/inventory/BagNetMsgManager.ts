@@ -2,6 +2,7 @@ import { MsgDef, type Message } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { AppFacade } from '../framework/AppFacade'
 import { ModuleDefine } from '../framework/ModuleDefine'
+import { Singleton } from '../framework/Singleton'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { GameNetWork } from '../net/GameNetWork'
@@ -12,13 +13,7 @@ import { Card } from './Card'
 const { cl2gs } = MsgDef
 
 /** Keeps the bag as the server tells it, and celebrates what it has granted. */
-export class BagNetMsgManager {
-  private static instance: BagNetMsgManager | null = null
-
-  static GetInstance(): BagNetMsgManager {
-    return (this.instance ??= new BagNetMsgManager())
-  }
-
+export class BagNetMsgManager extends Singleton {
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(cl2gs.sc_send_bag_items, this, this.onSendBagItems)

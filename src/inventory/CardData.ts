@@ -1,3 +1,4 @@
+import { PlayerData } from '../framework/PlayerData'
 import { DBData } from '../tables/DBData'
 import type { HeroTypeRow } from '../tables/inventory/HeroTypeConfig'
 import { BagData } from './BagData'
@@ -11,19 +12,13 @@ export const EMPTY_SLOT = -1
 const emptyFormation: readonly number[] = Object.freeze(Array.from({ length: 5 }, () => EMPTY_SLOT))
 
 /** The formation: the item ids of one hero and four roles. Its lists are replaced, never changed in place. */
-export class CardData {
-  private static instance: CardData | null = null
-
+export class CardData extends PlayerData {
   /** As the server last sent it; empty until then. */
   private _fightCardList: readonly number[] = []
   /** As the player edits it. */
   private _tempFightCardList: readonly number[] = []
   /** Whether the player has looked at a card since it last could grow, by item id. */
   private readonly _redPointRecord = new Map<number, boolean>()
-
-  static GetInstance(): CardData {
-    return (this.instance ??= new CardData())
-  }
 
   reset(): void {
     this._fightCardList = []

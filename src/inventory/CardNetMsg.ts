@@ -1,5 +1,6 @@
 import { MsgDef, type Message } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
+import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from '../net/GameNetWork'
 import { CardData } from './CardData'
 import { CardNotification } from './CardNotification'
@@ -7,13 +8,7 @@ import { CardNotification } from './CardNotification'
 const { cl2gs } = MsgDef
 
 /** The requests that change cards and formation. An answer means success; what changed came before it, with the bag. */
-export class CardNetMsg {
-  private static instance: CardNetMsg | null = null
-
-  static GetInstance(): CardNetMsg {
-    return (this.instance ??= new CardNetMsg())
-  }
-
+export class CardNetMsg extends Singleton {
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(cl2gs.sc_role_card_level_up_ret, this, this.onCardLevelUpRet)

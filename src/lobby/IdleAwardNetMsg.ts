@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about idle rewards. */
-export class IdleAwardNetMsg {
-  private static instance: IdleAwardNetMsg | null = null
-
-  static GetInstance(): IdleAwardNetMsg {
-    return (this.instance ??= new IdleAwardNetMsg())
-  }
-
+export class IdleAwardNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about mail. */
-export class MailNetMsg {
-  private static instance: MailNetMsg | null = null
-
-  static GetInstance(): MailNetMsg {
-    return (this.instance ??= new MailNetMsg())
-  }
-
+export class MailNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

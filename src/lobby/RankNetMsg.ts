@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about the rank boards. */
-export class RankNetMsg {
-  private static instance: RankNetMsg | null = null
-
-  static GetInstance(): RankNetMsg {
-    return (this.instance ??= new RankNetMsg())
-  }
-
+export class RankNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

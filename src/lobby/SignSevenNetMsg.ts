@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about the daily sign-in. */
-export class SignSevenNetMsg {
-  private static instance: SignSevenNetMsg | null = null
-
-  static GetInstance(): SignSevenNetMsg {
-    return (this.instance ??= new SignSevenNetMsg())
-  }
-
+export class SignSevenNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

@@ -1,12 +1,10 @@
-import { registerFeature, registerReset } from '../framework/features'
+import { registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
 import { ModuleId } from '../framework/ModuleId'
-import { HallData } from './hall/HallData'
 import { hasSeenSettings } from './settings/MoreUI'
 
 /** Makes the hall and its own features known to the others. */
 export function registerLobby(): void {
-  registerReset(() => HallData.GetInstance().reset())
   registerFeature(ModuleId.More, {
     checkIsOpen: (isTipShown) => ModuleData.GetInstance().checkModuleOpen(ModuleId.More, isTipShown),
     getRedPoint: () => !hasSeenSettings(),

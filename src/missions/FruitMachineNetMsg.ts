@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about the fruit machine. */
-export class FruitMachineNetMsg {
-  private static instance: FruitMachineNetMsg | null = null
-
-  static GetInstance(): FruitMachineNetMsg {
-    return (this.instance ??= new FruitMachineNetMsg())
-  }
-
+export class FruitMachineNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

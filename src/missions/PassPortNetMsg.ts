@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about the passes. */
-export class PassPortNetMsg {
-  private static instance: PassPortNetMsg | null = null
-
-  static GetInstance(): PassPortNetMsg {
-    return (this.instance ??= new PassPortNetMsg())
-  }
-
+export class PassPortNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about the weekly and monthly activities. */
-export class RoundActiveMsg {
-  private static instance: RoundActiveMsg | null = null
-
-  static GetInstance(): RoundActiveMsg {
-    return (this.instance ??= new RoundActiveMsg())
-  }
-
+export class RoundActiveMsg extends Singleton {
   registerSocketCallback(): void {}
 }

@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about daily recharge rewards. */
-export class DailyRechargeNetMsg {
-  private static instance: DailyRechargeNetMsg | null = null
-
-  static GetInstance(): DailyRechargeNetMsg {
-    return (this.instance ??= new DailyRechargeNetMsg())
-  }
-
+export class DailyRechargeNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about the rewards of the first recharge. */
-export class FirstRechargeNetMsg {
-  private static instance: FirstRechargeNetMsg | null = null
-
-  static GetInstance(): FirstRechargeNetMsg {
-    return (this.instance ??= new FirstRechargeNetMsg())
-  }
-
+export class FirstRechargeNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about redeem codes. */
-export class GiftCardNetMsg {
-  private static instance: GiftCardNetMsg | null = null
-
-  static GetInstance(): GiftCardNetMsg {
-    return (this.instance ??= new GiftCardNetMsg())
-  }
-
+export class GiftCardNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

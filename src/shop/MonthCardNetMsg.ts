@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about month cards. */
-export class MonthCardNetMsg {
-  private static instance: MonthCardNetMsg | null = null
-
-  static GetInstance(): MonthCardNetMsg {
-    return (this.instance ??= new MonthCardNetMsg())
-  }
-
+export class MonthCardNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

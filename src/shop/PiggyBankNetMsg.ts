@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about the piggy bank. */
-export class PiggyBankNetMsg {
-  private static instance: PiggyBankNetMsg | null = null
-
-  static GetInstance(): PiggyBankNetMsg {
-    return (this.instance ??= new PiggyBankNetMsg())
-  }
-
+export class PiggyBankNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

@@ -1,10 +1,6 @@
+import { Singleton } from '../framework/Singleton'
+
 /** Speaks with the game server about the welfare gift. */
-export class WelfareGiftNetMsg {
-  private static instance: WelfareGiftNetMsg | null = null
-
-  static GetInstance(): WelfareGiftNetMsg {
-    return (this.instance ??= new WelfareGiftNetMsg())
-  }
-
+export class WelfareGiftNetMsg extends Singleton {
   registerSocketCallback(): void {}
 }

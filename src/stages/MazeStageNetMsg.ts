@@ -1,15 +1,10 @@
 import type { FightResultRecord } from '../battle/records'
+import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from '../net/GameNetWork'
 import { MsgDef } from '../../protocol/messages'
 
 /** Speaks with the game server about the maze. */
-export class MazeStageNetMsg {
-  private static instance: MazeStageNetMsg | null = null
-
-  static GetInstance(): MazeStageNetMsg {
-    return (this.instance ??= new MazeStageNetMsg())
-  }
-
+export class MazeStageNetMsg extends Singleton {
   registerSocketCallback(): void {}
 
   /** Answered like every other start of a fight, after the run's data. */

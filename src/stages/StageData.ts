@@ -5,6 +5,7 @@ import { BattleConfig } from '../battle/BattleConst'
 import type { OfferItem } from '../battle/picks/offers'
 import { LocalStorageDefine } from '../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../framework/LocalStorageHelper'
+import { PlayerData } from '../framework/PlayerData'
 import type { ItemRecord } from '../inventory/BagConst'
 import { DBData } from '../tables/DBData'
 import type { BossStageTaskIDRow } from '../tables/stage/BossStageTaskIDConfig'
@@ -25,9 +26,7 @@ interface StageProgress {
 }
 
 /** The client's copy of the player's progress through the stages. */
-export class StageData {
-  private static instance: StageData | null = null
-
+export class StageData extends PlayerData {
   /** The speed chosen last: the next battle starts with it. */
   fightSpeed = 1
   /** Until the player first opens the tab in this run. */
@@ -37,10 +36,6 @@ export class StageData {
   getBossStageTaskList: () => readonly number[] = () => []
   private readonly progress = new Map<number, StageProgress>()
   private keptSkill: OfferItem | null = null
-
-  static GetInstance(): StageData {
-    return (this.instance ??= new StageData())
-  }
 
   /** Forgets the player, before another one comes. */
   reset(): void {

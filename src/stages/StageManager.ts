@@ -13,6 +13,7 @@ import { GameVars } from '../framework/GameVars'
 import { LocalStorageDefine } from '../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../framework/LocalStorageHelper'
 import { ModuleDefine } from '../framework/ModuleDefine'
+import { PlayerData } from '../framework/PlayerData'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { CardData } from '../inventory/CardData'
@@ -50,9 +51,7 @@ const TAP_PAUSE = 1
 const PATIENCE = 10
 
 /** The one door into and out of every fight. The server opens and settles each of them. */
-export class StageManager {
-  private static instance: StageManager | null = null
-
+export class StageManager extends PlayerData {
   private lastStartTime = 0
   /** The fight that the server was asked to start. */
   private pendingStart: { stageType: StageType; stageId: number } | null = null
@@ -61,10 +60,6 @@ export class StageManager {
   /** Seconds waited for that. */
   private waited = 0
   private isAsking = false
-
-  static GetInstance(): StageManager {
-    return (this.instance ??= new StageManager())
-  }
 
   // Into a fight
 
@@ -182,7 +177,7 @@ export class StageManager {
   }
 
   /** The player leaves the game, or a fight that stays without its result. */
-  forget(): void {
+  reset(): void {
     this.pendingStart = null
     this.forgetEnd()
   }

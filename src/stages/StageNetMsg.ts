@@ -5,6 +5,7 @@ import { BattleNotification } from '../battle/BattleNotification'
 import type { FightResultRecord } from '../battle/records'
 import { AppFacade } from '../framework/AppFacade'
 import { GameUtils } from '../framework/GameUtils'
+import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from '../net/GameNetWork'
 import { FarmNotification } from './FarmNotification'
 import { StageData } from './StageData'
@@ -17,13 +18,7 @@ type FightReply = Message<typeof cl2gs.sc_start_fight_result>
 const ReviveResult = { OK: 0, NONE_LEFT: 1, TOO_EXPENSIVE: 2 } as const
 
 /** Speaks with the game server about stages and fights. */
-export class StageNetMsg {
-  private static instance: StageNetMsg | null = null
-
-  static GetInstance(): StageNetMsg {
-    return (this.instance ??= new StageNetMsg())
-  }
-
+export class StageNetMsg extends Singleton {
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(cl2gs.sc_all_fight_data, this, this.onReceivedAllFightData)

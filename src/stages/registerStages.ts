@@ -5,7 +5,6 @@ import { FarmNotification } from './FarmNotification'
 import { StageType } from './StageConst'
 import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
-import { StageManager } from './StageManager'
 
 /** Whether one of the special stages can be played today. */
 function hasSpecialFight(): boolean {
@@ -19,10 +18,6 @@ export function registerStages(): void {
   const checkIsOpen = (id: ModuleId) => (isTipShown?: boolean) => ModuleData.GetInstance().checkModuleOpen(id, isTipShown)
   registerFeature(ModuleId.Farm, {
     news: [FarmNotification.ON_ALL_STAGE_DATA_UPDATE, FarmNotification.ON_STAGE_DATA_UPDATE],
-    reset() {
-      stages.reset()
-      StageManager.GetInstance().forget()
-    },
   })
   // Both points go out when the player has looked.
   registerFeature(ModuleId.Boss, {

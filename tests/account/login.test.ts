@@ -124,9 +124,9 @@ test('developers name the login server themselves, and can do without one', asyn
 test('a lost connection comes back by itself, with the same hall and nothing forgotten', async () => {
   const client = await enterGame(server)
   const hall = client.screen('HallUI')
-  const { registerFeature, BagData, LoginManager } = await modules()
+  const { registerReset, BagData, LoginManager } = await modules()
   const reset = vi.fn()
-  registerFeature(1, { reset })
+  registerReset(reset)
   BagData.GetInstance().clearAll()
   const ticket = LoginManager.GetInstance().selectGSRet
   await cutConnection(client)
@@ -191,9 +191,9 @@ test('a second device takes over, and the first one stays away', async () => {
 test('after a log-out another account finds nothing of the last one, which finds all of its own', async () => {
   const storage = knownDevice()
   const client = await enterGame(server, { account: '11' }, { storage })
-  const { BattleFieldManager, UserData, VexoSDK, registerFeature, registerReset } = await modules()
+  const { BattleFieldManager, UserData, VexoSDK, registerReset } = await modules()
   const seen: string[] = []
-  registerFeature(1, { reset: () => { throw new Error('broken') } })
+  registerReset(() => { throw new Error('broken') })
   registerReset(() => void seen.push(UserData.GetInstance().getUserName()))
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {})
   const firstName = UserData.GetInstance().getUserName()

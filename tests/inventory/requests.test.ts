@@ -59,10 +59,9 @@ test('when an answer is told, the bag holds its results; red points and fights f
 test('the temple teaches the player what he can pay', async () => {
   const client = await enterGame(server, { account: '2' })
   const { featureOf, ModuleId, TempleData, TempleNetMsg, TempleSkillType } = await modules()
-  const temple = featureOf(ModuleId.Temple)
-  expect(temple.getRedPoint()).toBe(true)
+  expect(featureOf(ModuleId.Temple).getRedPoint()).toBe(true)
   TempleNetMsg.GetInstance().sendUpTempleSkillLevel(TempleSkillType.Prop)
   await client.until(() => TempleData.GetInstance().getActivePropAddList().length === 1, 'the first bonus')
-  temple.reset()
+  TempleData.GetInstance().reset()
   expect(TempleData.GetInstance().getActivePropAddList()).toEqual([])
 })

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { packValues } from '../../protocol/values'
-import { resetFeatures } from '../../src/framework/features'
+import { forgetPlayer } from '../../src/framework/features'
 import { TaskAcheveData } from '../../src/missions/TaskAcheveData'
 import { TaskModule, TaskProperty, TaskState, TaskType } from '../../src/missions/TaskConst'
 import { TaskDailyData } from '../../src/missions/TaskDailyData'
@@ -15,7 +15,7 @@ const { InProgress, Finish, Gated } = TaskState
 const data = TaskData.GetInstance()
 const daily = TaskDailyData.GetInstance()
 const achievements = TaskAcheveData.GetInstance()
-beforeEach(resetFeatures)
+beforeEach(forgetPlayer)
 
 const mission = (index: number, state: number) => {
   return { values: packValues({ [TaskProperty.TaskID]: index, [TaskProperty.Index]: index, [TaskProperty.TaskStatus]: state }) }

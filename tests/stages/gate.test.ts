@@ -40,7 +40,7 @@ beforeAll(async () => {
   vi.spyOn(game.StageNetMsg.GetInstance(), 'sendStartFight').mockImplementation((...stage) => {
     requests.push(stage)
     // Nobody answers, and nobody waits for it.
-    game.StageManager.GetInstance().forget()
+    game.StageManager.GetInstance().reset()
   })
 })
 beforeEach(() => {

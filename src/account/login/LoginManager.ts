@@ -1,7 +1,8 @@
 import type { common } from '../../../protocol/generated/schema'
 import type { Message, MsgDef } from '../../../protocol/messages'
 import { AppFacade } from '../../framework/AppFacade'
-import { resetFeatures } from '../../framework/features'
+import { Singleton } from '../../framework/Singleton'
+import { forgetPlayer } from '../../framework/features'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { CONNECTION_OPENED, GameNetWork } from '../../net/GameNetWork'
@@ -44,9 +45,7 @@ interface SDKLoginData {
 const entryDelay = 1
 
 /** Leads the player from the login screen into the game, and back into it when the connection was lost. */
-export class LoginManager {
-  private static instance: LoginManager | null = null
-
+export class LoginManager extends Singleton {
   versionInfo: VersionInfo | null = null
   isLoadingCDNConfig = false
   /** The step that waits for the version file. */
@@ -76,11 +75,8 @@ export class LoginManager {
   /** Account and game server of the last accepted login. */
   private lastPlayer = ''
 
-  static GetInstance(): LoginManager {
-    return (this.instance ??= new LoginManager())
-  }
-
-  private constructor() {
+  constructor() {
+    super()
     const sdk = VexoSDK.GetInstance()
     sdk.setCallback(SDKCallbackType.LOGIN, (code, data: SDKLoginData) => this.onSDKLoginResult(code, data))
     sdk.setCallback(SDKCallbackType.LOGOUT, (code) => this.onSDKLoginOut(code))
@@ -320,7 +316,7 @@ export class LoginManager {
   /** Before anything of this player arrives, everybody forgets the one who played here before. */
   forgetOtherPlayer(): void {
     const player = `${this.selectGSRet?.accountID}_${this.requestedServerId}`
-    if (this.lastPlayer && this.lastPlayer !== player) resetFeatures()
+    if (this.lastPlayer && this.lastPlayer !== player) forgetPlayer()
     this.lastPlayer = player
   }
 

@@ -3,6 +3,7 @@ import { platform } from '../../engine/platform'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameConfig } from '../../framework/GameConfig'
 import { ModuleDefine } from '../../framework/ModuleDefine'
+import { Singleton } from '../../framework/Singleton'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { BagData } from '../../inventory/BagData'
@@ -17,13 +18,7 @@ import { returnToLogin } from './returnToLogin'
 const { cl2gs, cl2ls } = MsgDef
 
 /** Speaks with the login server, and with the game server about coming and going. Passwords and seeds are never logged. */
-export class LoginNetMsgManager {
-  private static instance: LoginNetMsgManager | null = null
-
-  static GetInstance(): LoginNetMsgManager {
-    return (this.instance ??= new LoginNetMsgManager())
-  }
-
+export class LoginNetMsgManager extends Singleton {
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(cl2ls.sc_login_authenticate_ret, this, this.onLoginResult)

@@ -1,20 +1,15 @@
 import { guarded } from '../../engine/guard'
+import { Singleton } from '../../framework/Singleton'
 import { SDKCallbackType, SDKResultCode } from './SDKConst'
 
 /** Gets the result and what came with it. */
 export type SDKCallback = (code: number, data: never) => void
 
 /** The game's one way to the phone's publishing SDK. Without one nothing is ready and nobody answers. */
-export class VexoSDK {
-  private static instance: VexoSDK | null = null
-
+export class VexoSDK extends Singleton {
   isInitSDKFailed = false
   private isInitSDK = false
   private readonly sdkCallbacks = new Map<number, Set<SDKCallback>>()
-
-  static GetInstance(): VexoSDK {
-    return (this.instance ??= new VexoSDK())
-  }
 
   /** Hears one kind of answers for the rest of the run; who comes late still hears that the SDK has started. */
   setCallback(type: SDKCallbackType, callback: SDKCallback): void {

@@ -1,4 +1,5 @@
 import type { common } from '../../../protocol/generated/schema'
+import { Singleton } from '../../framework/Singleton'
 import { SelectServerDBData } from './SelectServerDBData'
 import { serverState } from './SelectServerConst'
 
@@ -9,14 +10,8 @@ interface ServerList {
 }
 
 /** The game servers that the login server has named in this run. */
-export class SelectServerData {
-  private static instance: SelectServerData | null = null
-
+export class SelectServerData extends Singleton {
   private readonly servers = new Map<number, common.gs_info>()
-
-  static GetInstance(): SelectServerData {
-    return (this.instance ??= new SelectServerData())
-  }
 
   onGSListRet({ gsInfos }: ServerList): void {
     for (const server of gsInfos) this.servers.set(server.serverID, server)

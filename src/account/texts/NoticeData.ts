@@ -3,6 +3,7 @@ import { GameVars } from '../../framework/GameVars'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { ModuleDefine } from '../../framework/ModuleDefine'
+import { Singleton } from '../../framework/Singleton'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { HTTPHelper } from '../../net/HTTPHelper'
@@ -15,14 +16,8 @@ export interface Notice {
 }
 
 /** The operator's notices. They are shown once by themselves, and never keep anybody from playing. */
-export class NoticeData {
-  private static instance: NoticeData | null = null
-
+export class NoticeData extends Singleton {
   private notices: readonly Notice[] | undefined
-
-  static GetInstance(): NoticeData {
-    return (this.instance ??= new NoticeData())
-  }
 
   getDataList(): readonly Notice[] | undefined {
     return this.notices

@@ -1,6 +1,7 @@
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
 import { ModuleDefine } from '../../framework/ModuleDefine'
+import { Singleton } from '../../framework/Singleton'
 import { UIContainerType } from '../../framework/UIContainer'
 import { StageType } from '../../stages/StageConst'
 import { StageModes } from '../../stages/StageModes'
@@ -14,13 +15,8 @@ const LEAST_TO_KEEP = 5
 const { sceenType, popUIType, topPopUIType } = UIContainerType
 
 /** The door into and out of a battle. */
-export class BattleFieldManager {
-  private static instance: BattleFieldManager | null = null
+export class BattleFieldManager extends Singleton {
   private current: BattleField | null = null
-
-  static GetInstance(): BattleFieldManager {
-    return (this.instance ??= new BattleFieldManager())
-  }
 
   /** The same seed and the same moves give the same battle. */
   showBattleField(record: FightStartRecord, seed?: number): BattleField {

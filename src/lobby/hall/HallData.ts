@@ -1,9 +1,8 @@
+import { PlayerData } from '../../framework/PlayerData'
 import { HallModuleIndex } from '../HallConst'
 
 /** Which tab the hall shows. */
-export class HallData {
-  private static instance: HallData | null = null
-
+export class HallData extends PlayerData {
   /** The tab that is shown or slides in; `NONE` while the hall is closed. */
   currShowUIIndex: HallModuleIndex = HallModuleIndex.NONE
   /** The tab before the last change: after the hall has closed for a battle, the one to come back to. */
@@ -12,9 +11,5 @@ export class HallData {
   /** Another player begins at the main stages. */
   reset(): void {
     this.lastShowUIIndex = HallModuleIndex.NONE
-  }
-
-  static GetInstance(): HallData {
-    return (this.instance ??= new HallData())
   }
 }
