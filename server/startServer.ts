@@ -56,7 +56,13 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     if (id === MsgDef.cl2ls.cs_login_authenticate) return login.connect(connection)
     return id === MsgDef.cl2gs.cs_login_authenticate ? game.connect(connection) : undefined
   }
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME, perMessageDeflate: false })
+  const sockets = new WebSocketServer({
+    noServer: true,
+    maxPayload: MAX_FRAME,
+    perMessageDeflate: false,
+    // One message of a client at a time: whoever sends thousands at once waits for them, not everybody else.
+    allowSynchronousEvents: false,
+  })
   http.on('upgrade', (request, socket, head) => {
     // The game's connections name no protocol; others belong to whoever shares the port.
     if (request.headers['sec-websocket-protocol']) {

@@ -1,13 +1,24 @@
-import { afterAll, beforeAll, expect, it } from 'vitest'
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { encodeFrame } from '../../protocol/frame'
 import { messageType, messageTypes, MsgDef } from '../../protocol/messages'
+import type { Feature } from '../../server/Feature'
+import { features } from '../../server/features'
 import { TestClient, TestServer } from '../../server/testing'
 
-const { cl2gs } = MsgDef
+const { cl2gs, common } = MsgDef
+
+/** Who has left, and how many heartbeats were heard. */
+const left: number[] = []
+let heard = 0
+const witness: Feature = {
+  name: 'witness',
+  requests: { [common.cs_heart_beat_pone]: () => void heard++ },
+  leave: ({ id }) => void left.push(id),
+}
 
 let server: TestServer
 beforeAll(async () => {
-  server = await TestServer.start()
+  server = await TestServer.start({ features: [...features, witness] })
 })
 afterAll(() => server.close())
 
@@ -74,6 +85,15 @@ it('gives up a client that asks on and on and reads no answer', async () => {
   for (let request = 0; request < 30_000; request++) greedy.send(cl2gs.cs_request_mall_data)
   const player = await server.logIn()
   expect(await player.ask(cl2gs.cs_role_set_fight_formation)).toHaveLength(1)
+  await vi.waitFor(() => expect(left).toContain(greedy.playerId), 30_000)
   greedy.socket.resume()
   expect(await greedy.closed).toBe(1006)
+})
+
+it('answers others while somebody sends thousands of requests at once', async () => {
+  const [greedy, player] = [await server.logIn({ account: '4' }), await server.logIn({ account: '5' })]
+  for (let request = 0; request < 3000; request++) greedy.send(common.cs_heart_beat_pone)
+  await vi.waitFor(() => expect(heard).toBeGreaterThan(0), { interval: 0 })
+  await player.ask(cl2gs.cs_role_set_fight_formation)
+  expect(heard).toBeLessThan(1500)
 })
