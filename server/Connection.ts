@@ -1,7 +1,8 @@
+import type { IncomingMessage } from 'node:http'
 import type { WebSocket } from 'ws'
 import { encodeFrame, HEADER_LENGTH, readHeader } from '../protocol/frame'
 import { messageType, messageTypes, type MessageDraft, type MsgId } from '../protocol/messages'
-import type { Origin } from './origin'
+import { addressOf, isOwnMachine, originOf, type Origin } from './origin'
 
 /** Bytes of answers that a client may leave unread before it counts as gone. */
 const MAX_BACKLOG = 1024 * 1024
@@ -14,15 +15,21 @@ export interface Listener {
 
 /** One client's socket. What its first message is decides which server it talks to. */
 export class Connection {
+  /** The address under which the client sees this machine. */
+  readonly origin: Origin
+  readonly address: string
+  readonly isOwnMachine: boolean
   private listener: Listener | undefined
 
   constructor(
     private readonly socket: WebSocket,
-    /** The address under which the client sees this machine. */
-    readonly origin: Origin,
-    readonly isOwnMachine: boolean,
+    /** What the client has asked for to get here. */
+    request: IncomingMessage,
     private readonly listen: (id: number, connection: Connection) => Listener | undefined,
   ) {
+    this.origin = originOf(request)
+    this.address = addressOf(request)
+    this.isOwnMachine = isOwnMachine(request)
     socket.on('message', (data, isBinary) => {
       if (isBinary) this.receive(data as Buffer)
     })
@@ -31,12 +38,16 @@ export class Connection {
     socket.on('error', () => {})
   }
 
+  get isOpen(): boolean {
+    return this.socket.readyState === this.socket.OPEN
+  }
+
   send<Id extends MsgId>(id: Id, message: MessageDraft<Id>): void {
     this.sendFrame(encodeFrame(id, messageType(id), message))
   }
 
   sendFrame(frame: Uint8Array): void {
-    if (this.socket.readyState !== this.socket.OPEN) return
+    if (!this.isOpen) return
     if (this.socket.bufferedAmount > MAX_BACKLOG) this.socket.terminate()
     else this.socket.send(frame)
   }

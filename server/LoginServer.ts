@@ -1,14 +1,19 @@
-import { randomInt } from 'node:crypto'
+import { createHmac, randomBytes, randomInt } from 'node:crypto'
 import { MsgDef, type Message } from '../protocol/messages'
 import type { Connection, Listener } from './Connection'
 import { findGameServer, gameServers } from './gameServers'
+import { GuessPauses } from './GuessPauses'
 import { checkPassword, hashPassword } from './password'
 import type { Store } from './Store'
 import type { Tickets } from './Tickets'
+import { Turns } from './Turns'
 
 const { cl2ls } = MsgDef
 
 const LoginResult = { OK: 0, WRONG_PASSWORD: 1, BAD_ACCOUNT: 2 } as const
+
+/** The slow hashes share their four threads with all reading of files. */
+const HASHES_AT_ONCE = 2
 
 interface Account {
   id: number
@@ -18,6 +23,12 @@ interface Account {
 
 /** Knows the accounts, lists the game servers and lets players into them. */
 export class LoginServer {
+  private readonly hashes = new Turns(HASHES_AT_ONCE)
+  private readonly pauses = new GuessPauses()
+  /** The passwords of those who have proven theirs since the start, as quick digests that mean nothing elsewhere. */
+  private readonly proven = new Map<number, string>()
+  private readonly digestKey = randomBytes(32)
+
   constructor(private readonly store: Store, private readonly tickets: Tickets) {}
 
   connect(connection: Connection): Listener {
@@ -26,7 +37,7 @@ export class LoginServer {
     const logIn = async (message: Message<typeof cl2ls.cs_login_authenticate>): Promise<void> => {
       isChecking = true
       account = undefined
-      const { result, found } = await this.authenticate(message)
+      const { result, found } = await this.authenticate(connection, message)
       isChecking = false
       account = found
       connection.send(cl2ls.sc_login_authenticate_ret, { result })
@@ -50,21 +61,41 @@ export class LoginServer {
   }
 
   private async authenticate(
+    connection: Connection,
     { accountName, accountPWD }: Message<typeof cl2ls.cs_login_authenticate>,
   ): Promise<{ result: number, found?: Account }> {
     if (!/^\d{1,20}$/.test(accountName) || accountPWD.length < 1 || accountPWD.length > 64) return { result: LoginResult.BAD_ACCOUNT }
-    const account = this.findAccount(accountName)
-    if (account) {
-      const isRight = await checkPassword(accountPWD, account.password)
-      return isRight ? { result: LoginResult.OK, found: account } : { result: LoginResult.WRONG_PASSWORD }
-    }
-    // An account comes into being with its first login; of two at once, the earlier one's password counts.
-    const password = await hashPassword(accountPWD)
-    await this.store.run(() => {
-      this.store.sql('INSERT INTO accounts (name, password) VALUES (?, ?) ON CONFLICT DO NOTHING').run(accountName, password)
+    const guesser = `${accountName} ${connection.address}`
+    const isRight = (await this.pauses.pass(guesser)) && connection.isOpen && (await this.checkAccount(connection, accountName, accountPWD))
+    if (!connection.isOpen) return { result: LoginResult.WRONG_PASSWORD }
+    this.pauses.note(guesser, isRight)
+    return isRight ? { result: LoginResult.OK, found: this.findAccount(accountName) } : { result: LoginResult.WRONG_PASSWORD }
+  }
+
+  /** Whether the password is the account's. An account comes into being with its first login. */
+  private async checkAccount(connection: Connection, name: string, password: string): Promise<boolean> {
+    const digest = createHmac('sha256', this.digestKey).update(password).digest('base64')
+    const proven = this.proven.get(this.findAccount(name)?.id ?? 0)
+    if (proven) return proven === digest
+    return this.hashes.run(async () => {
+      // Nobody waits for the answer any longer.
+      if (!connection.isOpen) return false
+      const created = this.findAccount(name) ? '' : await this.create(name, password)
+      const account = this.findAccount(name)
+      // Of two first logins at once, the earlier one's password counts.
+      if (!account || (account.password !== created && !(await checkPassword(password, account.password)))) return false
+      this.proven.set(account.id, digest)
+      return true
     })
-    const created = this.findAccount(accountName)
-    return created?.password === password ? { result: LoginResult.OK, found: created } : { result: LoginResult.WRONG_PASSWORD }
+  }
+
+  /** Gives the hash that was kept, unless somebody was quicker. */
+  private async create(name: string, password: string): Promise<string> {
+    const hash = await hashPassword(password)
+    await this.store.run(() => {
+      this.store.sql('INSERT INTO accounts (name, password) VALUES (?, ?) ON CONFLICT DO NOTHING').run(name, hash)
+    })
+    return hash
   }
 
   private findAccount(name: string): Account | undefined {

@@ -43,8 +43,8 @@ export class TestClient {
     }))
   }
 
-  static async connect(port: number): Promise<TestClient> {
-    const socket = new WebSocket(`ws://127.0.0.1:${port}`)
+  static async connect(port: number, headers: Record<string, string> = {}): Promise<TestClient> {
+    const socket = new WebSocket(`ws://127.0.0.1:${port}`, { headers })
     const client = new TestClient(socket)
     await new Promise((resolve, reject) => {
       socket.on('open', resolve)

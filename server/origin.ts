@@ -7,6 +7,12 @@ export interface Origin {
   readonly port: number
 }
 
+/** Where the client itself is. A proxy on this machine adds the address to the end of its list. */
+export function addressOf({ headers, socket }: IncomingMessage): string {
+  const forwarded = isLoopback(socket.remoteAddress) && headers['x-forwarded-for']?.toString().split(',').at(-1)?.trim()
+  return forwarded || (socket.remoteAddress ?? '')
+}
+
 export function originOf({ headers, socket }: IncomingMessage): Origin {
   const secure = firstOf(headers['x-forwarded-proto']) === 'https' || 'encrypted' in socket
   const named = firstOf(headers['x-forwarded-host']) ?? headers.host ?? ''

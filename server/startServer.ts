@@ -8,7 +8,6 @@ import type { Feature } from './Feature'
 import { features as allFeatures } from './features'
 import { GameServer } from './GameServer'
 import { LoginServer } from './LoginServer'
-import { isOwnMachine, originOf } from './origin'
 import type { GameSettings } from './settings'
 import { Store } from './Store'
 import { Tickets } from './Tickets'
@@ -69,7 +68,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
       if (http.listenerCount('upgrade') === 1) socket.destroy()
       return
     }
-    const connect = (client: WebSocket) => new Connection(client, originOf(request), isOwnMachine(request), listen)
+    const connect = (client: WebSocket) => new Connection(client, request, listen)
     sockets.handleUpgrade(request, socket, head, connect)
   })
 

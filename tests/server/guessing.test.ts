@@ -1,0 +1,64 @@
+import { afterAll, beforeEach, expect, it, vi } from 'vitest'
+import type * as Passwords from '../../server/password'
+import { MsgDef } from '../../protocol/messages'
+import { TestClient, TestServer } from '../../server/testing'
+
+const { cl2ls } = MsgDef
+
+/** The slow hashes: how many there were, and how many at once. */
+const hashes = { count: 0, running: 0, most: 0 }
+vi.mock('../../server/password', async (importOriginal) => {
+  const original = await importOriginal<typeof Passwords>()
+  const counted = <Args extends unknown[], Result>(hash: (...args: Args) => Promise<Result>) => async (...args: Args) => {
+    hashes.count += 1
+    hashes.most = Math.max(hashes.most, (hashes.running += 1))
+    return hash(...args).finally(() => (hashes.running -= 1))
+  }
+  return { hashPassword: counted(original.hashPassword), checkPassword: counted(original.checkPassword) }
+})
+
+const server = await TestServer.start()
+afterAll(() => server.close())
+beforeEach(() => void Object.assign(hashes, { count: 0, most: 0 }))
+
+let account = 0
+async function logIn(accountName: string, accountPWD: string, address?: string): Promise<number> {
+  const client = await TestClient.connect(server.port, address ? { 'x-forwarded-for': `1.1.1.1, ${address}` } : {})
+  client.send(cl2ls.cs_login_authenticate, { accountName, accountPWD })
+  return (await client.next(cl2ls.sc_login_authenticate_ret)).result
+}
+
+it('hashes few passwords at once, and none for who has left', async () => {
+  const names = Array.from({ length: 20 }, () => String(++account))
+  const hasty = await Promise.all(names.map(() => TestClient.connect(server.port)))
+  const patient = names.slice(0, 5).map((name) => logIn(name, 'secret'))
+  for (const [index, client] of hasty.entries()) {
+    client.send(cl2ls.cs_login_authenticate, { accountName: `9${index}`, accountPWD: 'secret' })
+    client.socket.close()
+  }
+  expect(await Promise.all(patient)).toEqual([0, 0, 0, 0, 0])
+  await Promise.all(hasty.map(({ closed }) => closed))
+  expect(await logIn(String(++account), 'secret')).toBe(0)
+  expect(hashes.most).toBeLessThanOrEqual(2)
+  expect(hashes.count).toBeLessThan(15)
+})
+
+it('hashes nothing for an account that has proven its password', async () => {
+  const name = String(++account)
+  expect([await logIn(name, 'secret'), await logIn(name, 'secret', '2.2.2.2'), await logIn(name, 'Secret', '3.3.3.3')]).toEqual([0, 0, 1])
+  expect(hashes.count).toBe(1)
+})
+
+it('keeps only him waiting who was wrong before', async () => {
+  const name = String(++account)
+  await logIn(name, 'secret')
+  for (let guess = 0; guess < 2; guess++) expect(await logIn(name, 'guess', '2.2.2.2')).toBe(1)
+  const order: string[] = []
+  await Promise.all([
+    logIn(name, 'secret', '2.2.2.2').then((result) => order.push(`guesser ${result}`)),
+    logIn(name, 'secret', '3.3.3.3').then((result) => order.push(`owner ${result}`)),
+    logIn(String(++account), 'secret', '2.2.2.2').then((result) => order.push(`neighbour ${result}`)),
+  ])
+  expect(order).toHaveLength(3)
+  expect(order.at(-1)).toBe('guesser 0')
+})
