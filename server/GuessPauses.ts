@@ -11,16 +11,16 @@ export class GuessPauses {
   /** By account and address; the one that was wrong last stands last. */
   private readonly wrong = new Map<string, { count: number, next: number }>()
 
-  /** Kept when the next password may be tried; false at once when too many wait for that already. */
+  /** Kept when the next password may be tried; false, after the longest pause, when too many wait for that already. */
   async pass(key: string): Promise<boolean> {
     const entry = this.wrong.get(key)
     if (!entry) return true
     const now = performance.now()
     const pause = entry.next - now
-    if (pause > LONGEST) return false
-    entry.next = Math.max(now, entry.next) + pauseAfter(entry.count)
-    if (pause > 0) await wait(pause, undefined, { ref: false })
-    return true
+    const isInTime = pause <= LONGEST
+    if (isInTime) entry.next = Math.max(now, entry.next) + pauseAfter(entry.count)
+    if (pause > 0) await wait(Math.min(pause, LONGEST), undefined, { ref: false })
+    return isInTime
   }
 
   note(key: string, isRight: boolean): void {
