@@ -58,6 +58,7 @@ export function missionPictures(): Picture[] {
     garden(),
     evening(),
     ...banners(),
+    layered('mission/prize', 92, 92, [fitted(figure('fox', 120), 0, 0, 92, 92)]),
     layered('icon/clover', 64, 64, [fitted(figure('four-leaf-clover', 84), 2, 2, 60, 60)]),
     picture('ui/row_ready', drawing(72, 72, box(0, 3, 72, 69, 18, { fill: c.orangeEdge }) + `<defs>${gradient('face', '#fffbe0', '#ffefb0')}</defs>` + box(0, 0, 72, 69, 18, { fill: 'url(#face)', edge: c.orange, line: 4 })), [26, 26, 26, 28]),
   ]

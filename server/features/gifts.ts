@@ -35,9 +35,12 @@ function triggerByStages(player: Player): void {
   triggerGifts(player, reached.map(({ index }) => index))
 }
 
-const gift = (index: number): Sale => ({
-  isOpen: (player) => isGiftOffered(giftRecord(player, index), player.now),
-})
+/** Whether he may buy it now. */
+export function isGiftOpen(player: Player, itemIndex: number): boolean {
+  return isGiftOffered(giftRecord(player, itemIndex), player.now)
+}
+
+const gift = (index: number): Sale => ({ isOpen: (player) => isGiftOpen(player, index) })
 
 /** The gifts of the shop and the hall. Others sell theirs by themselves, but all learn here since when they may. */
 export const gifts: Feature = {

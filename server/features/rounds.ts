@@ -3,15 +3,17 @@ import { RoundActiveModuleType } from '../../src/missions/RoundActiveConst'
 import type { ActivityRow } from '../../src/tables/missions/activityRow'
 import { MonthActivityConfig } from '../../src/tables/missions/MonthActivityConfig'
 import { WeeklyActivityConfig } from '../../src/tables/missions/WeeklyActivityConfig'
-import type { Feature } from '../Feature'
+import type { Feature, Sale } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
+import { isGiftOpen } from './gifts'
+import { boughtTimes, renewProducts } from './products'
 
 const { cl2gs } = MsgDef
 const DAY = 86400
 
-/** The player's first day with the activities: all rounds and seasons are computed from it. */
-const roundsPart = definePart('rounds', () => ({ firstDay: 0 }))
+/** All rounds and seasons are computed from the player's first day with the activities. `week` and `month`: the last ones that he was given. */
+const roundsPart = definePart('rounds', () => ({ firstDay: 0, week: 0, month: 0 }))
 
 /** Some days that follow another such stretch without a gap. */
 export interface Season {
@@ -67,14 +69,39 @@ function sendRounds(player: Player): void {
   for (const [moduleType, { activity, start, times }] of rounds) {
     player.send(cl2gs.sc_send_time_round_data, { moduleType, index: activity.index, refreshTime: start, resetTimes: times })
   }
+  const gifts = rounds.flatMap(([, { activity }]) => activity.gift_list)
+  player.send(cl2gs.sc_send_all_gift_data, { allGift: gifts.map((itemIndex) => ({ itemIndex, buyRecord: boughtTimes(player, itemIndex) })) })
 }
 
-/** Which activities the weeks and months bring. */
+/** In a new round its gifts can be bought again. */
+function renewGifts(player: Player): void {
+  const known = player.read(roundsPart)
+  const [week, month] = [weekRound(player), monthRound(player)]
+  if (week.number !== known.week) renewProducts(player, week.activity.gift_list)
+  if (month.number !== known.month) renewProducts(player, month.activity.gift_list)
+  Object.assign(player.change(roundsPart), { week: week.number, month: month.number })
+}
+
+/** Sold while its activity runs. */
+const roundGift = (itemIndex: number): Sale => ({
+  isOpen(player) {
+    const isRunning = [weekRound(player), monthRound(player)].some(({ activity }) => activity.gift_list.includes(itemIndex))
+    return isRunning && isGiftOpen(player, itemIndex)
+  },
+})
+
+const gifts = [...WeeklyActivityConfig.config, ...MonthActivityConfig.config].flatMap(({ gift_list }) => gift_list)
+
+/** Which activities the weeks and months bring, with what is sold in them. */
 export const rounds: Feature = {
   name: 'rounds',
+  sells: Object.fromEntries(gifts.map((itemIndex) => [itemIndex, roundGift(itemIndex)])),
   create(player) {
     player.change(roundsPart).firstDay = player.today
   },
-  newDay: sendRounds,
+  newDay(player) {
+    renewGifts(player)
+    sendRounds(player)
+  },
   show: sendRounds,
 }

@@ -1,6 +1,8 @@
 import { TaskDailyAcheve } from './centre/TaskDailyAcheve'
+import { SevenTask } from './seven/SevenTask'
 
 /** The screens of the missions, under their keys in the screen table. */
 export const missionScreens = {
   TaskDailyAcheveUI: TaskDailyAcheve,
+  SevenTaskUI: SevenTask,
 }

@@ -1,11 +1,15 @@
-import { registerFeature } from '../framework/features'
+import { type Feature, registerFeature } from '../framework/features'
 import { ModuleId } from '../framework/ModuleId'
 import { StageData } from '../stages/StageData'
+import { MonthTaskData } from './MonthTaskData'
+import { RoundActiveNotification } from './RoundActiveNotification'
+import { SevenTaskData } from './SevenTaskData'
 import { TaskAcheveData } from './TaskAcheveData'
 import { TaskModule, TaskProperty } from './TaskConst'
 import { TaskDailyData } from './TaskDailyData'
 import { TaskData } from './TaskData'
 import { TaskNotification } from './TaskNotification'
+import { WeekTaskData } from './WeekTaskData'
 
 const { UPDATE_ALL_TASK_DATA, UPDATE_ONE_TASK_DATA, ADD_TASK_DATA } = TaskNotification
 const news = [UPDATE_ALL_TASK_DATA, UPDATE_ONE_TASK_DATA, ADD_TASK_DATA]
@@ -18,8 +22,20 @@ export function registerMissions(): void {
     getRedPoint: (isVisitChecked) => daily.getRedPoint(isVisitChecked) || achievements.getRedPoint(isVisitChecked),
     news,
   })
+  const rounds = [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA, ...news]
+  registerList(ModuleId.SevenTask, SevenTaskData.GetInstance(), news)
+  registerList(ModuleId.WeekActivity, WeekTaskData.GetInstance(), rounds)
+  registerList(ModuleId.MonthActivity, MonthTaskData.GetInstance(), rounds)
   StageData.GetInstance().getBossStageTaskList = () => {
     const tasks = [...(TaskData.GetInstance().getTaskDataByModuleType(TaskModule.BossStageTask)?.values() ?? [])]
     return tasks.sort((a, b) => a[TaskProperty.Index] - b[TaskProperty.Index]).map((task) => task[TaskProperty.TaskID])
   }
+}
+
+function registerList(id: ModuleId, data: Pick<Feature, 'checkIsOpen' | 'getRedPoint'>, news: readonly string[]): void {
+  registerFeature(id, {
+    checkIsOpen: (isTipShown) => data.checkIsOpen(isTipShown),
+    getRedPoint: (isVisitChecked) => data.getRedPoint(isVisitChecked),
+    news,
+  })
 }

@@ -1,12 +1,16 @@
 import { packValues } from '../../../protocol/values'
+import { UserPropIds } from '../../account/UserConst'
+import { UserData } from '../../account/UserData'
 import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { TaskModule, TaskProperty, TaskState } from '../../missions/TaskConst'
 import { TaskNetMsg } from '../../missions/TaskNetMsg'
 import { taskTarget } from '../../missions/TaskRules'
+import { HeartBeat } from '../../net/HeartBeat'
 import { AchieveTaskIDConfig } from '../../tables/missions/AchieveTaskIDConfig'
 import { DailyTaskIDConfig } from '../../tables/missions/DailyTaskIDConfig'
+import { SevenDayTaskIDConfig } from '../../tables/missions/SevenDayTaskIDConfig'
 import type { TaskRow } from '../../tables/missions/taskRow'
 
 const { InProgress, Finish, Gated } = TaskState
@@ -42,7 +46,18 @@ function daily(points: number, ...states: number[]): void {
   open(ModuleDefine.TaskDailyAcheveUI)
 }
 
+function sevenDays(day: number, points: number, opened: number[]): void {
+  // The account was created so many days ago.
+  UserData.GetInstance().updateUserInfoById(UserPropIds.create_time, HeartBeat.GetInstance().serverTime - (day - 1) * 86400)
+  const states = [Finish, InProgress, InProgress, Gated, InProgress, Gated, Finish, InProgress, InProgress, InProgress]
+  const isOld = (index: number) => index < (day - 1) * 10 && index % 10 !== 2
+  receive(TaskModule.SevenTask, SevenDayTaskIDConfig.config, (index) => (isOld(index) ? Gated : states[index % 10]!), (index) => Math.floor(index / 10) + 1)
+  receivePoints(TaskModule.SevenTask, points, opened)
+  open(ModuleDefine.SevenTaskUI)
+}
+
 export const missionSamples = {
   missions: () => daily(40, Finish, Gated, Finish, InProgress, InProgress, InProgress, InProgress, Gated),
+  'seven-days': () => sevenDays(5, 520, [1]),
   'missions-ready': () => daily(100, Gated, Gated, Finish, Gated, Gated, Gated, InProgress, Gated),
 }

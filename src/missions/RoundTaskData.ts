@@ -1,0 +1,80 @@
+import { ModuleData } from '../framework/ModuleData'
+import type { ModuleId } from '../framework/ModuleId'
+import { GiftData } from '../shop/GiftData'
+import type { ActivityRow } from '../tables/missions/activityRow'
+import type { TaskRow } from '../tables/missions/taskRow'
+import type { RoundActiveModuleType } from './RoundActiveConst'
+import { RoundActiveData, roundEnd } from './RoundActiveData'
+import type { TaskModule } from './TaskConst'
+import { TaskModuleData, type TaskListItemData } from './TaskModuleData'
+
+/** The activity of the week or the month: its missions and its gifts. */
+export abstract class RoundTaskData extends TaskModuleData {
+  /** Until the player has opened its screen in this run. */
+  private isFirst = true
+
+  constructor(taskModule: TaskModule, protected readonly roundType: RoundActiveModuleType, protected readonly feature: ModuleId) {
+    super(taskModule)
+  }
+
+  protected abstract getActivities(): ReadonlyMap<number, ActivityRow>
+  protected abstract getTaskRows(): ReadonlyMap<number, TaskRow>
+
+  override reset(): void {
+    super.reset()
+    this.isFirst = true
+  }
+
+  checkIsOpen(isTipShown = false): boolean {
+    return ModuleData.GetInstance().checkModuleOpen(this.feature, isTipShown)
+  }
+
+  /** In server seconds; 0 when nothing runs here. */
+  getEndTime(): number {
+    const { record, activity } = this
+    return record && activity ? roundEnd(record, activity.duration) : 0
+  }
+
+  getTitle(): string {
+    return this.activity?.title ?? ''
+  }
+
+  getDesc(): string {
+    return this.activity?.desc ?? ''
+  }
+
+  getGiftTagName(): string {
+    return this.activity?.tag_name ?? ''
+  }
+
+  getDataList(): TaskListItemData[] {
+    return this.listOf(this.tasks, this.getTaskRows())
+  }
+
+  /** Products on offer; those that are sold out stay in the list, unless purchases count. */
+  getGiftList(arePurchasesCounted = false): { index: number }[] {
+    const gifts = this.activity?.gift_list ?? []
+    return gifts.filter((index) => GiftData.GetInstance().checkGiftVisible(index, arePurchasesCounted)).map((index) => ({ index }))
+  }
+
+  getIsFirst(): boolean {
+    return this.isFirst
+  }
+
+  setIsFirst(isFirst: boolean): void {
+    this.isFirst = isFirst
+  }
+
+  /** What runs for the first time is worth a look. */
+  protected override hasRedPoint(): boolean {
+    return this.checkIsOpen() && this.tasks.length > 0 && (this.isFirst || super.hasRedPoint())
+  }
+
+  protected get record() {
+    return RoundActiveData.GetInstance().getRoundActiveDataByModuleType(this.roundType)
+  }
+
+  protected get activity(): ActivityRow | undefined {
+    return this.record && this.getActivities().get(this.record.index)
+  }
+}

@@ -1,0 +1,56 @@
+import { UserPropIds } from '../account/UserConst'
+import { UserData } from '../account/UserData'
+import { GameUtils } from '../framework/GameUtils'
+import { ModuleData } from '../framework/ModuleData'
+import { ModuleId } from '../framework/ModuleId'
+import { services } from '../framework/services'
+import { SevenDayConfig } from '../tables/missions/SevenDayConfig'
+import { SevenTaskDBData } from '../tables/missions/SevenTaskDBData'
+import { TaskModule, TaskProperty, TaskState } from './TaskConst'
+import type { TaskInfo } from './TaskData'
+import { TaskModuleData, type TaskListItemData } from './TaskModuleData'
+
+export const SEVEN_DAYS = [1, 2, 3, 4, 5, 6, 7] as const
+
+/** The missions of an account's first seven days. */
+export class SevenTaskData extends TaskModuleData {
+  protected override readonly boxes = SevenDayConfig.config
+
+  constructor() {
+    super(TaskModule.SevenTask)
+  }
+
+  /** 1 on the day on which the account was created. */
+  getCurDay(): number {
+    return GameUtils.GetCurDayByTwoTime(this.createTime, services.serverTime())
+  }
+
+  getEndTime(): number {
+    return GameUtils.GetTargetTimeAfterDayEndTime(this.createTime, SEVEN_DAYS.length)
+  }
+
+  checkIsOpen(isTipShown = false): boolean {
+    return ModuleData.GetInstance().checkModuleOpen(ModuleId.SevenTask, isTipShown) && services.serverTime() <= this.getEndTime()
+  }
+
+  getDataList(day: number): TaskListItemData[] {
+    return this.listOf(this.tasksOf(day), SevenTaskDBData.GetSevenDayTaskIDConfig())
+  }
+
+  /** The days to come call nobody yet. */
+  getRedPointByIndex(day: number): boolean {
+    return day <= this.getCurDay() && this.tasksOf(day).some((task) => task[TaskProperty.TaskStatus] === TaskState.Finish)
+  }
+
+  protected override hasRedPoint(): boolean {
+    return SEVEN_DAYS.some((day) => this.getRedPointByIndex(day))
+  }
+
+  private tasksOf(day: number): TaskInfo[] {
+    return this.tasks.filter((task) => task[TaskProperty.PageIndex] === day)
+  }
+
+  private get createTime(): number {
+    return UserData.GetInstance().getUserPropValue(UserPropIds.create_time)
+  }
+}

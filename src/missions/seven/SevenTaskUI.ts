@@ -1,0 +1,101 @@
+import type { Point } from '../../engine/Node'
+import type { ProgressBar } from '../../engine/ProgressBar'
+import type { Label } from '../../engine/visuals'
+import { CommonNotice } from '../../framework/CommonNotice'
+import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIBase } from '../../framework/UIBase'
+import { tellPopupClosed } from '../../lobby/hall/tellPopupClosed'
+import { SevenDayConfig } from '../../tables/missions/SevenDayConfig'
+import type { Countdown } from '../../ui'
+import type { ActiveBox } from '../rows/ActiveBox'
+import type { PointFlight } from '../rows/PointFlight'
+import { SEVEN_DAYS, SevenTaskData } from '../SevenTaskData'
+import { SevenTaskNotification } from '../SevenTaskNotification'
+import { TaskModule } from '../TaskConst'
+import type { TaskListItemData } from '../TaskModuleData'
+import { TaskNotification } from '../TaskNotification'
+import type { SevenTaskTabItem } from './SevenTaskTabItem'
+
+/** Opens the last box. */
+export const MAX_POINTS = SevenDayConfig.config.at(-1)?.active_point_limit || 1
+
+/** The missions of the first seven days, and the boxes that all of them fill together. */
+export class SevenTaskUI extends UIBase {
+  leftTimesTxt!: Countdown
+  pointNumTxt!: Label
+  progressBar!: ProgressBar
+  scrollListView!: ScrollListView<TaskListItemData>
+  /** By day and by box, from 1 on. */
+  readonly dayTabItemList: SevenTaskTabItem[] = []
+  readonly boxes: ActiveBox[] = []
+  flight!: PointFlight
+  private curDay = 0
+
+  protected override readonly reactions = {
+    [SevenTaskNotification.CLICK_SEVEN_TASK_TAB]: this.selectDay,
+    [TaskNotification.CLOSE_TASK_UI]: (module: number) => module === TaskModule.SevenTask && this.onClickClose(),
+    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
+    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
+    [TaskNotification.UPDATE_TASK_MODULE_POINT]: this.onPointNews,
+    [TaskNotification.UPDATE_TASK_ACTIVE_DATA]: this.onPointNews,
+    [CommonNotice.AWARD_UI_CLOSE]: () => this.flight.fly(),
+  }
+
+  override onShow(): void {
+    this.curDay = 0
+    this.selectDay(Math.min(SevenTaskData.GetInstance().getCurDay(), SEVEN_DAYS.length))
+    this.setRedPoint()
+    this.setBoxes()
+    this.leftTimesTxt.countTo(SevenTaskData.GetInstance().getEndTime())
+  }
+
+  selectDay(day: number): void {
+    if (day === this.curDay) return
+    this.curDay = day
+    const today = SevenTaskData.GetInstance().getCurDay()
+    this.dayTabItemList.forEach((tab, place) => {
+      const index = place + 1
+      tab.updateData({ index, isCheck: index === day, isOpen: index <= today })
+    })
+    this.showList()
+  }
+
+  private showList(): void {
+    this.scrollListView.setDataList(SevenTaskData.GetInstance().getDataList(this.curDay))
+    this.scrollListView.scrollToIndex(0)
+  }
+
+  private setRedPoint(): void {
+    this.dayTabItemList.forEach((tab, place) => {
+      tab.redPoint.active = SevenTaskData.GetInstance().getRedPointByIndex(place + 1)
+    })
+  }
+
+  private setBoxes(): void {
+    const data = SevenTaskData.GetInstance()
+    for (const box of this.boxes) box.show(data.getBoxState(box.box))
+    this.pointNumTxt.text = String(data.getActivePoint())
+    this.progressBar.progress = data.getActivePoint() / MAX_POINTS
+  }
+
+  /** Where the points of a claimed mission set out for the bar. */
+  onClaim(place: Point): void {
+    this.flight.prepare(place)
+  }
+
+  private onTaskNews({ moduleType }: { moduleType: number }): void {
+    if (moduleType !== TaskModule.SevenTask) return
+    this.showList()
+    this.setRedPoint()
+  }
+
+  private onPointNews({ moduleType }: { moduleType: number }): void {
+    if (moduleType === TaskModule.SevenTask) this.setBoxes()
+  }
+
+  override onClose(): void {
+    super.onClose()
+    tellPopupClosed(ModuleDefine.SevenTaskUI, SevenTaskData.GetInstance())
+  }
+}

@@ -1,0 +1,53 @@
+import { afterAll, expect, test } from 'vitest'
+import { bagOf } from '../../server/features/bag'
+import { TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { enterGame } from '../support/login'
+
+const MIDNIGHT = Date.parse('2024-05-02T00:00:00+08:00') / 1000
+const DAY = 86_400
+const server = await TestServer.start({ now: MIDNIGHT - 60 })
+afterAll(() => server.close())
+
+test('the first seven days begin at the first login and end at a midnight', async () => {
+  const client = await enterGame(server, { account: '1' }, { utcOffset: 480 })
+  const { SevenTaskData } = await import('../../src/missions/SevenTaskData')
+  const { HeartBeat } = await import('../../src/net/HeartBeat')
+  const seven = SevenTaskData.GetInstance()
+  const at = (time: number) => {
+    HeartBeat.GetInstance().serverTime = time
+    return [seven.getCurDay(), seven.checkIsOpen()]
+  }
+  const end = MIDNIGHT + 6 * DAY
+  expect([at(MIDNIGHT - 1), at(MIDNIGHT), at(end - 1), at(end), at(end + 1)]).toEqual([[1, true], [2, true], [7, true], [8, true], [8, false]])
+  expect(client.screen('HallUI')).not.toBeNull()
+})
+
+test('each day\'s missions bring points, also late; those of the days to come wait', async () => {
+  const client = await enterGame(server, { account: '2' }, { utcOffset: 480 })
+  const { UserData } = await import('../../src/account/UserData')
+  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  await server.edit(playerId, (player) => player.tell('boxesOpened', { boxLevel: 1, count: 20 }))
+  await client.until(() => client.find('btnSevenTask'))
+  client.tap('btnSevenTask')
+  await client.until(() => client.find('领取'))
+  client.run(0.5)
+  client.tap('第2天')
+  expect(client.find('第2天开启')).not.toBeNull()
+  const keys = () => server.edit(playerId, (player) => bagOf(player).getItemCount(ItemTypeId.KEY_03))
+  client.tap('领取')
+  await client.until(() => client.screen('RewardUI'))
+  expect([client.read('total'), await keys()]).toEqual(['25', 1])
+  client.run(0.5)
+  client.tap('btn_close')
+  client.run(2)
+
+  // Midnight passes while he looks.
+  server.advance(120)
+  await client.until(() => (client.tap('第2天'), client.find('领取')))
+  client.run(0.5)
+  client.tap('领取')
+  await client.until(() => client.read('total') === '50')
+  expect(await keys()).toBe(2)
+})
