@@ -8,3 +8,10 @@ export const PlayerInfoNotification = {
   /** Body: the new name. */
   ON_MODITY_NICK_NAME_SUCCESS: 'ON_MODITY_NICK_NAME_SUCCESS',
 } as const
+
+declare module '../framework/AppFacade' {
+  interface NotificationBodies {
+    ON_SELECT_PLAYER_HEADER: number
+    ON_MODITY_NICK_NAME_SUCCESS: string
+  }
+}

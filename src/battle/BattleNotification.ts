@@ -1,3 +1,7 @@
+import type { Node, Point } from '../engine/Node'
+import type { Monster } from './fighters/Monster'
+import type { OfferItem, PropOffer } from './picks/offers'
+
 /** What the fight, the board and their screens tell each other. */
 export const BattleNotification = {
   /** A battle property was set or changed: {id, value}. */
@@ -39,3 +43,33 @@ export const BattleNotification = {
   RECOVER_HERO_HP: 'RECOVER_HERO_HP',
   ADD_HERO_MAX_HP: 'ADD_HERO_MAX_HP',
 } as const
+
+declare module '../framework/AppFacade' {
+  interface NotificationBodies {
+    GLOBAL_PROP_UPDATE: { id: number; value: number }
+    BATTLE_GRID_ADD_ROW: boolean
+    RANDOM_ROLE_LEVEL_UP: PropOffer
+    GROUP_ROLE_LEVEL_UP: PropOffer
+    ON_SELECT_PROP_ITEM: { propItem: OfferItem; mazeGridId?: number | undefined }
+    ON_PROP_SELECT_UI_CLOSE: undefined
+    ON_FIGHT_START: undefined
+    ON_FIGHT_END: undefined
+    UPDATE_CURRENT_DAY: undefined
+    UPDATE_CURRENT_EXP: undefined
+    UPDATE_FIGHT_SPEED_MUL: undefined
+    PAUSE_FIGHT: undefined
+    RESUME_FIGHT: undefined
+    ON_EXIT_BATTLE: undefined
+    ADD_HIT_EFFECT_TO_BATTLE_UI: { targetId: number; hit_effect_id: number }
+    ADD_MONSTER_DEAD_EFFECT_TO_BATTLE_UI: Monster
+    ADD_SKILL_EFFECT_TO_BATTLE_UI: { effectId: number; worldPosition: Point | undefined }
+    HERO_STUDY_BULLET_SKILL: undefined
+    SHOW_PAUSE_UI_SKILL_DESC: { desc: string; itemNode: Node }
+    SHOW_FIGHT_TALK_BUBBLE: { talkText: string; worldPosition: Point } | { talkNode: Node }
+    UPDATE_HERO_HP: { cur: number; total: number }
+    ON_HERO_REVIVE_RESULT: { isRevive: boolean; isAD?: boolean }
+    BULLET_LEVEL_CHANGE: { skillTypeId: number; level: number }
+    RECOVER_HERO_HP: undefined
+    ADD_HERO_MAX_HP: undefined
+  }
+}

@@ -60,7 +60,7 @@ export interface BattleServices {
 /** The app sets each part at the start; a part that is missing gives and does nothing. */
 export const battleServices: BattleServices = {
   screens: {
-    open: (entry, layer, data) => UIManager.open(entry, layer, data),
+    open: (entry, layer, data) => UIManager.openAny(entry, layer, data),
     close: (entry) => UIManager.close(entry),
   },
   cards: { getFightCardList: () => [], getRoleFightTypeIdList: () => [] },

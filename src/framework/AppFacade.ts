@@ -4,6 +4,14 @@ import { guarded } from '../engine/guard'
 // oxlint-disable-next-line typescript/no-empty-interface
 export interface NotificationBodies {}
 
+export type NotificationName = keyof NotificationBodies
+/** The body as an argument, which may be left out where there is none. */
+type BodyArgument<Name extends NotificationName> = undefined extends NotificationBodies[Name]
+  ? [body?: NotificationBodies[Name]]
+  : [body: NotificationBodies[Name]]
+/** What somebody does on each notification that he wants. */
+export type Reactions = { readonly [Name in NotificationName]?: (body: NotificationBodies[Name]) => void }
+
 export interface Notification {
   readonly name: string
   readonly body: unknown
@@ -29,7 +37,7 @@ export class AppFacade {
   }
 
   /** Every mediator has answered when this returns. */
-  sendNotification(name: string, body?: unknown): void {
+  sendNotification<Name extends NotificationName>(name: Name, ...[body]: BodyArgument<Name>): void {
     const notification = { name, body }
     for (const mediator of [...(this.subscribers.get(name) ?? [])]) {
       guarded(() => mediator.handleNotification(notification))

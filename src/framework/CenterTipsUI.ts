@@ -3,6 +3,10 @@ import { UIBase } from './UIBase'
 
 const showTime = 1.5
 
+declare module './ModuleDefine' {
+  interface ScreenData { CenterTipsUI: { tipsTxt: string } }
+}
+
 /** One line of text in the middle of the screen. The last text replaces the others and stays for its full time. */
 export class CenterTipsUI extends UIBase<{ tipsTxt: string }> {
   tips!: Label

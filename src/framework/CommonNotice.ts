@@ -14,3 +14,16 @@ export const CommonNotice = {
   /** Body: true when the unfinished battle goes on. */
   ON_FIGHT_RESUME_UI_CLOSE: 'ON_FIGHT_RESUME_UI_CLOSE',
 } as const
+
+declare module './AppFacade' {
+  interface NotificationBodies {
+    ANDROID_PERMISSION_APLLY_SUCCESS: string
+    ANDROID_PERMISSION_APLLY_FAILD: string
+    ANDROID_SELECT_PICTURE_SUCCESS: string
+    OPEN_GALLERY_SUCCESS: undefined
+    AWARD_UI_CLOSE: undefined
+    RECEIVED_GUIDE_DATA: undefined
+    GUIDE_STEP_COMPLETED: { guidePhase: number; stepIndex: number }
+    ON_FIGHT_RESUME_UI_CLOSE: boolean
+  }
+}

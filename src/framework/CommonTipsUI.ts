@@ -15,6 +15,10 @@ export interface CommonTipsData {
   cancelCallback?: () => void
 }
 
+declare module './ModuleDefine' {
+  interface ScreenData { CommonTipsUI: CommonTipsData }
+}
+
 /** Asks the player to confirm something. */
 export class CommonTipsUI extends UIBase<CommonTipsData> {
   titleTxt!: Label

@@ -1,4 +1,4 @@
-import { AppFacade, type Mediator, type Notification } from './AppFacade'
+import { AppFacade, type Mediator, type Notification, type NotificationBodies, type NotificationName } from './AppFacade'
 import { mediatorNameOf } from './mediatorName'
 
 /** Called with the notification's body alone. */
@@ -25,8 +25,13 @@ export class MediatorBase implements Mediator {
     if (this.listNotificationInterests().length > 0) AppFacade.ins.removeMediator(this.getMediatorName())
   }
 
-  /** Puts one handler per notification name into `_notifiMap`. */
+  /** Calls `on` for each notification that it lists. */
   onRegister(): void {}
+
+  /** What it does on a notification. */
+  protected on<Name extends NotificationName>(name: Name, react: (body: NotificationBodies[Name]) => void): void {
+    this._notifiMap.set(name, react)
+  }
 
   onRemove(): void {
     this._notifiMap.clear()

@@ -3,7 +3,9 @@
 export interface ScreenData {}
 
 /** A screen: the folder and the name of its prefab. The entry itself is the screen's identity. */
-export interface ScreenEntry {
+export interface ScreenEntry<Data = never> {
+  /** Never there: it tells the compiler what the screen is opened with. */
+  readonly opensWith?: (data: Data) => void
   readonly moduleName: string
   readonly prefabName: string
 }
@@ -21,8 +23,7 @@ function folder<Name extends string>(moduleName: string, ...names: Name[]): Read
   return entries
 }
 
-/** Every screen of the game. */
-export const ModuleDefine = {
+const entries = {
   ...folder('Tips', 'CenterTipsUI'),
   ...folder('LoginUI', 'LoginUI', 'AgeTipsUI'),
   HallUI: { moduleName: 'HallUI', prefabName: 'HallMainUI' },
@@ -76,3 +77,9 @@ export const ModuleDefine = {
   ...folder('FruitMachineUI', 'FruitMachineUI'),
   ...folder('HeroDevelopUI', 'HeroDevelopUI'),
 } as const satisfies Record<string, ScreenEntry>
+
+type ScreenKey = keyof typeof entries
+
+/** Every screen of the game. */
+export const ModuleDefine: { readonly [Key in ScreenKey]: ScreenEntry<Key extends keyof ScreenData ? ScreenData[Key] : undefined> } =
+  entries as never

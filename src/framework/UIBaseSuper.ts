@@ -1,5 +1,5 @@
 import { Component } from '../engine/Component'
-import { AppFacade, type Mediator, type Notification } from './AppFacade'
+import { AppFacade, type Mediator, type Notification, type Reactions } from './AppFacade'
 import type { NotificationHandler } from './MediatorBase'
 import { mediatorNameOf } from './mediatorName'
 
@@ -8,7 +8,7 @@ export class UIBaseSuper extends Component implements Mediator {
   mediatorName = ''
   isRegisterMediator = false
   /** What it does on each notification that it wants. */
-  protected readonly reactions: Readonly<Record<string, NotificationHandler>> = {}
+  protected readonly reactions: Reactions = {}
   protected readonly _notifiMap = new Map<string, NotificationHandler>()
 
   registerMediator(): void {

@@ -32,7 +32,12 @@ export class UIManager {
   private static _uiContainer: UIContainer | null = null
 
   /** Makes and shows a screen, or brings the live one to the top and shows it again. */
-  static open(entry: ScreenEntry | null | undefined, layer: number, data?: unknown): void {
+  static open<Data>(entry: ScreenEntry<Data> | null | undefined, layer: number, ...[data]: undefined extends Data ? [data?: Data] : [data: Data]): void {
+    this.openAny(entry, layer, data)
+  }
+
+  /** The same for a screen that a table names: the compiler does not know what it is opened with. */
+  static openAny(entry: ScreenEntry | null | undefined, layer: number, data?: unknown): void {
     if (!entry) return
     if (!this.exists(entry)) {
       this.tellMissing()

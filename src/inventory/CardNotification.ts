@@ -1,3 +1,9 @@
+import type { Message, MsgDef } from '../../protocol/messages'
+import type { Point } from '../engine/Node'
+import type { Item } from './Bag'
+
+type cl2gs = (typeof MsgDef)['cl2gs']
+
 export const CardNotification = {
   HIDE_ALL_CARD_OPERATE_VIEW: 'HIDE_ALL_CARD_OPERATE_VIEW',
   // Rows and cells that were tapped. Body: the row's index.
@@ -37,3 +43,36 @@ export const CardNotification = {
   ON_FIGHT_CARD_RED_POINT_UPDATE: 'ON_FIGHT_CARD_RED_POINT_UPDATE',
   ON_UN_BLOOK_CARD_LIST_UPDATE: 'ON_UN_BLOOK_CARD_LIST_UPDATE',
 } as const
+
+declare module '../framework/AppFacade' {
+  interface NotificationBodies {
+    HIDE_ALL_CARD_OPERATE_VIEW: undefined
+    ON_CLICK_HERO_CARD_LIST_ITEM: number
+    ON_CLICK_ROLE_CARD_LIST_ITEM: number
+    ON_CLICK_SELECT_CARD_ITEM: number
+    ON_CLICK_RESOLVE_CAED_ITEM: number
+    ON_CLICK_OPEN_OR_CLOSE_CARD_GROUP_ITEM: number
+    ON_CLICK_HERO_CARD_LIST_ITEM_USE: Item
+    ON_CLICK_ROLE_CARD_LIST_ITEM_USE: Item
+    ON_CLICK_FIGHT_CARD_ITEM_REMOVE: Item
+    ON_CLICK_FIGHT_GROUP_ROLE_CARD_ITEM: { index: number; item: Item }
+    ON_CLICK_FIGHT_GROUP_HERO_CARD_ITEM: Item
+    CANCEL_CARD_REPLACE_STATUS: undefined
+    ON_CLICK_CARD_INFO_SKILL_ITEM: { id: number; position: Point }
+    ON_CLICK_SELECT_COST_CARD: undefined
+    UPDATE_SELECT_COST_CARD_LIST: readonly number[]
+    ON_CARD_INFO_UI_CLOSE: undefined
+    ON_CARD_LEVEL_UP_SUCCESS: number
+    ON_CARD_QUALITY_UP_SUCCESS: Message<cl2gs['sc_role_card_quality_up_ret']>
+    ON_CARD_RESET_SUCCESS: Message<cl2gs['sc_role_card_reset_ret']>
+    ON_CARD_RESOLVE_SUCCESS: Message<cl2gs['sc_role_card_resolve_ret']>
+    ON_CARD_BOOKS_AWARD_RET: Message<cl2gs['sc_role_get_books_award_ret']>
+    ON_CARD_BOOKS_UPDATE_ALL: undefined
+    ON_CARD_BOOKS_UPDATE_ONE: undefined
+    ON_CARD_COLLECTION_AWARD_RET: Message<cl2gs['sc_get_collect_awards_ret']>
+    ON_CARD_COLLECTION_DATA: Message<cl2gs['sc_sync_card_collect_data']>
+    ON_FIGHT_CARD_LIST_UPDATE: undefined
+    ON_FIGHT_CARD_RED_POINT_UPDATE: undefined
+    ON_UN_BLOOK_CARD_LIST_UPDATE: undefined
+  }
+}

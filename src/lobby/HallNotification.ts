@@ -1,3 +1,5 @@
+import type { HallModuleIndex, TabRequest } from './HallConst'
+
 /** What the hall and the features around it tell each other. */
 export const HallNotification = {
   /** A battle begins: the hall closes. */
@@ -10,3 +12,13 @@ export const HallNotification = {
   /** A feature's popup has closed. Body: the name of its prefab. */
   REFRESH_HALL_REDPOINT: 'REFRESH_HALL_REDPOINT',
 } as const
+
+declare module '../framework/AppFacade' {
+  interface NotificationBodies {
+    GOTO_BATTLEFIELD: undefined
+    CLOSE_HALL_VIEW: undefined
+    SHOW_HALL_SCENE_MODULE: TabRequest
+    ON_HALL_MODULE_SHOW: HallModuleIndex
+    REFRESH_HALL_REDPOINT: string
+  }
+}

@@ -19,3 +19,12 @@ export const NetWorkState = {
   ERROR: 4,
 } as const
 export type NetWorkState = (typeof NetWorkState)[keyof typeof NetWorkState]
+
+declare module '../framework/AppFacade' {
+  interface NotificationBodies {
+    NET_WORK_CONNCET_SUCCESS: string
+    NET_WORK_CONNCET_CLOSE: string
+    NET_WORK_CONNCET_FAILED: string
+    NET_WORK_CONNCET_ERROR: string
+  }
+}

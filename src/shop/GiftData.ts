@@ -72,7 +72,7 @@ export class GiftData extends PlayerData {
   popOutGift(): boolean {
     if (!GameVars.guideMgr.checkGuideFinished()) return false
     const offer = popups.find(([itemIndex]) => this.checkGiftVisible(itemIndex))
-    if (offer) UIManager.open(offer[1], UIContainerType.popUIType)
+    if (offer) UIManager.openAny(offer[1], UIContainerType.popUIType)
     return offer !== undefined
   }
 

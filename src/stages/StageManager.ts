@@ -29,6 +29,10 @@ import { StageModes } from './StageModes'
 import { StageNetMsg } from './StageNetMsg'
 import { WorldBossNetMsg } from './worldBoss/WorldBossNetMsg'
 
+declare module '../framework/ModuleDefine' {
+  interface ScreenData { MazeStageFloorUI: number }
+}
+
 type FightReply = cl2gs_fight_formation.sc_fight_result
 
 const { cl2gs } = MsgDef

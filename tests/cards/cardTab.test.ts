@@ -114,7 +114,7 @@ test('an empty slot is filled first, and only a whole formation goes to the serv
   const { AppFacade, BagData, CardData, CardNotification } = await modules()
   const formation = CardData.GetInstance().getFightCardList()
   const remove = (slot: number) => {
-    const card = BagData.GetInstance().getItem(CardData.GetInstance().getTempFightCardList()[slot]!)
+    const card = BagData.GetInstance().getItem(CardData.GetInstance().getTempFightCardList()[slot]!)!
     AppFacade.ins.sendNotification(CardNotification.ON_CLICK_FIGHT_CARD_ITEM_REMOVE, card)
     client.settle()
   }

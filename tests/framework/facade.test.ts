@@ -5,8 +5,12 @@ import { MediatorBase } from '../../src/framework/MediatorBase'
 import { ViewBase } from '../../src/framework/ViewBase'
 import { stage } from '../support/stage'
 
+declare module '../../src/framework/AppFacade' {
+  interface NotificationBodies { A: unknown; B: unknown; C: unknown }
+}
+
 const log: string[] = []
-const send = (name: string, body?: unknown) => {
+const send = (name: 'A' | 'B' | 'C', body?: unknown) => {
   AppFacade.ins.sendNotification(name, body)
   return log.splice(0)
 }

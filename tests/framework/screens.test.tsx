@@ -14,6 +14,10 @@ import { UIContainerType } from '../../src/framework/UIContainer'
 import { UIManager } from '../../src/framework/UIManager'
 import { run } from '../support/stage'
 
+declare module '../../src/framework/AppFacade' {
+  interface NotificationBodies { HELLO: string }
+}
+
 const log: string[] = []
 const logged = () => log.splice(0)
 const { popUIType, topPopUIType, hudUIType } = UIContainerType
@@ -51,7 +55,7 @@ function register(entry: ScreenEntry, cacheType: UICacheType, isAnimated = false
   })
 }
 
-const open = (entry: ScreenEntry, data?: string, layer: number = popUIType) => UIManager.open(entry, layer, data)
+const open = (entry: ScreenEntry, data?: string, layer: number = popUIType) => UIManager.openAny(entry, layer, data)
 const stateOf = (entry: ScreenEntry) => UIManager.getScreen(entry)?.getUIOpenState()
 const tap = () => { touchStart(360, 720); touchEnd(360, 720) }
 

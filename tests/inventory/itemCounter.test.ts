@@ -15,6 +15,6 @@ test('a counter follows the bag without its screen\'s help', () => {
   expect(view.itemNumTxt.text).toBe('0')
   view.init('Tower', { typeID: ItemTypeId.TOWER_TICKET })
   putProps(BagData.GetInstance(), stack(1, ItemTypeId.TOWER_TICKET, 1500))
-  AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE)
+  AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE, { bagType: 1 })
   expect(view.itemNumTxt.text).toBe('1.5K')
 })

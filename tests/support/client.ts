@@ -170,7 +170,7 @@ export class Client {
 
   /** Opens a screen and waits until it is there. */
   open(key: ScreenKey, data?: unknown, layer: number = this.game.UIContainerType.popUIType): void {
-    this.game.UIManager.open(this.game.ModuleDefine[key], layer, data)
+    this.game.UIManager.openAny(this.game.ModuleDefine[key], layer, data)
     this.settle()
   }
 

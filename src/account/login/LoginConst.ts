@@ -1,3 +1,5 @@
+import type { Message, MsgDef } from '../../../protocol/messages'
+
 /** How far the road into the game has come. */
 export const LoginNotification = {
   /** The check for new assets is over. */
@@ -28,3 +30,18 @@ export const LoginResult = {
   /** The same account has come in on another device. */
   OTHER_DEVICE: 3601,
 } as const
+
+declare module '../../framework/AppFacade' {
+  interface NotificationBodies {
+    ON_HOT_UPDATE_FINISHED: undefined
+    ON_GO_TO_LOGIN: undefined
+    START_LOGIN: undefined
+    SHOW_START_GAME_BUTTON: undefined
+    LOGIN_FAILED: string | undefined
+    ON_ALL_GS_LIST: undefined
+    ON_UPDATE_GS_LIST: undefined
+    GS_LOGIN_SUCCESS: undefined
+    GOTO_ENTER_GAME: Message<typeof MsgDef.cl2gs.sc_update_role_values>
+    ON_AGREE_PRIVACY: boolean
+  }
+}

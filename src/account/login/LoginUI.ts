@@ -279,5 +279,5 @@ export class LoginUI extends UIBase {
 }
 
 function openPopup(entry: ScreenEntry, data?: unknown): void {
-  UIManager.open(entry, UIContainerType.popUIType, data)
+  UIManager.openAny(entry, UIContainerType.popUIType, data)
 }

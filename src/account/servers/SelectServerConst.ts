@@ -11,3 +11,10 @@ export const SelectServerNotification = {
 
 /** A lamp for each state. */
 export const stateFrames = ['login/server_new', 'login/server_normal', 'login/server_maintenance'] as const
+
+declare module '../../framework/AppFacade' {
+  interface NotificationBodies {
+    CLICK_SELECT_SERVER_TAB: number
+    CLICK_SELECT_SERVER: number
+  }
+}

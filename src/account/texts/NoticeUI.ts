@@ -5,6 +5,10 @@ import { UIBase } from '../../framework/UIBase'
 import { LoginNotification } from '../login/LoginConst'
 import { type Notice, NoticeData } from './NoticeData'
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { NoticeUI: boolean | undefined }
+}
+
 /** The board with the operator's notices; the login goes on after it when it has opened by itself. */
 export class NoticeUI extends UIBase<boolean> {
   noticeList!: CustomLayout<Notice>

@@ -13,6 +13,10 @@ import { type TextLine, textLines } from './textLines'
 /** In narrow letters; a Chinese character is as wide as two. */
 const lineLength = 46
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { PrivacyUI: { isPrivacyPolicy: boolean } }
+}
+
 /** The privacy policy or the user agreement, and the consent to both. */
 export class PrivacyUI extends UIBase<{ isPrivacyPolicy: boolean }> {
   scrollListView!: ScrollListView<TextLine>

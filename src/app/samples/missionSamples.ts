@@ -37,7 +37,7 @@ function receivePoints(moduleType: number, activePoint: number, activeGifts: num
   TaskNetMsg.GetInstance().onActiveData({ moduleType, activePoint, activeGifts })
 }
 
-const open = (screen: ScreenEntry, data?: object) => void UIManager.open(screen, UIContainerType.popUIType, data)
+const open = (screen: ScreenEntry, data?: object) => void UIManager.openAny(screen, UIContainerType.popUIType, data)
 
 function daily(points: number, ...states: number[]): void {
   receive(TaskModule.DailyTask, DailyTaskIDConfig.config, (index) => states[index] ?? InProgress)

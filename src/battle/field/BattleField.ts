@@ -60,8 +60,8 @@ export class BattleField extends MediatorBase {
   }
 
   override onRegister(): void {
-    this._notifiMap.set(BattleNotification.PAUSE_FIGHT, this.pauseFight)
-    this._notifiMap.set(BattleNotification.RESUME_FIGHT, this.resumeFight)
+    this.on(BattleNotification.PAUSE_FIGHT, this.pauseFight)
+    this.on(BattleNotification.RESUME_FIGHT, this.resumeFight)
   }
 
   // Parts

@@ -53,7 +53,7 @@ export class BattleGlobal extends BattleGrowth {
   }
 
   override onRegister(): void {
-    this._notifiMap.set(BattleNotification.ON_SELECT_PROP_ITEM, this.onSelectPropItem)
+    this.on(BattleNotification.ON_SELECT_PROP_ITEM, this.onSelectPropItem)
   }
 
   getBattleField(): BattleField { return this.field }
@@ -104,7 +104,7 @@ export class BattleGlobal extends BattleGrowth {
 
   setCurDay(day: number): void {
     this.day = day
-    notify(BattleNotification.UPDATE_CURRENT_DAY)
+    AppFacade.ins.sendNotification(BattleNotification.UPDATE_CURRENT_DAY)
   }
 
   /** The fight level at which roles of a type enter the board. */
@@ -120,7 +120,7 @@ export class BattleGlobal extends BattleGrowth {
   setCurFightSpeed(speed: number): void {
     this.fightSpeed = speed
     StageData.GetInstance().fightSpeed = speed
-    notify(BattleNotification.UPDATE_FIGHT_SPEED_MUL)
+    AppFacade.ins.sendNotification(BattleNotification.UPDATE_FIGHT_SPEED_MUL)
     this.field.setTimeSpeed(speed)
   }
 
@@ -130,13 +130,13 @@ export class BattleGlobal extends BattleGrowth {
 
   setPropValue(id: number, value: number): void {
     this.props.set(id, value)
-    notify(BattleNotification.GLOBAL_PROP_UPDATE, { id, value })
+    AppFacade.ins.sendNotification(BattleNotification.GLOBAL_PROP_UPDATE, { id, value })
   }
 
   /** The notification carries the amount. */
   changePropValue(id: number, amount: number): void {
     this.props.set(id, this.getPropValue(id) + amount)
-    notify(BattleNotification.GLOBAL_PROP_UPDATE, { id, value: amount })
+    AppFacade.ins.sendNotification(BattleNotification.GLOBAL_PROP_UPDATE, { id, value: amount })
   }
 
   checkFiveMatchGoldBean(): boolean { return this.getPropValue(BattleProperties.Five_Match_Gold_Bean) === 1 }
@@ -183,7 +183,7 @@ export class BattleGlobal extends BattleGrowth {
 
   setCurLevelExp(exp: number): void {
     this.levelExp = exp
-    notify(BattleNotification.UPDATE_CURRENT_EXP)
+    AppFacade.ins.sendNotification(BattleNotification.UPDATE_CURRENT_EXP)
   }
 
   /** Undefined on a day without level-ups. */
@@ -276,10 +276,6 @@ export class BattleGlobal extends BattleGrowth {
     battleServices.maze.setBattleFieldData(data)
     LocalStorageHelper.SetObject(LocalStorageDefine.MAZE_BATTLE_DATA, data)
   }
-}
-
-function notify(name: string, body?: unknown): void {
-  AppFacade.ins.sendNotification(name, body)
 }
 
 /** Takes the entries of a save; their keys have become texts there. */

@@ -36,6 +36,10 @@ export interface BattleUIData extends FightStartRecord {
   readonly typeIdList: readonly number[]
 }
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { BattleUI: BattleUIData | undefined }
+}
+
 /** The screen of one battle: the merge board, and the layers on which the day's fight takes place. */
 export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
   // Layers

@@ -49,7 +49,7 @@ export class BattleInfoUI extends UIBase {
     [BattleNotification.UPDATE_FIGHT_SPEED_MUL]: this.updateSpeed,
     [BattleNotification.UPDATE_CURRENT_EXP]: this.updateExp,
     [BattleNotification.HERO_STUDY_BULLET_SKILL]: this.updateHeroSkills,
-    [BattleNotification.BULLET_LEVEL_CHANGE]: (change: never) => this.heroSkillIconList.onBulletLevelChange(change),
+    [BattleNotification.BULLET_LEVEL_CHANGE]: (change: { skillTypeId: number; level: number }) => this.heroSkillIconList.onBulletLevelChange(change),
   }
 
   override onShow(): void {

@@ -30,6 +30,14 @@ export interface SettlementData extends FightResultRecord {
   items?: readonly Readonly<ItemRecord>[]
 }
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData {
+    BattleSettlementWinUI: SettlementData
+    BattleSettlementLoseUI: SettlementData
+    BattleSettlementEndUI: SettlementData
+  }
+}
+
 /** The end of every fight: how far it went, who did what, and what it brought. */
 export class BattleSettlementUI extends UIBase<SettlementData> {
   btnOk!: Button

@@ -18,6 +18,10 @@ const REACH = { x: 50, y: 40 }
 /** Around the text of the bubble, above and below it. */
 const PADDING = 44
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { FightPauseUI: readonly StudiedProp[] }
+}
+
 /** Holds the fight and lists what the player has gained in this battle. */
 export class FightPauseUI extends UIBase<readonly StudiedProp[]> {
   skillIconListView!: ScrollListView<StudiedProp>

@@ -20,6 +20,10 @@ export interface PropSelectData {
   mazeGridId?: number
 }
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { PropSelectUI: PropSelectData }
+}
+
 /** Offers up to three picks, of which the player takes one. */
 export class GlobalPropSelectUI extends UIBase<PropSelectData> {
   /** From left to right. */

@@ -38,6 +38,10 @@ const adEnds: readonly string[] = [AdStatus.FAILED, AdStatus.CLOSED, AdStatus.LO
 /** What the countdown waits for. */
 type Wait = 'nothing' | 'advert' | 'payment'
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { BattleReviveUI: number }
+}
+
 /** Offers the fallen hero's life before the battle is lost. */
 export class ReviveUI extends UIBase<number> {
   heroRootNode!: Node

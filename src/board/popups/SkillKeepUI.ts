@@ -29,6 +29,10 @@ const OUT_X = -(MASK_WIDTH / 2 + ITEM_WIDTH / 2 + SPACING + 10)
 /** The icon that stops in the middle, where the third one stood. */
 const SELECT_INDEX = FAST + SLOW + 2
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { SkillKeepUI: readonly OfferItem[] }
+}
+
 /** Draws which of a battle's gains the player keeps for the next one. */
 export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
   /** The strip. It begins at the left edge of the window. */

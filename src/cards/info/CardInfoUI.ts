@@ -32,6 +32,14 @@ const { popUIType } = UIContainerType
 const LEVEL_UP_TAB = 0
 const ADVANCED_TAB = 1
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData {
+    CardInfoUI: Item
+    CardResetUI: number
+    CardResolveUI: readonly number[]
+  }
+}
+
 /** One of the player's cards, and everything that makes it grow. */
 export class CardInfoUI extends UIBase<Item> {
   nameTxt!: Label

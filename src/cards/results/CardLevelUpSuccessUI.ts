@@ -15,6 +15,10 @@ export interface LevelUpResult {
   readonly curLevelConfig: CardConfig
 }
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { CardLevelUpSuccessUI: LevelUpResult }
+}
+
 /** Celebrates a new level and goes by itself. While levels follow one another it stays, and starts anew with each. */
 export class CardLevelUpSuccessUI extends UIBase<LevelUpResult> {
   /** The effect; it and what floats up stand over the card. */

@@ -16,6 +16,10 @@ import type { GuideMarker } from '../info/CardInfoGuide'
 
 type QualityUpReply = Message<typeof MsgDef.cl2gs.sc_role_card_quality_up_ret>
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { CardQualityUpSuccessUI: QualityUpReply }
+}
+
 /** Celebrates a card's new quality, and tells what it has brought. */
 export class CardQualityUpSuccessUI extends UIBase<QualityUpReply> {
   roleCardNode!: Node

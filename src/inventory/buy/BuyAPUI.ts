@@ -5,6 +5,10 @@ import { BagItemIdx } from '../BagConst'
 import { ItemGlobal } from '../ItemGlobal'
 import { BuyDialog, leftOf } from './BuyDialog'
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { BuyAPUI: { sceneID: number } }
+}
+
 /** Sells energy. */
 export class BuyAPUI extends BuyDialog<{ sceneID: number }> {
   itemNumTxt!: Label

@@ -7,6 +7,10 @@ import { BuyDialog } from './BuyDialog'
 
 const { type_id, count } = BagItemIdx
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { BuyItemUI: { sceneId: number } }
+}
+
 /** Sells tickets. */
 export class BuyItemUI extends BuyDialog<{ sceneId: number }> {
   frameSprite!: Sprite

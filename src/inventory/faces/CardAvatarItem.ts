@@ -16,6 +16,10 @@ import { type CardConfig, configOf, lookOf } from '../CardRules'
 import { showElement, showStars } from './CardBase'
 import { FigureSlot, standStill } from './FigureSlot'
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { CardBooksItemInfoUI: CardConfig | null }
+}
+
 /** The small cell of a card in lists, bags and rewards. A tap tells more about it. */
 export class CardAvatarItem extends ListViewItem {
   cardRootNode!: Node

@@ -18,6 +18,10 @@ import { CardAvatarItem } from '../faces/CardAvatarItem'
 import { ItemGlobal } from '../ItemGlobal'
 import { isCard } from '../ItemRules'
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { BagItemInfoUI: { itemData: Item; showUseBtn: boolean } }
+}
+
 /** What a cell shows: an item, and how the cell treats it. */
 export type Reward = Item & {
   /** The cell ignores taps. */

@@ -11,6 +11,13 @@ export interface RewardPopData {
   worldPosition: Point
 }
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData {
+    RewardPopUI: RewardPopData
+    RewardPopUI01: RewardPopData
+  }
+}
+
 /** Tells what a box holds, beside the box; a tap anywhere closes it. */
 export class RewardPopUI extends UIBase<RewardPopData> {
   tipsNode!: Node

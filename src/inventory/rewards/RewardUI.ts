@@ -17,6 +17,10 @@ const ROW_HEIGHT = 162
 /** Where the hint stands below up to two rows: neither the hall's buttons nor its tabs shine through. */
 const HINT_Y = -265
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { RewardUI: readonly Reward[] }
+}
+
 /** Celebrates what the player has just received. */
 export class RewardUI extends UIBase<readonly Reward[]> {
   itemListView!: RewardLayout

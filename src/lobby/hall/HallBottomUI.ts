@@ -27,6 +27,10 @@ interface GuidePointer {
   show(): void
 }
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { HallBottomUI: { selectIndex: HallModuleIndex } }
+}
+
 /** The bar of tabs: opens their screens, one at a time, and tells where something waits. */
 export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   /** The two looks of each tab, by index. */
@@ -110,7 +114,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
       return
     }
     this.showSelection(request.index)
-    UIManager.open(screen, UIContainerType.sceenType, request.index === Mall ? request : undefined)
+    UIManager.openAny(screen, UIContainerType.sceenType, request.index === Mall ? request : undefined)
   }
 
   /** The boss and the special stages have no tab of their own on the bar. */

@@ -28,6 +28,10 @@ export interface HallOpenData {
   readonly moduleIndex?: HallModuleIndex
 }
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { HallUI: HallOpenData | undefined }
+}
+
 /** The place between two fights: opens its bars and a tab, and closes all of it when a battle begins. */
 export class HallMainUI extends UIBase<HallOpenData> {
   /** For developers who have come without a login. */

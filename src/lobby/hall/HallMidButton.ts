@@ -27,6 +27,6 @@ export class HallMidButton extends Component {
   }
 
   onClick(): void {
-    UIManager.open(this.row.screen, UIContainerType.popUIType, this.row.data)
+    UIManager.openAny(this.row.screen, UIContainerType.popUIType, this.row.data)
   }
 }

@@ -52,7 +52,7 @@ export class JumpManager extends Singleton {
     const id = type as ModuleId
     if (tab === undefined) {
       if (!featureOf(id).checkIsOpen(true)) return false
-      UIManager.open(screen, UIContainerType.popUIType, data)
+      UIManager.openAny(screen, UIContainerType.popUIType, data)
     } else {
       if (!ModuleData.GetInstance().checkModuleOpen(id, true)) return false
       AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, { index: tab })

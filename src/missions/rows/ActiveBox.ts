@@ -45,7 +45,7 @@ export class ActiveBox extends Component {
       UIManager.open(ModuleDefine.CenterTipsUI, UIContainerType.popUIType, { tipsTxt: '已经领取' })
     } else if (state !== Finish) {
       const worldPosition = node.toWorld(0, node.height / 2)
-      UIManager.open(this.preview, UIContainerType.popUIType, { awardList: row.award, worldPosition })
+      UIManager.openAny(this.preview, UIContainerType.popUIType, { awardList: row.award, worldPosition })
     } else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(row.award)) {
       GameUtils.PopCenterTips('卡牌容量达到上限，请先进行分解')
     } else {

@@ -23,6 +23,10 @@ interface Stage {
   readonly stageId: number
 }
 
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { StageInfoUI: Stage }
+}
+
 /** What waits in a stage: its board, its boss, and the cards that are up to them. */
 export class StageInfoUI extends UIBase<Stage> {
   titleLabel!: Label

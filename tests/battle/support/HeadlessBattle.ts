@@ -87,7 +87,7 @@ export class HeadlessBattle {
 
   private readonly actions: Record<Input[1], (...args: number[]) => void> = {
     pick: (index = 0) => {
-      const propItem = this.offer?.[index]
+      const propItem = this.offer![index]!
       this.offer = null
       AppFacade.ins.sendNotification(BattleNotification.ON_SELECT_PROP_ITEM, { propItem })
       this.field.resumeFight()

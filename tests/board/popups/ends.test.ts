@@ -106,12 +106,12 @@ describe('the revive popup', () => {
     expect(secondsLeft()).toBe(9)
     vi.spyOn(game.AdManager.prototype, 'showAd').mockReturnValue(true)
     const placement_id = game.AdData.GetInstance().getAdId(AdSceneId.HERO_REVIVE)
-    const goesOn = (name: string, body: object) => {
+    const goesOn = (name: 'AD_STATUS_UPDATE' | 'AD_DATA_UPDATE', body: object) => {
       client.tap('btn_ad')
       const left = secondsLeft()
       client.run(3)
       expect(secondsLeft()).toBe(left)
-      game.AppFacade.ins.sendNotification(name, body)
+      game.AppFacade.ins.sendNotification(name, body as never)
       client.run(1.1)
       return secondsLeft() === left - 1
     }

@@ -25,7 +25,7 @@ beforeAll(async () => {
   player = await BoardPlayer.create(client)
   const { AppFacade } = await import('../../../src/framework/AppFacade')
   const send = AppFacade.ins.sendNotification.bind(AppFacade.ins)
-  notify = send
+  notify = send as typeof notify
   vi.spyOn(AppFacade.ins, 'sendNotification').mockImplementation((name, body) => {
     if (name === BattleNotification.ON_SELECT_PROP_ITEM) told.push(body)
     if (name === BattleNotification.ON_PROP_SELECT_UI_CLOSE) told.push('closed')
