@@ -1,4 +1,5 @@
-import Database from 'libsql'
+import type Database from 'libsql'
+import { openDatabase } from './openDatabase'
 
 type Statement = Database.Statement
 
@@ -26,15 +27,8 @@ export class Store {
   private waiting: { resolve: () => void, reject: (error: unknown) => void, undo: () => void }[] | undefined
 
   constructor(file: string) {
-    this.database = new Database(file)
-    try {
-      // Only one process may hold the file, since each keeps its players in memory. A killed process loses nothing that
-      // was committed; only a power cut can take the last moments.
-      this.database.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL')
-      this.addTables(tables)
-    } catch (error) {
-      throw new Error(`${file} cannot be used; perhaps another server is running with it`, { cause: error })
-    }
+    this.database = openDatabase(file)
+    this.addTables(tables)
   }
 
   addTables(sql: string): void {
@@ -94,6 +88,8 @@ export class Store {
 
   close(): void {
     this.commit()
+    // All goes into the one file, so that it can be copied, and nothing beside it is needed.
+    this.database.exec('PRAGMA wal_checkpoint(TRUNCATE)')
     this.database.close()
   }
 }

@@ -1,3 +1,5 @@
+import { StartError } from './StartError'
+
 /** What the game server is told from outside. */
 export interface GameSettings {
   /** Server time in seconds. */
@@ -39,6 +41,6 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
 
 function readNumber(name: string, text: string | undefined, fallback: number): number {
   const value = text ? Number(text) : fallback
-  if (!Number.isFinite(value)) throw new Error(`${name} is no number: ${text}`)
+  if (!Number.isFinite(value)) throw new StartError(`${name} is no number: ${text}`)
   return value
 }

@@ -9,6 +9,7 @@ import { features as allFeatures } from './features'
 import { GameServer } from './GameServer'
 import { LoginServer } from './LoginServer'
 import type { GameSettings } from './settings'
+import { StartError } from './StartError'
 import { Store } from './Store'
 import { Tickets } from './Tickets'
 
@@ -75,6 +76,9 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   await new Promise<void>((resolve, reject) => {
     http.once('error', reject)
     http.listen(options.port, options.host, resolve)
+  }).catch((error: NodeJS.ErrnoException) => {
+    store.close()
+    throw new StartError(cannotListen(error, options))
   })
   const clock = setInterval(() => game.tick(), 1000)
 
@@ -95,4 +99,10 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
       store.close()
     },
   }
+}
+
+function cannotListen({ code, message }: NodeJS.ErrnoException, { port, host }: ServerOptions): string {
+  if (code === 'EADDRINUSE') return `Port ${port} is taken. Set PORT to use another one.`
+  if (code === 'EACCES') return `Port ${port} is not allowed. Set PORT to use another one.`
+  return `Nobody can be reached at ${host}:${port} (${message}). Set HOST and PORT to use another address.`
 }

@@ -1,10 +1,11 @@
 import { addSounds } from '../engine/assets'
-import { usePlatform, type TextStore } from '../engine/platform'
+import { usePlatform, type RawSocket, type TextStore } from '../engine/platform'
 import { BrowserAudio } from './audio'
 import { loadFonts, measureText } from './fonts'
 import { listenToFingers } from './input'
 import { loadAtlas, loadPages } from './pictures'
 import { Screen } from './Screen'
+import { socketUrl } from './socketUrl'
 import { soundPaths } from './sound'
 import { offerTextInput } from './textInput'
 
@@ -17,6 +18,7 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
     storage: browserStore,
     audio: new BrowserAudio(),
     measureText,
+    createSocket: (url) => new WebSocket(socketUrl(url, location)) as unknown as RawSocket,
     restart: () => location.reload(),
     isHidden: () => document.hidden,
   })

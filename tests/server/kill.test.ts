@@ -1,46 +1,23 @@
-import { spawn, type ChildProcess } from 'node:child_process'
 import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, it } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { TestClient } from '../../server/testing'
+import { killProcesses, startProcess } from '../support/serverProcess'
 
 const { cl2gs } = MsgDef
 const PLAYERS = 20
 const REQUESTS = 50
 
 const folder = mkdtempSync(join(tmpdir(), 'game-'))
-const started: ChildProcess[] = []
 afterAll(() => {
-  for (const process of started) process.kill('SIGKILL')
+  killProcesses()
   rmSync(folder, { recursive: true })
 })
 
-interface Running {
-  port: number
-  process: ChildProcess
-  output: string[]
-}
-
-async function startProcess(): Promise<Running> {
-  const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], { env: { ...process.env, PORT: '0', DATA_DIR: folder } })
-  started.push(server)
-  const output: string[] = []
-  server.stderr.on('data', (text) => output.push(String(text)))
-  const port = await new Promise<number>((resolve, reject) => {
-    server.on('exit', () => reject(new Error(output.join(''))))
-    server.stdout.on('data', (text) => {
-      output.push(String(text))
-      const address = /http:\/\/[^:]+:(\d+)/.exec(output.join(''))
-      if (address) resolve(Number(address[1]))
-    })
-  })
-  return { port, process: server, output }
-}
-
 it('keeps every answered request when it is killed in the middle of a thousand, and no secret', async () => {
-  const first = await startProcess()
+  const first = await startProcess(folder)
   const options = Array.from({ length: PLAYERS }, (_, index) => ({ account: String(index + 1), password: 'open sesame' }))
   const players = await Promise.all(options.map((login) => TestClient.logIn(first.port, login)))
   const orders = await Promise.all(players.map(async (player) => {
@@ -60,7 +37,7 @@ it('keeps every answered request when it is killed in the middle of a thousand, 
   expect(Math.min(...answered)).toBeGreaterThan(0)
   expect(Math.max(...answered)).toBeLessThan(REQUESTS)
 
-  const second = await startProcess()
+  const second = await startProcess(folder)
   for (const [index, login] of options.entries()) {
     const { itemIDs } = await (await TestClient.logIn(second.port, login)).next(cl2gs.sc_role_send_fight_formation)
     // The request that was under way may have been done, its answer being lost.

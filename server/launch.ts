@@ -1,0 +1,54 @@
+import { mkdirSync } from 'node:fs'
+import { networkInterfaces } from 'node:os'
+import { readSettings, type Settings } from './settings'
+import { StartError } from './StartError'
+import { startServer, type RunningServer, type ServerOptions } from './startServer'
+
+/** Starts the server as its settings say, tells where it is, and ends it in order. */
+export async function launch(client: Pick<ServerOptions, 'client' | 'http'>): Promise<void> {
+  try {
+    const settings = readSettings(process.env)
+    makeFolder(settings.dataFolder)
+    const server = await startServer({ ...settings, storeFile: `${settings.dataFolder}/game.db`, ...client })
+    tell(settings, server.port)
+    endInOrder(server)
+  } catch (error) {
+    if (!(error instanceof StartError)) throw error
+    console.error(error.message)
+    process.exit(1)
+  }
+}
+
+function makeFolder(folder: string): void {
+  try {
+    mkdirSync(folder, { recursive: true })
+  } catch (error) {
+    throw new StartError(`The folder ${folder} cannot be made (${(error as NodeJS.ErrnoException).code}). Set DATA_DIR to use another one.`)
+  }
+}
+
+function tell({ host, game: { freePurchases } }: Settings, port: number): void {
+  const addresses = addressesOf(host).map((address) => `http://${address.includes(':') ? `[${address}]` : address}:${port}`)
+  console.log(`The game is ready: ${addresses.join(' or ')}`)
+  const buyers = freePurchases === true ? 'everybody' : 'who plays on this machine'
+  if (freePurchases) console.log(`Purchases are free for ${buyers}. FREE_PURCHASES=0 ends that.`)
+}
+
+/** What to type on this machine, and on a phone in the same network if the server can be reached from there. */
+function addressesOf(host: string): string[] {
+  if (host !== '0.0.0.0' && host !== '::') return [host]
+  const others = Object.values(networkInterfaces()).flatMap((addresses = []) => addresses)
+  return ['127.0.0.1', ...others.filter(({ family, internal }) => family === 'IPv4' && !internal).map(({ address }) => address)]
+}
+
+function endInOrder(server: RunningServer): void {
+  let isEnding = false
+  const end = () => {
+    if (!isEnding) void server.close().then(() => process.exit())
+    isEnding = true
+  }
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, end)
+  // npm ends only the shell in which it has started this process.
+  const { ppid, env } = process
+  if (env.npm_lifecycle_event) setInterval(() => process.ppid !== ppid && end(), 500).unref()
+}

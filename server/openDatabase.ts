@@ -1,0 +1,45 @@
+import { accessSync, constants, existsSync } from 'node:fs'
+import { dirname } from 'node:path'
+import Database from 'libsql'
+import { StartError } from './StartError'
+
+const ELSEWHERE = 'Set DATA_DIR to use another folder.'
+
+/** Opens the file for this process alone. One that is damaged, or has lost its content, stays as it is. */
+export function openDatabase(file: string): Database.Database {
+  const isInMemory = file === ':memory:'
+  const isOld = !isInMemory && existsSync(file)
+  if (!isInMemory) checkAccess(isOld ? [dirname(file), file] : [dirname(file)])
+  const database = new Database(file)
+  try {
+    // Each process keeps its players in memory, so there may be only one.
+    database.exec('PRAGMA locking_mode = EXCLUSIVE')
+    const { quick_check } = database.prepare('PRAGMA quick_check(1)').get() as { quick_check: string }
+    if (quick_check !== 'ok') throw new StartError(damaged(file, quick_check))
+    if (isOld && !database.prepare('SELECT 1 FROM sqlite_master').get()) {
+      throw new StartError(`${file} is empty: its players may have been in a file beside it that is gone. Put a backup in its place, or delete it to begin anew. ${ELSEWHERE}`)
+    }
+    // A killed process loses nothing that was committed; only a power cut can take the last moments.
+    database.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL')
+    return database
+  } catch (error) {
+    const code = (error as { code?: string }).code
+    if (code === 'SQLITE_BUSY') throw new StartError(`Another server is running with ${file}. ${ELSEWHERE}`)
+    if (code === 'SQLITE_NOTADB' || code === 'SQLITE_CORRUPT') throw new StartError(damaged(file, (error as Error).message))
+    throw error
+  }
+}
+
+function checkAccess(paths: readonly string[]): void {
+  for (const path of paths) {
+    try {
+      accessSync(path, constants.R_OK | constants.W_OK)
+    } catch {
+      throw new StartError(`${path} cannot be written. ${ELSEWHERE}`)
+    }
+  }
+}
+
+function damaged(file: string, reason: string): string {
+  return `${file} is damaged and was left as it is (${reason.trim()}). Put a backup in its place. ${ELSEWHERE}`
+}

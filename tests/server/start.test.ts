@@ -1,0 +1,65 @@
+import { copyFileSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
+import { MsgDef } from '../../protocol/messages'
+import { TestClient } from '../../server/testing'
+import { killProcesses, startProcess, stopProcess } from '../support/serverProcess'
+
+const root = mkdtempSync(join(tmpdir(), 'start-'))
+afterAll(() => {
+  killProcesses()
+  rmSync(root, { recursive: true })
+})
+
+/** A folder with such a database. */
+function folderWith(name: string, content: Buffer): string {
+  const folder = join(root, name)
+  mkdirSync(folder)
+  writeFileSync(join(folder, 'game.db'), content)
+  return folder
+}
+
+const home = join(root, 'home')
+let database: Buffer
+let formation: number[]
+beforeAll(async () => {
+  const server = await startProcess(home)
+  const client = await TestClient.logIn(server.port)
+  const { itemIDs } = await client.next(MsgDef.cl2gs.sc_role_send_fight_formation)
+  formation = [itemIDs[0]!, ...itemIDs.slice(1).toReversed()]
+  client.send(MsgDef.cl2gs.cs_role_set_fight_formation, { itemIDs: formation })
+  await client.next(MsgDef.cl2gs.sc_role_send_fight_formation)
+  await stopProcess(server)
+  database = readFileSync(join(home, 'game.db'))
+})
+
+it('keeps everything in one file once it has stopped', async () => {
+  const backup = join(root, 'backup')
+  mkdirSync(backup)
+  copyFileSync(join(home, 'game.db'), join(backup, 'game.db'))
+  const server = await startProcess(backup)
+  const client = await TestClient.logIn(server.port)
+  expect((await client.next(MsgDef.cl2gs.sc_role_send_fight_formation)).itemIDs).toEqual(formation)
+  await expect(startProcess(backup)).rejects.toThrow(/Another server .*DATA_DIR/)
+  await expect(startProcess(join(root, 'new'), { PORT: String(server.port) })).rejects.toThrow(/taken.*PORT/)
+  await stopProcess(server)
+})
+
+it('does not start with a database that is damaged or has lost its content, and leaves it as it is', async () => {
+  const damaged = Buffer.from(database)
+  damaged.fill(0x5a, 4096 * 2, 4096 * 4)
+  const cases = { page: [damaged, 'damaged'], other: [Buffer.from('no database'.repeat(900)), 'damaged'], empty: [Buffer.alloc(0), 'empty'] } as const
+  for (const [name, [content, reason]] of Object.entries(cases)) {
+    const folder = folderWith(name, content)
+    await expect(startProcess(folder)).rejects.toThrow(reason)
+    expect(readFileSync(join(folder, 'game.db')).equals(content)).toBe(true)
+  }
+})
+
+it.skipIf(process.platform === 'win32')('ends when the shell that npm has started it in is ended', async () => {
+  const shell = ['sh', '-c', `"${process.execPath}" --import tsx server/main.ts; true`]
+  const { port, process: npm } = await startProcess(join(root, 'shell'), { npm_lifecycle_event: 'start' }, shell)
+  npm.kill()
+  await vi.waitFor(() => expect(fetch(`http://127.0.0.1:${port}`)).rejects.toThrow(), 10_000)
+})
