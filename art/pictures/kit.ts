@@ -9,6 +9,7 @@ const buttonColors = {
   secondary: ['#6bb8ff', c.blue, c.blueDark, c.blueEdge],
   price: ['#8be055', c.green, c.greenDark, c.greenEdge],
   danger: ['#ff8a78', c.red, c.redDark, c.redEdge],
+  quiet: ['#f2dcae', '#e6c88f', '#c79c5c', '#a5743a'],
   disabled: ['#cfcac0', c.gray, c.grayDark, c.grayEdge],
 } as const
 

@@ -1,4 +1,4 @@
-import { box, circle, drawing, icon, path, picture, text, type Picture } from '../draw'
+import { box, circle, drawing, gradient, icon, path, picture, star, text, type Picture } from '../draw'
 import { palette as c } from '../palette'
 
 /** A tick with a light line around it. */
@@ -25,6 +25,38 @@ const buttons: Record<string, string> = {
   rank: icon('trophy', 6, 4, 68),
 }
 
+const envelope = { fill: '#ffe3a3', edge: '#c98a3c', line: 4 }
+const paper = { fill: '#fffdf6', edge: '#d8b888', line: 3 }
+
+function letters(): Picture[] {
+  const sealed = box(2, 10, 92, 68, 8, envelope) + path('M6 74L38 42M90 74L58 42', { fill: 'none', edge: '#c98a3c', line: 4 })
+    + path('M5 14L48 54L91 14', { fill: '#ffedc2', edge: '#c98a3c', line: 4 })
+    + circle(48, 50, 14, { fill: c.redDark, edge: c.redEdge, line: 3 }) + path('M48 57L41 50A4 4 0 0 1 48 45A4 4 0 0 1 55 50Z', { fill: c.white })
+  const opened = path('M4 34L48 4L92 34V80H4Z', { fill: '#d9bd86', edge: '#b4935a', line: 4 }) + box(16, 8, 64, 60, 5, paper)
+    + path('M26 22H70M26 32H70M26 42H56', { fill: 'none', edge: '#d8c39c', line: 4 })
+    + path('M4 36L48 64L92 36V82H4Z', { fill: '#ecd5a6', edge: '#b4935a', line: 4 })
+  const stripes = path('M0 12L8 0H26L18 12Z', { fill: '#ff8a78' }) + path('M28 12L36 0H54L46 12Z', { fill: '#6bb8ff' })
+  const sideStripes = path('M0 0L12 8V26L0 18Z', { fill: '#6bb8ff' }) + path('M0 28L12 36V54L0 46Z', { fill: '#ff8a78' })
+  const teeth = Array.from({ length: 9 }, (_, index) => index * 12 + 6).map((at) => circle(at, 2, 3.5, { fill: '#fffef8' }) + circle(at, 126, 3.5, { fill: '#fffef8' })).join('')
+    + Array.from({ length: 10 }, (_, index) => index * 12 + 10).map((at) => circle(2, at, 3.5, { fill: '#fffef8' }) + circle(106, at, 3.5, { fill: '#fffef8' })).join('')
+  const stamp = box(2, 2, 104, 124, 2, { fill: '#f3dfae' }) + teeth
+    + `<defs>${gradient('air', '#8fd2ff', '#d6f0ff')}</defs><rect x="12" y="12" width="84" height="104" fill="url(#air)"/>`
+    + path('M12 96Q40 74 96 92V116H12Z', { fill: '#8fd06a' }) + icon('dove', 20, 24, 68)
+  const ink = { fill: 'none', edge: '#c98f7c', line: 4 }
+  const postmark = circle(50, 50, 46, ink) + circle(50, 50, 32, ink) + path(star(50, 50, 16, 7, 5), { fill: '#c98f7c' })
+    + path('M96 30Q112 18 128 30T160 28M98 48Q114 36 130 48T164 46M96 66Q112 54 128 66T160 64', ink)
+  return [
+    picture('ui/mail/sealed', drawing(96, 86, sealed)),
+    picture('ui/mail/opened', drawing(96, 86, opened)),
+    picture('ui/mail/paper', drawing(72, 72, box(0, 4, 72, 68, 18, { fill: '#e3bd80' }) + box(0, 0, 72, 68, 18, { fill: '#fffef8' })), [24, 24, 24, 28]),
+    // Side by side around the paper.
+    picture('ui/mail/stripes', drawing(56, 12, stripes, { solid: true })),
+    picture('ui/mail/side_stripes', drawing(12, 56, sideStripes, { solid: true })),
+    picture('ui/mail/stamp', drawing(108, 128, stamp)),
+    picture('ui/mail/postmark', drawing(168, 100, postmark)),
+  ]
+}
+
 /** What the buttons of the hall and the screens behind them are drawn with. */
 export function lobbyPictures(): Picture[] {
   const arrow = (outline: string) => box(0, 0, 76, 34, 17, { fill: c.cream, edge: c.creamEdge, line: 4 }) + path(outline, { fill: 'none', edge: c.wood, line: 6 })
@@ -34,5 +66,6 @@ export function lobbyPictures(): Picture[] {
     picture('ui/strip', drawing(72, 72, box(0, 0, 72, 72, 24, { fill: c.white, opacity: 0.42 }) + box(0, 0, 72, 72, 24, { fill: 'none', edge: '#ffffffb0', line: 3 })), [28, 28, 28, 28]),
     picture('ui/fold_up', drawing(76, 34, arrow('M28 21L38 13L48 21'))),
     picture('ui/fold_down', drawing(76, 34, arrow('M28 13L38 21L48 13'))),
+    ...letters(),
   ]
 }

@@ -4,11 +4,12 @@ import { packValues } from '../../protocol/values'
 import type { Bag, Item } from '../../src/inventory/Bag'
 import { BagItemIdx, BagSubType, BagType, type ItemRecord } from '../../src/inventory/BagConst'
 import { CardTypeIdLimit } from '../../src/inventory/CardConst'
-import { addItems, canPay, isCard, isChip, isTooMuchForCardBag } from '../../src/inventory/ItemRules'
+import { addItems, bagSize, canPay, isCard, isChip, isTooMuchForCardBag } from '../../src/inventory/ItemRules'
 import { InitRole } from '../../src/tables/inventory/InitRole'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
+import { sendMail } from './mailbox'
 
 const { cl2gs } = MsgDef
 
@@ -44,16 +45,42 @@ export function grantItems(player: Player, grants: readonly Item[]): boolean {
   return true
 }
 
-/** The same for what is earned or paid for already: it is not lost to a full bag. Answers the new cards. */
+/**
+ * The same for what is earned or paid for already: cards without a place wait in a mail. Answers the new cards that have
+ * found one.
+ */
 export function addToBag(player: Player, grants: readonly Item[]): Item[] {
+  const { fitting, waiting } = splitByRoom(player, grants)
   const cards: Item[] = []
-  for (const grant of grants) {
+  for (const grant of fitting) {
     if (!isCard(grant[BagItemIdx.type_id])) addToStack(player, grant[BagItemIdx.type_id], grant[BagItemIdx.count])
     else for (let i = 0; i < grant[BagItemIdx.count]; i++) cards.push(addItem(player, newCard(grant)))
   }
   for (const card of cards) player.tell('cardGot', { card })
-  if (grants.length > 0) player.tell('itemsGot', { items: grants })
+  if (fitting.length > 0) player.tell('itemsGot', { items: fitting })
+  if (waiting.length > 0) sendMail(player, { ...fullBagLetter, items: waiting })
   return cards
+}
+
+const fullBagLetter = {
+  title: '卡牌住不下啦',
+  brief: '',
+  content: '你的卡牌太多，农场里已经住不下了。\n新来的伙伴先在邮局里歇脚，分解一些卡牌，再来接它们回家吧！',
+}
+
+function splitByRoom(player: Player, grants: readonly Item[]): { fitting: Item[], waiting: Item[] } {
+  let room = (bagSize(BagType.TYPE_CARD) ?? Infinity) - bagOf(player).getItemList(BagType.TYPE_CARD).length
+  const fitting: Item[] = []
+  const waiting: Item[] = []
+  for (const grant of grants) {
+    const count = grant[BagItemIdx.count]
+    const fits = isCard(grant[BagItemIdx.type_id]) ? Math.max(0, Math.min(count, room)) : count
+    if (isCard(grant[BagItemIdx.type_id])) room -= fits
+    if (fits === count) fitting.push(grant)
+    else if (fits > 0) fitting.push({ ...grant, [BagItemIdx.count]: fits })
+    if (fits < count) waiting.push({ ...grant, [BagItemIdx.count]: count - fits })
+  }
+  return { fitting, waiting }
 }
 
 /** Gives back what the player had spent before: it is no gain. */

@@ -12,6 +12,7 @@ import { formation } from './formation'
 import { gifts } from './gifts'
 import { level } from './level'
 import { lottery } from './lottery'
+import { mail } from './mail'
 import { mall } from './mall'
 import { missions } from './missions'
 import { playerValues } from './playerValues'
@@ -42,6 +43,7 @@ export const features: readonly Feature[] = [
   products,
   cardGrowth,
   chips,
+  mail,
   rounds,
   // The last one: it counts what all others do.
   missions,

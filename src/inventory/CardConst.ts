@@ -117,3 +117,6 @@ export const CardSkillDescValueWord = {
   E1AP: '{E1AP}',
   BDM: '{BDM}',
 } as const
+
+/** Why an award with cards cannot be taken. */
+export const CARD_BAG_FULL = '卡牌容量达到上限，请先进行分解'

@@ -2,6 +2,7 @@ import { HallBottom } from './hall/HallBottom'
 import { HallMain } from './hall/HallMain'
 import { HallMid } from './hall/HallMid'
 import { HallTop } from './hall/HallTop'
+import { Mail, MailInfo } from './mail/Mail'
 import { More } from './settings/More'
 import { Seting } from './settings/Seting'
 
@@ -11,6 +12,8 @@ export const hallScreens = {
   HallTopUI: HallTop,
   HallMidUI: HallMid,
   HallBottomUI: HallBottom,
+  MailUI: Mail,
+  MailInfoUI: MailInfo,
   MoreUI: More,
   SetingUI: Seting,
 }

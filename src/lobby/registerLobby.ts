@@ -1,12 +1,15 @@
 import { registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
 import { ModuleId } from '../framework/ModuleId'
+import { MailData } from './mail/MailData'
+import { MailNotification } from './mail/MailNotification'
 import { hasSeenSettings } from './settings/MoreUI'
 
 /** Makes the hall and its own features known to the others. */
 export function registerLobby(): void {
   registerFeature(ModuleId.More, {
     checkIsOpen: (isTipShown) => ModuleData.GetInstance().checkModuleOpen(ModuleId.More, isTipShown),
-    getRedPoint: () => !hasSeenSettings(),
+    getRedPoint: () => MailData.GetInstance().getRedPoint() || !hasSeenSettings(),
+    news: Object.values(MailNotification),
   })
 }

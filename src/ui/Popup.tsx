@@ -1,5 +1,6 @@
 import { Animation, type Clip } from '../engine/Animation'
 import { Button, TouchBlock } from '../engine/Button'
+import type { Component } from '../engine/Component'
 import { part, type Place } from '../engine/jsxRuntime'
 import { type Label, HoleMask, Sprite } from '../engine/visuals'
 import type { UIBase } from '../framework/UIBase'
@@ -28,7 +29,7 @@ const exit: Clip = {
 }
 
 interface PopupProps extends Omit<Place, 'parts'> {
-  screen: UIBase<never>
+  screen: Component & Pick<UIBase, 'onClickClose'>
   title?: string
   titleRef?: (label: Label) => void
   /** Leaves out the close button. */

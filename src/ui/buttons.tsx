@@ -86,6 +86,11 @@ export function DangerButton(props: ButtonProps) {
   return <TextButton kind="danger" {...props} />
 }
 
+/** Rarely wanted, and harmless. */
+export function QuietButton(props: ButtonProps) {
+  return <TextButton kind="quiet" {...props} />
+}
+
 type Glyph =
   | 'pause' | 'play' | 'plus' | 'minus' | 'close' | 'left' | 'right' | 'up' | 'down'
   | 'back' | 'home' | 'tick' | 'refresh' | 'gear' | 'list'

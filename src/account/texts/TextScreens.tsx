@@ -2,10 +2,8 @@ import { part } from '../../engine/jsxRuntime'
 import { ScrollView } from '../../engine/ScrollView'
 import { Sprite } from '../../engine/visuals'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
-import { LabelListItem } from '../../framework/lists/LabelListItem'
-import { ListViewAlignmentType } from '../../framework/lists/ListView'
-import { ScrollListView } from '../../framework/lists/ScrollListView'
-import { Column, EmptyState, Inset, Popup, PrimaryButton, Row, SecondaryButton, Text } from '../../ui'
+import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import { Column, EmptyState, Inset, LongText, Popup, PrimaryButton, Row, SecondaryButton, Text } from '../../ui'
 import { AgeTipsUI } from './AgeTipsUI'
 import type { Notice } from './NoticeData'
 import { NoticeItem } from './NoticeItem'
@@ -13,28 +11,11 @@ import { NoticeUI } from './NoticeUI'
 import { PrivacyUI } from './PrivacyUI'
 import type { TextLine } from './textLines'
 
-const lineHeight = 38
-const lineWidth = 560
-
-/** One line of a long text. */
-function Line() {
-  const item = new LabelListItem()
+/** The text of a popup. */
+function TextPanel({ y, h, ref }: { y: number; h: number; ref: (list: ScrollListView<TextLine>) => void }) {
   return (
-    <node parts={[item]}>
-      <Text look="reading" ref={(label) => (item.descLbl = label)} anchor={[0, 0.5]} align="left" x={-lineWidth / 2} />
-    </node>
-  )
-}
-
-/** A long text that the player moves with the finger. */
-function LongText({ y, h, ref }: { y: number; h: number; ref: (list: ScrollListView<TextLine>) => void }) {
-  const list = part(ScrollListView<TextLine>, { type: ListViewAlignmentType.Vertical, itemPrefab: Line, width: lineWidth, height: lineHeight, paddingTop: 6, paddingBottom: 6 })
-  ref(list)
-  return (
-    <Inset y={y} w={lineWidth + 40} h={h}>
-      <ScrollView w={lineWidth + 40} h={h - 28} parts={[list]}>
-        <node anchor={[0.5, 1]} w={lineWidth} />
-      </ScrollView>
+    <Inset y={y} w={600} h={h}>
+      <LongText h={h - 28} ref={ref} />
     </Inset>
   )
 }
@@ -43,7 +24,7 @@ export function AgeTips() {
   const screen = new AgeTipsUI()
   return (
     <Popup screen={screen} name="AgeTipsUI" title="适龄提示" w={680} h={960}>
-      <LongText y={-10} h={820} ref={(list) => (screen.scrollListView = list)} />
+      <TextPanel y={-10} h={820} ref={(list) => (screen.scrollListView = list)} />
     </Popup>
   )
 }
@@ -52,7 +33,7 @@ export function Privacy() {
   const screen = new PrivacyUI()
   return (
     <Popup screen={screen} name="PrivacyUI" title="隐私协议" titleRef={(label) => (screen.titleTxt = label)} w={680} h={1060}>
-      <LongText y={50} h={820} ref={(list) => (screen.scrollListView = list)} />
+      <TextPanel y={50} h={820} ref={(list) => (screen.scrollListView = list)} />
       <Row y={-440} gap={40}>
         <SecondaryButton name="btn_cancel" text="取 消" onClick={() => screen.onClickCancel()} />
         <PrimaryButton name="btn_ok" text="同 意" onClick={() => screen.onClickOk()} />

@@ -42,6 +42,15 @@ export class ScrollListView<Row = unknown> extends ListView<Row> {
     scrollView.scrolled.listen(() => this.onScrolling())
   }
 
+  /** The view has got another size; the list goes back to its start. */
+  resetSize(): void {
+    this.getScrollInfo()
+    this.calcInitItemNumber()
+    this.scrollView.scrollToFraction(0, 0)
+    this._lastX = this.rootNode.x
+    this._lastY = this.rootNode.y
+  }
+
   getScrollInfo(): void {
     const { width, height } = this.scrollView.node
     this._scrollWidth = width

@@ -10,6 +10,7 @@ export function More() {
   return (
     <Popup name="MoreUI" screen={screen} title="更 多" w={600} h={340}>
       <Row y={-10} gap={20}>
+        <Door name="btn_mail" text="邮箱" icon="icon/mail" onClick={() => screen.onClickMail()} dotRef={(dot) => (screen.mailRedPoint = dot)} />
         <Door name="btn_setting" text="设置" icon="icon/settings" onClick={() => screen.onClickSetting()} dotRef={(dot) => (screen.settingRedPoint = dot)} />
         {UIManager.exists(ModuleDefine.BagUI) && <Door name="btn_bag" text="背包" icon="icon/bag" onClick={() => screen.onClickBag()} />}
       </Row>

@@ -7,17 +7,32 @@ import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { BagUINotification } from '../../inventory/BagUINotification'
 import { tellPopupClosed } from '../hall/tellPopupClosed'
+import { MailData } from '../mail/MailData'
+import { MailNotification } from '../mail/MailNotification'
 
 const { popUIType } = UIContainerType
 
 /** The door to the mailbox, the settings and the bag. */
 export class MoreUI extends UIBase {
+  mailRedPoint!: Node
   settingRedPoint!: Node
 
-  protected override readonly reactions = { [BagUINotification.CLOSE_BAG_UI]: () => this.closeSelf() }
+  protected override readonly reactions = {
+    ...Object.fromEntries(Object.values(MailNotification).map((name) => [name, () => this.showMail()])),
+    [BagUINotification.CLOSE_BAG_UI]: () => this.closeSelf(),
+  }
 
   override onShow(): void {
     this.settingRedPoint.active = !hasSeenSettings()
+    this.showMail()
+  }
+
+  private showMail(): void {
+    this.mailRedPoint.active = MailData.GetInstance().getRedPoint()
+  }
+
+  onClickMail(): void {
+    UIManager.open(ModuleDefine.MailUI, popUIType)
   }
 
   onClickSetting(): void {

@@ -1,0 +1,91 @@
+import { unpackValues } from '../../../protocol/values'
+import { textLines } from '../../account/texts/textLines'
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
+import type { LabelListItem } from '../../framework/lists/LabelListItem'
+import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIBase } from '../../framework/UIBase'
+import { UIEffectHelper } from '../../framework/UIEffectHelper'
+import { CARD_BAG_FULL } from '../../inventory/CardConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import type { Reward } from '../../inventory/rewards/RewardItem'
+import { tellPopupClosed } from '../hall/tellPopupClosed'
+import type { Letter } from './Letter'
+import { MailState } from './MailConst'
+import { type Mail, MailData } from './MailData'
+import { MailNetMsg } from './MailNetMsg'
+import { MailNotification } from './MailNotification'
+
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData {
+    MailInfoUI: { mailData: Mail }
+  }
+}
+
+const LINE_LENGTH = 23
+/** Of the text, with items below the letter and without. */
+const SHORT_TEXT = 210
+const LONG_TEXT = 320
+
+/** One mail to read, with what lies in it. */
+export class MailInfoUI extends UIBase<{ mailData: Mail }> {
+  titleTxt!: Label
+  recipientTxt!: Label
+  btnGetTxt!: Label
+  btnGet!: Node
+  btnCloseBtm!: Node
+  awardNoe!: Node
+  letter!: Letter
+  scrollListViewAward!: ScrollListView<Reward>
+  scrollListViewTxt!: ScrollListView<Parameters<LabelListItem['initView']>[0]>
+  private mailId = 0
+
+  protected override readonly reactions = {
+    [MailNotification.UPDATE_ONE_MAIL_DATA]: this.updataMailData,
+    [MailNotification.READ_MAIL_RET]: this.updataMailData,
+    [MailNotification.GET_ATTACHMENT_MAIL_RET]: this.updataMailData,
+  }
+
+  override onShow({ mailData }: { mailData: Mail }): void {
+    this.mailId = mailData.id
+    this.titleTxt.text = mailData.title
+    this.recipientTxt.text = mailData.to
+    this.updataMailData()
+    const text = this.scrollListViewTxt.node
+    text.height = mailData.items.length > 0 ? SHORT_TEXT : LONG_TEXT
+    this.letter.hold(text)
+    this.scrollListViewTxt.resetSize()
+    this.scrollListViewTxt.setDataList(textLines(mailData.content, (line) => line.length >= LINE_LENGTH))
+  }
+
+  private get mail(): Mail | undefined {
+    return MailData.GetInstance().getOneMailData(this.mailId)
+  }
+
+  /** A mail that was deleted elsewhere can only be closed. */
+  updataMailData(): void {
+    const { mail } = this
+    const hasItems = mail !== undefined && mail.items.length > 0
+    this.awardNoe.active = this.btnGet.active = hasItems
+    this.btnCloseBtm.active = !hasItems
+    const isTaken = mail?.state === MailState.GetAttachment
+    this.btnGetTxt.text = isTaken ? '已领取' : '领取'
+    UIEffectHelper.SetSpriteGray(this.btnGet, isTaken)
+    this.scrollListViewAward.setDataList(mail?.items.map((values) => ({ ...unpackValues(values), cover: isTaken })) ?? [])
+  }
+
+  onClickGet(): void {
+    const { mail } = this
+    if (!mail) return
+    if (mail.state === MailState.GetAttachment) GameUtils.PopCenterTips('已领取')
+    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(mail.items.map(unpackValues))) GameUtils.PopCenterTips(CARD_BAG_FULL)
+    else MailNetMsg.GetInstance().sendGetAttachment([mail.id])
+  }
+
+  override onClose(): void {
+    super.onClose()
+    tellPopupClosed(ModuleDefine.MailInfoUI)
+  }
+}

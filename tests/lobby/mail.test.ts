@@ -1,0 +1,88 @@
+import { afterAll, expect, test } from 'vitest'
+import { addToBag, bagOf } from '../../server/features/bag'
+import { sendMail } from '../../server/features/mailbox'
+import type { Player } from '../../server/Player'
+import { TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import { BagType } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import type { Client } from '../support/client'
+import { enterGame } from '../support/login'
+
+const server = await TestServer.start()
+afterAll(() => server.close())
+
+async function edit(work: (player: Player) => void): Promise<void> {
+  const { UserData } = await import('../../src/account/UserData')
+  await server.edit(UserData.GetInstance().getUserPropValue(UserPropIds.id), work)
+}
+
+async function openMailbox(client: Client): Promise<void> {
+  await client.until(() => client.find('btnMore'), 'the buttons')
+  client.open('MailUI')
+  client.run(0.5)
+}
+
+const letter = { title: 'old', brief: 'brief', content: 'c'.repeat(50) }
+const titles = (client: Client) => client.texts().filter((text) => /^(old|new|gift|card)$/.test(text))
+
+test('a mail is read, emptied and thrown away, and the newest unread one stands first', async () => {
+  const client = await enterGame(server, { account: '1' })
+  await openMailbox(client)
+  expect([client.find('empty') !== null, client.find('btn_get_all')]).toEqual([true, null])
+  await edit((player) => {
+    sendMail(player, { ...letter, title: 'gift', items: [item(ItemTypeId.COIN, 5)] })
+    sendMail(player, letter)
+    sendMail(player, { ...letter, title: 'new' })
+  })
+  await client.until(() => titles(client).length === 3, 'the mails')
+  const { MailData } = await import('../../src/lobby/mail/MailData')
+  const order = () => MailData.GetInstance().getMailList().map(({ mailData }) => mailData.title)
+  expect(order()).toEqual(['new', 'old', 'gift'])
+
+  client.tap('btn_read_all')
+  await client.until(() => !MailData.GetInstance().getRedPoint())
+  client.tap('btn_delete_all')
+  await client.until(() => titles(client).length === 1)
+  expect(order()).toEqual(['gift'])
+  client.tap('btn_open')
+  client.run(0.5)
+  expect(client.texts()).toContain('c'.repeat(23))
+  client.tap('btn_get')
+  await client.until(() => client.screen('RewardUI'), 'the award')
+  expect(client.texts()).toContain('已领取')
+})
+
+test('a mail whose cards do not fit stays, and the others are taken', async () => {
+  const client = await enterGame(server, { account: '2' })
+  await edit((player) => {
+    addToBag(player, [item(10000011, 300 - bagOf(player).getItemList(BagType.TYPE_CARD).length)])
+    sendMail(player, { ...letter, title: 'gift', items: [item(ItemTypeId.COIN, 5)] })
+    sendMail(player, { ...letter, title: 'card', items: [item(10000011, 1)] })
+  })
+  await openMailbox(client)
+  await client.until(() => titles(client).length === 2)
+  client.tap('btn_get_all')
+  expect(client.texts()).toContain('卡牌容量达到上限，请先进行分解')
+  const { MailData } = await import('../../src/lobby/mail/MailData')
+  await client.until(() => MailData.GetInstance().getCanGetIDlist().length === 1)
+  expect(MailData.GetInstance().getMailList().map(({ mailData: { title, state } }) => [title, state])).toEqual([['card', 0], ['gift', 2]])
+})
+
+test('a mailbox of 500 opens at once and makes rows only for what is seen', async () => {
+  const client = await enterGame(server, { account: '3' })
+  await edit((player) => {
+    for (let i = 0; i < 500; i++) sendMail(player, { ...letter, items: [item(ItemTypeId.COIN, 5)] })
+  })
+  const { MailData } = await import('../../src/lobby/mail/MailData')
+  await client.until(() => MailData.GetInstance().getMailList().length === 500, '500 mails', 30)
+  await openMailbox(client)
+  const { ScrollView } = await import('../../src/engine/ScrollView')
+  const { ListViewItem } = await import('../../src/framework/lists/ListViewItem')
+  const view = client.get('MailUI').getBelow(ScrollView)!
+  view.scrollToBottom()
+  client.run(0.5)
+  expect(view.content.children.length).toBeLessThan(12)
+  expect(Math.max(...view.content.children.map((row) => row.get(ListViewItem)!.index))).toBe(499)
+})

@@ -1,0 +1,59 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { MsgDef } from '../../protocol/messages'
+import { BagType } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import { addToBag, bagOf } from '../../server/features/bag'
+import { mailsOf, sendMail } from '../../server/features/mailbox'
+import type { Player } from '../../server/Player'
+import { find, type TestClient, TestServer } from '../../server/testing'
+
+const { cl2gs } = MsgDef
+const CARD = 10000011
+const letter = { title: 'a', brief: 'b', content: 'c' }
+const coin = (count: number) => item(ItemTypeId.COIN, count)
+
+let server: TestServer
+beforeAll(async () => { server = await TestServer.start() })
+afterAll(() => server.close())
+
+const countCards = (player: Player) => bagOf(player).getItemList(BagType.TYPE_CARD).length
+const countCoins = (player: Player) => bagOf(player).getItemCount(ItemTypeId.COIN)
+
+async function take(client: TestClient, ids: number[]): Promise<number[]> {
+  const answers = await client.ask(cl2gs.cs_get_attachment, { ids })
+  return find(answers, cl2gs.sc_get_attachment_ret)!.results.map(({ id }) => id)
+}
+
+it('cards without a place wait in a mail until there is one, and other mails do not wait with them', async () => {
+  const client = await server.logIn({ account: '1' })
+  const ids = await server.edit(client.playerId, (player) => {
+    addToBag(player, [item(CARD, 298 - countCards(player), 2)])
+    addToBag(player, [item(CARD, 5, 4), coin(7)])
+    sendMail(player, { ...letter, items: [item(CARD, 1)] })
+    sendMail(player, { ...letter, items: [coin(10)] })
+    return mailsOf(player).map(({ id }) => id)
+  })
+  expect(await server.edit(client.playerId, (player) => [countCards(player), countCoins(player), mailsOf(player)[0].items])).toEqual([300, 15_007, [item(CARD, 3, 4)]])
+  expect(await take(client, ids)).toEqual([ids[2]])
+  const again = await server.logIn({ account: '1' })
+  const { mails } = find(again.inbox, cl2gs.sc_request_all_mail_list_ret)!
+  expect(mails.map(({ id, state }) => [id, state])).toEqual([[ids[0], 0], [ids[1], 0], [ids[2], 2]])
+})
+
+it('nothing is given twice, from another\'s mailbox, or thrown away with items in it', async () => {
+  const [client, other] = [await server.logIn({ account: '2' }), await server.logIn({ account: '3' })]
+  const [full, plain] = await server.edit(client.playerId, (player) => {
+    sendMail(player, { ...letter, items: [coin(10)] })
+    sendMail(player, letter)
+    return mailsOf(player).map(({ id }) => id)
+  }) as [number, number]
+  const remove = async (by: TestClient) => find(await by.ask(cl2gs.cs_delete_mail, { ids: [full, plain] }), cl2gs.sc_delete_mail_ret)!.results
+  expect(await take(other, [full])).toEqual([])
+  expect(await remove(client)).toEqual([])
+  await client.ask(cl2gs.cs_read_mail, { ids: [full, plain] })
+  expect([await remove(other), await remove(client)]).toEqual([[], [{ id: plain }]])
+  expect([await take(client, [full, full]), await take(client, [full]), await take(client, [-1, 1e300])]).toEqual([[full], [], []])
+  expect(await server.edit(client.playerId, countCoins)).toBe(15_010)
+  expect(await remove(client)).toEqual([{ id: full }])
+})
