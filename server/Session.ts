@@ -118,6 +118,8 @@ export class Session {
     player.isBeingCreated = true
     for (const feature of missing) feature.create?.(player)
     player.isBeingCreated = false
+    // The client judges by its clock what is of today: it must have passed midnight as well.
+    if (isNewDay) player.send(common.sc_heart_beat_ping, { time1: player.now, time2: player.now })
     for (const feature of isNewDay ? features : missing) feature.newDay?.(player)
     const names = [...started, ...missing.map(({ name }) => name)]
     Object.assign(player.change(calendarPart), { isCreated: true, features: names, day: Math.max(day, player.today) })

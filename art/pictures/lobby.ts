@@ -57,6 +57,20 @@ function letters(): Picture[] {
   ]
 }
 
+/** The days of the sign-in. */
+function signIn(): Picture[] {
+  const day = (face: string, head: string, edge: string, shade: string) => box(0, 4, 72, 92, 20, { fill: shade }) + box(0, 0, 72, 90, 20, { fill: face, edge, line: 4 })
+    + `<path d="M4 44V20A16 16 0 0 1 20 4H52A16 16 0 0 1 68 20V44Z" fill="${head}"/>`
+  const today = box(0, 4, 72, 92, 20, { fill: c.orangeEdge }) + `<defs>${gradient('face', '#ffc05a', c.orange)}</defs>` + box(0, 0, 72, 90, 20, { fill: 'url(#face)', edge: c.orangeDark, line: 4 })
+  const prize = `<defs>${gradient('face', '#fff1b0', '#ffc93c')}</defs>` + box(0, 6, 96, 90, 24, { fill: c.goldEdge }) + box(0, 0, 96, 90, 24, { fill: 'url(#face)', edge: c.goldDark, line: 6 })
+  return [
+    picture('ui/sign/day', drawing(72, 96, day('#fffaf0', '#f4d9a6', '#e0b26a', '#c98d44')), [24, 50, 24, 30]),
+    picture('ui/sign/today', drawing(72, 96, today), [24, 50, 24, 30]),
+    picture('ui/sign/prize', drawing(96, 96, prize), [32, 32, 32, 36]),
+    picture('ui/sign/veil', drawing(72, 96, box(0, 0, 72, 96, 20, { fill: '#f3e3c6', opacity: 0.72 })), [24, 30, 24, 30]),
+  ]
+}
+
 /** What the buttons of the hall and the screens behind them are drawn with. */
 export function lobbyPictures(): Picture[] {
   const arrow = (outline: string) => box(0, 0, 76, 34, 17, { fill: c.cream, edge: c.creamEdge, line: 4 }) + path(outline, { fill: 'none', edge: c.wood, line: 6 })
@@ -67,5 +81,6 @@ export function lobbyPictures(): Picture[] {
     picture('ui/fold_up', drawing(76, 34, arrow('M28 21L38 13L48 21'))),
     picture('ui/fold_down', drawing(76, 34, arrow('M28 13L38 21L48 13'))),
     ...letters(),
+    ...signIn(),
   ]
 }

@@ -18,6 +18,7 @@ import { missions } from './missions'
 import { playerValues } from './playerValues'
 import { products } from './products'
 import { rounds } from './rounds'
+import { signIn } from './signIn'
 import { stageProgress } from './stageProgress'
 import { temple } from './temple'
 
@@ -44,6 +45,7 @@ export const features: readonly Feature[] = [
   cardGrowth,
   chips,
   mail,
+  signIn,
   rounds,
   // The last one: it counts what all others do.
   missions,

@@ -5,6 +5,7 @@ import { HallTop } from './hall/HallTop'
 import { Mail, MailInfo } from './mail/Mail'
 import { More } from './settings/More'
 import { Seting } from './settings/Seting'
+import { SignSeven } from './sign/SignSeven'
 
 /** The hall and the screens that belong to it, under their keys in the screen table. */
 export const hallScreens = {
@@ -16,4 +17,5 @@ export const hallScreens = {
   MailInfoUI: MailInfo,
   MoreUI: More,
   SetingUI: Seting,
+  SignSevenUI: SignSeven,
 }

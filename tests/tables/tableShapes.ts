@@ -35,6 +35,8 @@ export const tableShapes: Readonly<Record<string, readonly [key: string, rows: n
   HeroGrowPropAddConfig: ['prop_add_id', 2],
 
   JumpConfig: ['jump_id', 23],
+  SignAward: ['index', 28],
+  SignBase: ['index', 8],
 
   AchieveTaskIDConfig: ['index', 100],
   DailyTaskConfig: ['', 1],

@@ -1,0 +1,93 @@
+import { AdManager } from '../../account/sdk/AdManager'
+import { AdSceneId } from '../../account/sdk/AdConst'
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import { stopTweens } from '../../engine/tween'
+import type { Label, Sprite } from '../../engine/visuals'
+import { CCHelper } from '../../framework/CCHelper'
+import { GameUtils } from '../../framework/GameUtils'
+import { UIEffectHelper } from '../../framework/UIEffectHelper'
+import type { Item } from '../../inventory/Bag'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { CARD_BAG_FULL } from '../../inventory/CardConst'
+import { FigureSlot } from '../../inventory/faces/FigureSlot'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { DBData } from '../../tables/DBData'
+import { getHeroPrefabPath, getRolePrefabPath } from '../../tables/prefabPaths'
+import { SignSevenConst } from './SignSevenConst'
+import { SignSevenData } from './SignSevenData'
+import { SignSevenNetMsg } from './SignSevenNetMsg'
+
+const FIGURE_SCALE = 2.4
+/** Seconds. */
+const GLOW_TIME = 1.2
+
+/** One day of the sign-in. Its award is an item, or a card that stands there itself. */
+export class SignSevenItem extends Component {
+  itemNumTxt!: Label
+  itemNameTxt!: Label
+  canSignTipsNode!: Node
+  redPoint!: Node
+  itemBg!: Node
+  itemCanBg!: Node
+  lightBg!: Node
+  coverSpr!: Node
+  checkSpr!: Node
+  /** Each day has one of the two. */
+  itemIcon: Sprite | null = null
+  itemFrame: Sprite | null = null
+  cardRootNode: Node | null = null
+  private readonly slot = new FigureSlot()
+  private day = 0
+
+  show(day: number): void {
+    this.day = day
+    const award = SignSevenData.GetInstance().getAward(day - 1)
+    if (!award) return
+    this.itemNumTxt.text = `x${GameUtils.FormatNumber(award[BagItemIdx.count])}`
+    if (this.cardRootNode) this.showCard(award, this.cardRootNode)
+    else this.showItem(award[BagItemIdx.type_id])
+    this.showState()
+  }
+
+  private showItem(typeId: number): void {
+    CCHelper.LoadSpriteFrame(this.itemIcon, ItemGlobal.GetItemIcon(typeId) ?? '')
+    CCHelper.LoadSpriteFrame(this.itemFrame, ItemGlobal.GetItemFramePath(typeId) ?? '')
+    this.itemNameTxt.text = ItemGlobal.GetItemName(typeId)
+  }
+
+  private showCard(award: Item, root: Node): void {
+    const card = DBData.getCardTypeBaseConfig().get(award[BagItemIdx.type_id])
+    if (!card) return
+    this.itemNameTxt.text = card.name
+    const path = 'max_fight_level' in card ? getRolePrefabPath(card.group_id, card.max_fight_level) : getHeroPrefabPath(card.group_id)
+    this.slot.show(root, path, () => this.slot.figure?.setScale(FIGURE_SCALE))
+  }
+
+  private showState(): void {
+    const data = SignSevenData.GetInstance()
+    const isSigned = data.getState(this.day) === SignSevenConst.Geted
+    const isForAdvert = data.checkCanResign(this.day)
+    const isNow = data.getCanSign(this.day) && !isForAdvert
+    if (isSigned && !this.checkSpr.active) CCHelper.PlayDefaultAnimation(this.checkSpr)
+    this.coverSpr.active = this.checkSpr.active = isSigned
+    this.itemBg.active = !isNow
+    this.redPoint.active = this.itemCanBg.active = this.lightBg.active = isNow
+    this.canSignTipsNode.active = isForAdvert
+    stopTweens(this.lightBg)
+    this.lightBg.opacity = 255
+    if (isNow) UIEffectHelper.FadeInAndOut(this.lightBg, GLOW_TIME)
+  }
+
+  onClick(): void {
+    const data = SignSevenData.GetInstance()
+    const award = data.getAward(this.day - 1)
+    const state = data.getState(this.day)
+    if (state === SignSevenConst.CanNoGet) GameUtils.PopCenterTips(`第${this.day}天可领取`)
+    else if (state === SignSevenConst.Geted) GameUtils.PopCenterTips('已经领取')
+    else if (!award || !data.getCanSign(this.day)) return
+    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize([award])) GameUtils.PopCenterTips(CARD_BAG_FULL)
+    else if (data.checkCanResign(this.day)) AdManager.GetInstance().showAd(AdSceneId.RE_SIGN)
+    else SignSevenNetMsg.GetInstance().sendSignSeven(this.day)
+  }
+}

@@ -1,0 +1,67 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { MsgDef } from '../../protocol/messages'
+import { unpackValues } from '../../protocol/values'
+import { BagType } from '../../src/inventory/BagConst'
+import { item } from '../../src/tables/items'
+import { addToBag, bagOf } from '../../server/features/bag'
+import { signAgain } from '../../server/features/signIn'
+import { find, type TestClient, TestServer } from '../../server/testing'
+
+const { cl2gs, common } = MsgDef
+const DAY = 86400
+
+let server: TestServer
+beforeAll(async () => { server = await TestServer.start({ now: Date.parse('2024-05-02T12:00:00Z') / 1000 }) })
+afterAll(() => server.close())
+
+/** The day and the signed days that the server tells of. */
+async function nextDay(client: TestClient, days = 1): Promise<[number, number]> {
+  client.inbox = []
+  server.advance(days * DAY)
+  const { signWeekDay, signAwardBit } = await client.next(cl2gs.sc_role_sign_data)
+  return [signWeekDay, signAwardBit]
+}
+
+async function sign(client: TestClient, signIndex: number): Promise<number | undefined> {
+  return find(await client.ask(cl2gs.cs_role_sign, { signIndex }), cl2gs.sc_role_sign_ret)?.signAwardBit
+}
+
+it('one sign a day takes the earliest day that is left, and an advert the next', async () => {
+  const client = await server.logIn({ account: '1', utcOffset: 0 })
+  expect(find(client.inbox, cl2gs.sc_role_sign_data)).toMatchObject({ signWeekDay: 1, signAwardBit: 0 })
+  expect([await sign(client, 2), await sign(client, 0), await sign(client, 1), await sign(client, 1)]).toEqual([undefined, undefined, 1, undefined])
+  expect(await server.edit(client.playerId, signAgain)).toBe(false)
+
+  expect(await nextDay(client, 3)).toEqual([4, 1])
+  expect(await server.edit(client.playerId, signAgain)).toBe(false)
+  expect([await sign(client, 4), await sign(client, 2), await sign(client, 3)]).toEqual([undefined, 3, undefined])
+  expect(await server.edit(client.playerId, (player) => [signAgain(player), signAgain(player), signAgain(player)])).toEqual([true, true, false])
+})
+
+it('a new round begins when the player comes again, with the next card', async () => {
+  const client = await server.logIn({ account: '2', utcOffset: 0 })
+  const lastCard = ({ award }: { award: Parameters<typeof unpackValues>[0][] }) => unpackValues(award[6])[1001]
+  expect(lastCard(find(client.inbox, cl2gs.sc_role_sign_data)!)).toBe(10000022)
+  client.socket.close(1000)
+  await client.closed
+  server.advance(12 * DAY)
+  const again = await server.logIn({ account: '2', utcOffset: 0 })
+  const round = find(again.inbox, cl2gs.sc_role_sign_data)!
+  expect([round.signWeekDay, lastCard(round)]).toEqual([1, 10000021])
+  expect(await nextDay(again, 6)).toEqual([7, 0])
+  expect(await nextDay(again)).toEqual([1, 0])
+})
+
+it('a card without a place is not signed for, and the client\'s clock passes midnight before the news of the day', async () => {
+  const client = await server.logIn({ account: '3', utcOffset: 0 })
+  for (let day = 1; day < 7; day++) {
+    await sign(client, day)
+    await nextDay(client)
+  }
+  await server.edit(client.playerId, (player) => addToBag(player, [item(10000011, 300 - bagOf(player).getItemList(BagType.TYPE_CARD).length)]))
+  expect(await sign(client, 7)).toBeUndefined()
+  client.inbox = []
+  server.advance(DAY)
+  await client.until(cl2gs.sc_role_sign_data)
+  expect(client.inbox.findIndex(({ id }) => id === common.sc_heart_beat_ping)).toBe(0)
+})
