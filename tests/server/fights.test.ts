@@ -6,6 +6,7 @@ import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
 import { bagOf, grantItems, payItems } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
+import { mailsOf } from '../../server/features/mailbox'
 import { getValue, setValues } from '../../server/features/playerValues'
 import { findStage, reachDay, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
@@ -183,13 +184,14 @@ describe('what a stage gives besides', () => {
     expect(find(answers, cl2gs.sc_fight_data)?.stageData).toEqual([{ stageID: 1, stageDay: 7, dayGift: [5] }])
     expect([idsOf(await take(5)), await amountOf(DIAMOND)]).toEqual([refused, 150])
 
-    // A hero comes even when the bag has no room for more cards.
+    // A hero comes even when the bag has no room for more cards: he waits in a mail.
     await unlock(Main, 10)
     await change((player) => {
       reachDay(player, Main, 10, 15)
       grantItems(player, [item(10000011, 300 - bagOf(player).getItemList(BagType.TYPE_CARD).length, 2)])
     })
-    expect([find(await take(15, 10), cl2gs.sc_fight_data)?.stageData[0]?.dayGift, await amountOf(30000002)]).toEqual([[15], 1])
+    expect(find(await take(15, 10), cl2gs.sc_fight_data)?.stageData[0]?.dayGift).toEqual([15])
+    expect(await server.edit(client.playerId, (player) => mailsOf(player).at(-1)?.items)).toEqual([item(30000002, 1, 2)])
   })
 
   it('sweeps the passed levels of the resource stages, for the price of a fight', async () => {
