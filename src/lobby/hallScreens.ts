@@ -1,8 +1,10 @@
+import { GuestTeam } from './guest/GuestTeam'
 import { HallBottom } from './hall/HallBottom'
 import { HallMain } from './hall/HallMain'
 import { HallMid } from './hall/HallMid'
 import { HallTop } from './hall/HallTop'
 import { Mail, MailInfo } from './mail/Mail'
+import { Help } from './settings/Help'
 import { More } from './settings/More'
 import { Seting } from './settings/Seting'
 import { SignSeven } from './sign/SignSeven'
@@ -17,5 +19,7 @@ export const hallScreens = {
   MailInfoUI: MailInfo,
   MoreUI: More,
   SetingUI: Seting,
+  HelpUI: Help,
+  GuestTeamUI: GuestTeam,
   SignSevenUI: SignSeven,
 }

@@ -34,6 +34,7 @@ export const tableShapes: Readonly<Record<string, readonly [key: string, rows: n
   HeroGrowConfig: ['player_level', 75],
   HeroGrowPropAddConfig: ['prop_add_id', 2],
 
+  HelpConfig: ['id', 5],
   JumpConfig: ['jump_id', 23],
   SignAward: ['index', 28],
   SignBase: ['index', 8],

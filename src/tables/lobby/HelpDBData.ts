@@ -1,0 +1,6 @@
+import { byId } from '../table'
+import { HelpConfig } from './HelpConfig'
+
+export class HelpDBData {
+  static readonly GetHelpConfig = byId(HelpConfig)
+}
