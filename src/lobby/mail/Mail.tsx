@@ -101,7 +101,7 @@ export function MailInfo() {
           <node anchor={[0, 0.5]} h={118} />
         </ScrollView>
       </node>
-      <PrimaryButton name="btn_get" text="领取" y={-340} w={320} h={104} labelRef={(label) => (screen.btnGetTxt = label)} ref={(button) => (screen.btnGet = button.node)} onClick={() => screen.onClickGet()} />
+      <PrimaryButton name="btn_get" text="领取" y={-340} w={320} h={104} labelRef={(label) => (screen.btnGetTxt = label)} ref={(button) => (screen.btnGet = button)} onClick={() => screen.onClickGet()} />
       <SecondaryButton name="btn_close_below" text="关闭" y={-340} w={320} h={104} ref={(button) => (screen.btnCloseBtm = button.node)} onClick={() => screen.onClickClose()} />
     </Popup>
   )

@@ -7,10 +7,10 @@ import type { LabelListItem } from '../../framework/lists/LabelListItem'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
-import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { CARD_BAG_FULL } from '../../inventory/CardConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import type { Reward } from '../../inventory/rewards/RewardItem'
+import { dressButton, type SoundButton } from '../../ui'
 import { tellPopupClosed } from '../hall/tellPopupClosed'
 import type { Letter } from './Letter'
 import { MailState } from './MailConst'
@@ -34,7 +34,7 @@ export class MailInfoUI extends UIBase<{ mailData: Mail }> {
   titleTxt!: Label
   recipientTxt!: Label
   btnGetTxt!: Label
-  btnGet!: Node
+  btnGet!: SoundButton
   btnCloseBtm!: Node
   awardNoe!: Node
   letter!: Letter
@@ -68,11 +68,11 @@ export class MailInfoUI extends UIBase<{ mailData: Mail }> {
   updataMailData(): void {
     const { mail } = this
     const hasItems = mail !== undefined && mail.items.length > 0
-    this.awardNoe.active = this.btnGet.active = hasItems
+    this.awardNoe.active = this.btnGet.node.active = hasItems
     this.btnCloseBtm.active = !hasItems
     const isTaken = mail?.state === MailState.GetAttachment
     this.btnGetTxt.text = isTaken ? '已领取' : '领取'
-    UIEffectHelper.SetSpriteGray(this.btnGet, isTaken)
+    dressButton(this.btnGet, isTaken ? 'disabled' : 'primary')
     this.scrollListViewAward.setDataList(mail?.items.map((values) => ({ ...unpackValues(values), cover: isTaken })) ?? [])
   }
 
