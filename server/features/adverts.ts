@@ -10,6 +10,7 @@ import { addToBag, bagOf, showItems } from './bag'
 import { shopSeason } from './cycleGifts'
 import { revive } from './fights'
 import { drawForFree } from './lottery'
+import { signAgain } from './signIn'
 
 const { cl2gs } = MsgDef
 
@@ -27,6 +28,7 @@ const openBox: Reward = (player, { box_level = 0 }) => drawForFree(player, box_l
 
 /** What a watched advert brings; false when that can't be given now. A scene that is not here gives nothing. */
 const rewards: { readonly [scene: number]: Reward | undefined } = {
+  [AdSceneId.RE_SIGN]: signAgain,
   [AdSceneId.BUY_ENERGY]: giveItems,
   [AdSceneId.HERO_REVIVE]: (player) => revive(player, true),
   [AdSceneId.BUY_FREE_DIAMOND]: giveItems,

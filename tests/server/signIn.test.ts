@@ -1,7 +1,10 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
+import { AdSceneId } from '../../src/account/sdk/AdConst'
 import { BagType } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { AdConfig } from '../../src/tables/account/AdConfig'
 import { item } from '../../src/tables/items'
 import { addToBag, bagOf } from '../../server/features/bag'
 import { signAgain } from '../../server/features/signIn'
@@ -35,7 +38,11 @@ it('one sign a day takes the earliest day that is left, and an advert the next',
   expect(await nextDay(client, 3)).toEqual([4, 1])
   expect(await server.edit(client.playerId, signAgain)).toBe(false)
   expect([await sign(client, 4), await sign(client, 2), await sign(client, 3)]).toEqual([undefined, 3, undefined])
-  expect(await server.edit(client.playerId, (player) => [signAgain(player), signAgain(player), signAgain(player)])).toEqual([true, true, false])
+  const { ad_id: adID } = AdConfig.config.find(({ scene_id }) => scene_id === AdSceneId.RE_SIGN)!
+  const watch = async () => find(await client.ask(cl2gs.cs_role_free_ad, { adID }), cl2gs.sc_role_sign_ret)?.signAwardBit
+  expect(await watch()).toBeUndefined()
+  await server.edit(client.playerId, (player) => addToBag(player, [item(ItemTypeId.SKIP_AD, 1)]))
+  expect([await watch(), await watch(), await watch()]).toEqual([7, 15, undefined])
 })
 
 it('a new round begins when the player comes again, with the next card', async () => {
