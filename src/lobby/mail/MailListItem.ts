@@ -44,7 +44,7 @@ export class MailListItem extends ListViewItem<{ mailData: Mail }> {
   onClickOpen(): void {
     const mail = this._data.mailData
     if (isUnread(mail)) MailNetMsg.GetInstance().sendReadMail([mail.id])
-    UIManager.open(ModuleDefine.MailInfoUI, UIContainerType.popUIType, { mailData: MailData.GetInstance().getOneMailData(mail.id) })
+    UIManager.open(ModuleDefine.MailInfoUI, UIContainerType.popUIType, { mailData: MailData.GetInstance().getOneMailData(mail.id) ?? mail })
   }
 
   onClickDelete(): void {
