@@ -193,12 +193,13 @@ test('what is asked while a screen loads happens when it arrives', () => {
 
 test('a screen whose prefab is missing or broken does not open, and the next opening tries again', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})
-  open(ModuleDefine.HelpUI)
+  const nowhere = { moduleName: 'Nowhere', prefabName: 'NowhereUI' }
+  open(nowhere)
   run(0.1)
-  addPrefabs({ [screenPath(ModuleDefine.HelpUI)]: () => { throw new Error('broken') } })
-  open(ModuleDefine.HelpUI)
+  addPrefabs({ [screenPath(nowhere)]: () => { throw new Error('broken') } })
+  open(nowhere)
   run(0.1)
-  expect(UIManager.getScreen(ModuleDefine.HelpUI)).toBeNull()
+  expect(UIManager.getScreen(nowhere)).toBeNull()
   expect(error).toHaveBeenCalled()
   register(ModuleDefine.TowerUI, UICacheType.DESTROY)
   open(ModuleDefine.TowerUI)
