@@ -48,9 +48,20 @@ function banners(): Picture[] {
   const rainbow = ['#ff8f80', '#ffc25c', '#fff08a', '#9fe08a', '#8fc8ff', '#c6a2f2']
     .map((color, band) => circle(520, 186, 150 - band * 11, { fill: 'none', edge: color, line: 11, opacity: 0 })).join('')
   return [
-    layered('mission/keys', 632, 186, scene(632, 186, ['#8ad3fa', '#e3f6ff'], `<g opacity=".8">${rainbow}</g>${hills('#b5e3c0', '#8fd07a')}`, '#6fb3dd')),
-    layered('mission/training', 632, 186, scene(632, 186, ['#ffd08a', '#fff0c9'], hills('#f2c67c', '#a9cf70'), '#e0a24c')),
+    layered('mission/keys', 632, 186, scene(632, 186, ['#8ad3fa', '#e3f6ff'], `<g opacity=".8">${rainbow}</g>${hills('#b5e3c0', '#8fd07a')}`, '#6fb3dd', [fitted(figure('key', 160, { turn: -12 }), 470, 42, 110, 120)])),
+    layered('mission/training', 632, 186, scene(632, 186, ['#ffd08a', '#fff0c9'], hills('#f2c67c', '#a9cf70'), '#e0a24c', [
+      standing('flexed-biceps', 470, 150, 64), standing('rooster', 540, 162, 92), standing('fire', 602, 158, 40),
+    ])),
   ]
+}
+
+/** Tabs like windows into the sky: the chosen one is lit. */
+function activityTabs(): Picture[] {
+  const tab = (path: string, top: string, bottom: string, edge: string) => {
+    const face = `<defs>${gradient('face', top, bottom)}</defs>` + box(0, 0, 96, 96, 24, { fill: 'url(#face)', edge, line: 4 })
+    return picture(path, drawing(96, 96, face), [30, 30, 30, 30])
+  }
+  return [tab('mission/tab', '#f2faff', '#d3ebfa', '#a9d0ea'), tab('mission/tab_selected', '#7cc6ff', c.blue, c.blueEdge)]
 }
 
 export function missionPictures(): Picture[] {
@@ -58,6 +69,7 @@ export function missionPictures(): Picture[] {
     garden(),
     evening(),
     ...banners(),
+    ...activityTabs(),
     layered('mission/prize', 92, 92, [fitted(figure('fox', 120), 0, 0, 92, 92)]),
     layered('icon/clover', 64, 64, [fitted(figure('four-leaf-clover', 84), 2, 2, 60, 60)]),
     picture('ui/row_ready', drawing(72, 72, box(0, 3, 72, 69, 18, { fill: c.orangeEdge }) + `<defs>${gradient('face', '#fffbe0', '#ffefb0')}</defs>` + box(0, 0, 72, 69, 18, { fill: 'url(#face)', edge: c.orange, line: 4 })), [26, 26, 26, 28]),

@@ -1,3 +1,4 @@
+import { WeekMonthActivity } from './activity/WeekMonthActivity'
 import { TaskDailyAcheve } from './centre/TaskDailyAcheve'
 import { SevenTask } from './seven/SevenTask'
 
@@ -5,4 +6,5 @@ import { SevenTask } from './seven/SevenTask'
 export const missionScreens = {
   TaskDailyAcheveUI: TaskDailyAcheve,
   SevenTaskUI: SevenTask,
+  WeekMonthActivityUI: WeekMonthActivity,
 }

@@ -13,6 +13,8 @@ export const colors = {
   gold: 0xffe27a,
   good: parseColor(palette.greenEdge),
   bad: parseColor(palette.redDark),
+  /** Letters on pale blue. */
+  water: 0x5090bf,
   /** The line around bright letters. */
   line: parseColor(palette.ink),
   sky: 0x9fdcf7,

@@ -4,14 +4,18 @@ import { UserData } from '../../account/UserData'
 import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
+import { RoundActiveMsg } from '../../missions/RoundActiveMsg'
 import { TaskModule, TaskProperty, TaskState } from '../../missions/TaskConst'
 import { TaskNetMsg } from '../../missions/TaskNetMsg'
 import { taskTarget } from '../../missions/TaskRules'
 import { HeartBeat } from '../../net/HeartBeat'
+import { GiftNetMsg } from '../../shop/GiftNetMsg'
 import { AchieveTaskIDConfig } from '../../tables/missions/AchieveTaskIDConfig'
 import { DailyTaskIDConfig } from '../../tables/missions/DailyTaskIDConfig'
+import { MonthTaskIDConfig } from '../../tables/missions/MonthTaskIDConfig'
 import { SevenDayTaskIDConfig } from '../../tables/missions/SevenDayTaskIDConfig'
 import type { TaskRow } from '../../tables/missions/taskRow'
+import { WeeklyTaskIDConfig } from '../../tables/missions/WeeklyTaskIDConfig'
 
 const { InProgress, Finish, Gated } = TaskState
 
@@ -56,8 +60,22 @@ function sevenDays(day: number, points: number, opened: number[]): void {
   open(ModuleDefine.SevenTaskUI)
 }
 
+function activity(tab: number): void {
+  const { serverTime } = HeartBeat.GetInstance()
+  UserData.GetInstance().updateUserInfoById(UserPropIds.level, 5)
+  RoundActiveMsg.GetInstance().onRoundActiveData({ moduleType: 1, index: 1, refreshTime: serverTime - 2 * 86400, resetTimes: 2 })
+  RoundActiveMsg.GetInstance().onRoundActiveData({ moduleType: 2, index: 1, refreshTime: serverTime - 2 * 86400, resetTimes: 1 })
+  GiftNetMsg.GetInstance().onAllGiftData({ giftData: [10013, 10014, 10015].map((itemIndex, index) => ({ itemIndex, buyRecord: index * 2.5, triggerTime: 1 })) })
+  receive(TaskModule.WeekActivity, WeeklyTaskIDConfig.config.slice(0, 5), (index) => [Gated, Finish][index] ?? InProgress)
+  receive(TaskModule.MonthActivity, MonthTaskIDConfig.config, (index) => (index === 1 ? Finish : index === 0 ? Gated : InProgress))
+  open(ModuleDefine.WeekMonthActivityUI, { index: tab })
+}
+
 export const missionSamples = {
   missions: () => daily(40, Finish, Gated, Finish, InProgress, InProgress, InProgress, InProgress, Gated),
   'seven-days': () => sevenDays(5, 520, [1]),
+  week: () => activity(1),
+  month: () => activity(2),
+  'month-gifts': () => activity(4),
   'missions-ready': () => daily(100, Gated, Gated, Finish, Gated, Gated, Gated, InProgress, Gated),
 }

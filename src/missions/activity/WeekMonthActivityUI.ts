@@ -1,0 +1,93 @@
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIBase } from '../../framework/UIBase'
+import { tellPopupClosed } from '../../lobby/hall/tellPopupClosed'
+import { MonthTaskData } from '../MonthTaskData'
+import { RoundActiveNotification } from '../RoundActiveNotification'
+import { TaskModule } from '../TaskConst'
+import { TaskNotification } from '../TaskNotification'
+import { WeekTaskData } from '../WeekTaskData'
+import { ActivityTab, type ActivityTabItem, type TabData } from './ActivityTab'
+import type { WeekMonthView } from './WeekMonthView'
+import type { WekkMonthGiftView } from './WekkMonthGiftView'
+
+const { Week, Month, WeekGifts, MonthGifts } = ActivityTab
+const modules: readonly number[] = [TaskModule.WeekActivity, TaskModule.MonthActivity]
+
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData {
+    /** The tab that is to be shown. */
+    WeekMonthActivityUI: TabData | undefined
+  }
+}
+
+/** The activities of the week and the month: their missions, and what is sold meanwhile. */
+export class WeekMonthActivityUI extends UIBase<TabData> {
+  toggleTab!: Readonly<Record<ActivityTab, ActivityTabItem>>
+  weekMonthView!: WeekMonthView
+  weekMonthGiftView!: WekkMonthGiftView
+  private curTab = 0
+
+  protected override readonly reactions = {
+    [TaskNotification.CLOSE_TASK_UI]: (module: number) => modules.includes(module) && this.onClickClose(),
+    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
+    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
+    [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA]: this.onNewRound,
+  }
+
+  override onShow(data?: TabData): void {
+    const [week, month] = [WeekTaskData.GetInstance(), MonthTaskData.GetInstance()]
+    this.curTab = 0
+    this.setTabs()
+    this.selectTab(data?.index || (week.checkIsOpen() ? Week : Month))
+    for (const activity of [week, month]) activity.setIsFirst(false)
+    this.setRedPoint()
+  }
+
+  selectTab(tab: number): void {
+    if (tab === this.curTab) return
+    this.curTab = tab
+    for (const [index, item] of Object.entries(this.toggleTab)) item.select(Number(index) === tab)
+    const hasMissions = tab === Week || tab === Month
+    const view = hasMissions ? this.weekMonthView : this.weekMonthGiftView
+    this.weekMonthView.node.active = hasMissions
+    this.weekMonthGiftView.node.active = !hasMissions
+    view.init(this.getMediatorName(), { index: tab })
+  }
+
+  /** Which tabs there are now. */
+  private setTabs(): void {
+    const [week, month] = [WeekTaskData.GetInstance(), MonthTaskData.GetInstance()]
+    const { toggleTab } = this
+    toggleTab[Week].node.active = week.checkIsOpen()
+    toggleTab[Month].node.active = month.checkIsOpen()
+    toggleTab[WeekGifts].node.active = week.getGiftList().length > 0
+    toggleTab[MonthGifts].node.active = month.getGiftList().length > 0
+    toggleTab[WeekGifts].label.text = week.getGiftTagName()
+    toggleTab[MonthGifts].label.text = month.getGiftTagName()
+  }
+
+  private setRedPoint(): void {
+    this.toggleTab[Week].redPoint.active = WeekTaskData.GetInstance().getRedPoint()
+    this.toggleTab[Month].redPoint.active = MonthTaskData.GetInstance().getRedPoint()
+  }
+
+  private onTaskNews({ moduleType }: { moduleType: number }): void {
+    if (!modules.includes(moduleType)) return
+    this.setRedPoint()
+    this.setTabs()
+  }
+
+  /** What runs now may be something else than what is shown. */
+  private onNewRound(): void {
+    const tab = this.curTab
+    this.setTabs()
+    this.curTab = 0
+    this.selectTab(tab)
+    this.setRedPoint()
+  }
+
+  override onClose(): void {
+    super.onClose()
+    tellPopupClosed(ModuleDefine.WeekMonthActivityUI, WeekTaskData.GetInstance(), MonthTaskData.GetInstance())
+  }
+}
