@@ -48,9 +48,13 @@ function banners(): Picture[] {
   const rainbow = ['#ff8f80', '#ffc25c', '#fff08a', '#9fe08a', '#8fc8ff', '#c6a2f2']
     .map((color, band) => circle(520, 186, 150 - band * 11, { fill: 'none', edge: color, line: 11, opacity: 0 })).join('')
   return [
-    layered('mission/keys', 632, 186, scene(632, 186, ['#8ad3fa', '#e3f6ff'], `<g opacity=".8">${rainbow}</g>${hills('#b5e3c0', '#8fd07a')}`, '#6fb3dd', [fitted(figure('key', 160, { turn: -12 }), 470, 42, 110, 120)])),
+    layered('mission/keys', 632, 186, scene(632, 186, ['#8ad3fa', '#e3f6ff'], `<g opacity=".8">${rainbow}</g>${hills('#b5e3c0', '#8fd07a')}`, '#6fb3dd', [fitted(figure('key', 160, { turn: -12 }), 470, 16, 116, 112)])),
     layered('mission/training', 632, 186, scene(632, 186, ['#ffd08a', '#fff0c9'], hills('#f2c67c', '#a9cf70'), '#e0a24c', [
-      standing('flexed-biceps', 470, 150, 64), standing('rooster', 540, 162, 92), standing('fire', 602, 158, 40),
+      standing('flexed-biceps', 466, 150, 64), standing('rooster', 540, 162, 92), standing('fire', 602, 158, 40),
+    ])),
+    layered('mission/gifts', 632, 186, scene(632, 186, ['#c9a4f5', '#f7dcff'], hills('#e3bdf0', '#b98ae0'), '#9a6cc9', [
+      standing('balloon', 52, 96, 60), standing('balloon', 366, 92, 46), standing('wrapped-gift', 130, 112, 82), standing('wrapped-gift', 222, 108, 62),
+      standing('confetti-ball', 306, 112, 56),
     ])),
   ]
 }

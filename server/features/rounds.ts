@@ -66,11 +66,12 @@ export function monthRound(player: Player): Round {
 
 function sendRounds(player: Player): void {
   const rounds = [[RoundActiveModuleType.Week, weekRound(player)], [RoundActiveModuleType.Month, monthRound(player)]] as const
+  // First what was bought: a new round has the client draw its gifts.
+  const gifts = rounds.flatMap(([, { activity }]) => activity.gift_list)
+  player.send(cl2gs.sc_send_all_gift_data, { allGift: gifts.map((itemIndex) => ({ itemIndex, buyRecord: boughtTimes(player, itemIndex) })) })
   for (const [moduleType, { activity, start, times }] of rounds) {
     player.send(cl2gs.sc_send_time_round_data, { moduleType, index: activity.index, refreshTime: start, resetTimes: times })
   }
-  const gifts = rounds.flatMap(([, { activity }]) => activity.gift_list)
-  player.send(cl2gs.sc_send_all_gift_data, { allGift: gifts.map((itemIndex) => ({ itemIndex, buyRecord: boughtTimes(player, itemIndex) })) })
 }
 
 /** In a new round its gifts can be bought again. */

@@ -65,7 +65,7 @@ function activity(tab: number): void {
   UserData.GetInstance().updateUserInfoById(UserPropIds.level, 5)
   RoundActiveMsg.GetInstance().onRoundActiveData({ moduleType: 1, index: 1, refreshTime: serverTime - 2 * 86400, resetTimes: 2 })
   RoundActiveMsg.GetInstance().onRoundActiveData({ moduleType: 2, index: 1, refreshTime: serverTime - 2 * 86400, resetTimes: 1 })
-  GiftNetMsg.GetInstance().onAllGiftData({ giftData: [10013, 10014, 10015].map((itemIndex, index) => ({ itemIndex, buyRecord: index * 2.5, triggerTime: 1 })) })
+  GiftNetMsg.GetInstance().onAllGiftData({ giftData: [10013, 10014, 10015].map((itemIndex, index) => ({ itemIndex, buyRecord: [0, 2, 5][index]!, triggerTime: 1 })) })
   receive(TaskModule.WeekActivity, WeeklyTaskIDConfig.config.slice(0, 5), (index) => [Gated, Finish][index] ?? InProgress)
   receive(TaskModule.MonthActivity, MonthTaskIDConfig.config, (index) => (index === 1 ? Finish : index === 0 ? Gated : InProgress))
   open(ModuleDefine.WeekMonthActivityUI, { index: tab })

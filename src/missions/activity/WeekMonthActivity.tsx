@@ -89,13 +89,15 @@ function Gifts({ ref }: { ref: (view: WekkMonthGiftView) => void }) {
   return (
     <node name="gifts" parts={[view]} active={false}>
       <node name="banner" y={318}>
-        <Sprite frame="mission/keys" />
-        <Row name="time" gap={4} anchor={[0, 0.5]} x={-288} y={-54} h={40}>
+        <Sprite frame="mission/gifts" />
+        <node x={222} y={-78} scale={1.3}>
+          <LoadHeroPrefab name="hero" prefabName="H002" ref={(hero) => (view.loadHeroPrefab = hero)} />
+        </node>
+        <Row name="time" gap={4} anchor={[0, 0.5]} x={-288} y={-56} h={40}>
           <Sprite frame="icon/clock" w={38} h={38} />
           <Text look="label" text="剩余时间：" />
           <TimeLeft look="gold" format={inDays} ref={(time) => (view.leftTimeTxt = time)} />
         </Row>
-        <LoadHeroPrefab name="hero" x={60} y={-60} prefabName="H002" ref={(hero) => (view.loadHeroPrefab = hero)} />
       </node>
       <TaskList y={-182} h={792} list={view.scrollListView} />
     </node>

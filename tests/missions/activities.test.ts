@@ -1,0 +1,93 @@
+import { afterAll, beforeEach, expect, test } from 'vitest'
+import { bagOf } from '../../server/features/bag'
+import { setValues } from '../../server/features/playerValues'
+import { unlockNext } from '../../server/features/stageProgress'
+import { TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import { BagItemIdx } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { StageType } from '../../src/stages/StageConst'
+import type { Client } from '../support/client'
+import { enterGame } from '../support/login'
+
+const MIDNIGHT = Date.parse('2024-05-02T00:00:00+08:00') / 1000
+const DAY = 86_400
+const server = await TestServer.start({ now: MIDNIGHT + 3640 })
+afterAll(() => server.close())
+
+let client: Client
+let playerId = 0
+let account = 0
+beforeEach(async () => {
+  client = await enterGame(server, { account: String(++account) }, { utcOffset: 480 })
+  const { UserData } = await import('../../src/account/UserData')
+  playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  await server.edit(playerId, (player) => {
+    setValues(player, { [UserPropIds.level]: 2 })
+    unlockNext(player, StageType.Main, 1)
+    player.tell('stageWon', { stageType: StageType.Main, stageID: 1 })
+  })
+  await client.until(() => client.find('btnWeekMonthActivity'))
+})
+
+test('a week ends at midnight, and the fruit machine takes its place', async () => {
+  const { WeekTaskData } = await import('../../src/missions/WeekTaskData')
+  const { RoundActiveMsg } = await import('../../src/missions/RoundActiveMsg')
+  const { HeartBeat } = await import('../../src/net/HeartBeat')
+  const week = WeekTaskData.GetInstance()
+  const start = MIDNIGHT + 15 * 3600
+  const isOpenAt = (time: number, index = 1) => {
+    RoundActiveMsg.GetInstance().onRoundActiveData({ moduleType: 1, index, refreshTime: start, resetTimes: 2 })
+    HeartBeat.GetInstance().serverTime = time
+    return week.checkIsOpen()
+  }
+  expect([isOpenAt(MIDNIGHT + 7 * DAY - 1), isOpenAt(MIDNIGHT + 7 * DAY), isOpenAt(start, 2)]).toEqual([true, false, false])
+  expect(isOpenAt(start)).toBe(true)
+  expect([week.getLoopTimeStr(), week.getGiftList()]).toEqual(['2/3', []])
+
+  isOpenAt(start, 2)
+  client.tap('btnWeekMonthActivity')
+  await client.until(() => client.screen('WeekMonthActivityUI'))
+  client.run(0.5)
+  // The month's missions are shown at once.
+  expect([client.find('角色获取'), client.find('角色养成活动')]).toEqual([null, expect.anything()])
+})
+
+test('a mission of the month is claimed as often as it was done', async () => {
+  await server.edit(playerId, (player) => {
+    for (let i = 0; i < 2; i++) player.tell('cardGot', { card: { [BagItemIdx.quality]: 3 } })
+  })
+  client.tap('btnWeekMonthActivity')
+  await client.until(() => client.screen('WeekMonthActivityUI'))
+  client.run(0.5)
+  client.tap('角色养成')
+  for (const taken of ['1/50', '2/50']) {
+    await client.until(() => client.find('领取'))
+    client.tap('领取')
+    await client.until(() => client.find(taken) && client.screen('RewardUI'))
+    client.run(0.5)
+    client.tap('btn_close')
+    client.run(0.5)
+  }
+  expect(client.find('领取')).toBeNull()
+  expect(await server.edit(playerId, (player) => bagOf(player).getItemCount(ItemTypeId.KEY_03))).toBe(2)
+})
+
+test('a gift is sold until its limit, and again in the next round', async () => {
+  client.tap('btnWeekMonthActivity')
+  await client.until(() => client.find('彩虹礼包'))
+  client.run(0.5)
+  client.tap('彩虹礼包')
+  for (const left of ['4/5', '3/5', '2/5', '1/5', '0/5']) {
+    client.run(1.1)
+    client.tap('购 买')
+    await client.until(() => client.find(left) && client.screen('RewardUI'))
+    client.run(0.5)
+    client.tap('btn_close')
+  }
+  client.run(1.1)
+  client.tap('购 买')
+  expect(client.find('已到购买上限')).not.toBeNull()
+  server.advance(30 * DAY)
+  await client.until(() => !client.find('0/5'))
+})
