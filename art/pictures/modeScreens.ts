@@ -1,4 +1,4 @@
-import { box, drawing, figure, fitted, gradient, layer, layered, picture, type Drawing, type Layer, type Picture, type Tint } from '../draw'
+import { box, circle, drawing, figure, fitted, gradient, layer, layered, path, picture, star, type Drawing, type Layer, type Picture, type Tint } from '../draw'
 import { mixed, palette as c } from '../palette'
 
 // The screens of the modes besides the main stages. All of it lies below "mode/".
@@ -91,8 +91,27 @@ function towerPictures(): Picture[] {
   ]
 }
 
+/** The place of the boss of the day: its sky, and the cards of its tasks. */
+function bossPictures(): Picture[] {
+  const burst = path(star(50, 50, 50, 33, 12), { fill: '#ff4f6d', edge: '#b81f4b', line: 3 })
+  const ban = circle(50, 50, 46, { fill: 'none', edge: c.redDark, line: 13 }) + path('M20 20L80 80', { fill: 'none', edge: c.redDark, line: 13 })
+  const ring = circle(50, 50, 46, { fill: '#fff3c4', edge: c.gold, line: 7 })
+  const card = (face: string, edge: string, dark: string) => drawing(96, 96, box(0, 4, 96, 92, 22, { fill: dark }) + box(0, 0, 96, 90, 22, { fill: face, edge, line: 5 }))
+  return [
+    picture('mode/sunset', drawing(8, 512, `<defs>${gradient('sky', '#a678d8', '#e58fb8', '#ffab86', '#ffd2a0')}</defs><rect width="8" height="512" fill="url(#sky)"/>`, { resolution: 1, solid: true })),
+    picture('mode/task', card(c.cream, '#a9642f', '#7a431b'), [30, 30, 30, 34]),
+    picture('mode/task_ready', card('#ffeeb0', '#ffb01f', '#c2740a'), [30, 30, 30, 34]),
+    picture('mode/task_done', card('#d9cbb0', '#a89878', '#857758'), [30, 30, 30, 34]),
+    // Behind or over the element that a task asks for.
+    picture('mode/task_with', drawing(100, 100, ring)),
+    picture('mode/task_damage', drawing(100, 100, burst)),
+    picture('mode/task_without', drawing(100, 100, ban)),
+    picture('mode/task_win', figure('trophy', 90)),
+  ]
+}
+
 export function modeScreenPictures(): Picture[] {
   // Around what is to be done now.
   const now = drawing(96, 96, box(0, 0, 96, 96, 36, { fill: 'none', edge: c.white, line: 12 }) + box(2, 2, 92, 92, 34, { fill: 'none', edge: '#ffb01f', line: 8 }))
-  return [...Object.keys(cards).map(cardOf), picture('mode/now', now, [40, 40, 40, 40]), ...towerPictures()]
+  return [...Object.keys(cards).map(cardOf), picture('mode/now', now, [40, 40, 40, 40]), ...towerPictures(), ...bossPictures()]
 }

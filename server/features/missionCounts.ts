@@ -11,7 +11,7 @@ import type { Player } from '../Player'
 import { bagOf } from './bag'
 import { missionSets } from './missionSets'
 import { getValue } from './playerValues'
-import { unlockedStages } from './stageProgress'
+import { todaysBoss, unlockedStages } from './stageProgress'
 
 const { type_id, count, quality, sub_type, id } = BagItemIdx
 
@@ -93,7 +93,8 @@ export const counts: Hears = {
   stageWon: (player) => add(player, String(TaskType.FightWin), 1),
   fightEnded(player, fight) {
     add(player, String(TaskType.KillMonster), fight.kills)
-    if (!fight.isWin || fight.stageType !== StageType.Boss) return
+    // The tasks belong to the boss of the day: who beats yesterday's after midnight has done none of them.
+    if (!fight.isWin || fight.stageType !== StageType.Boss || fight.stageID !== todaysBoss(player)) return
     for (const task of BossStageTaskIDConfig.config) if (fulfils(task, fight)) add(player, deedOf(task), 1)
   },
 }

@@ -1,6 +1,9 @@
 import { registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
 import { ModuleId } from '../framework/ModuleId'
+import { TaskModule, TaskProperty, TaskState } from '../missions/TaskConst'
+import { TaskData } from '../missions/TaskData'
+import { TaskNotification } from '../missions/TaskNotification'
 import { FarmNotification } from './FarmNotification'
 import { StageType } from './StageConst'
 import { StageData } from './StageData'
@@ -10,6 +13,14 @@ import { StageGlobal } from './StageGlobal'
 function hasSpecialFight(): boolean {
   const types = Object.values(StageType).filter((type) => type >= StageType.Coin && type < StageType.Max_Type)
   return types.some((type) => StageGlobal.checkStageTypeOpen(type) && StageData.GetInstance().getStageLeftFightTimes(type) !== 0)
+}
+
+/** Whether the boss has an award for the player, or a fight that can still bring one. */
+function hasBossNews(): boolean {
+  const tasks = TaskData.GetInstance()
+  const states = StageData.GetInstance().getBossStageTaskList().map((id) => tasks.getTaskInfoById(TaskModule.BossStageTask, id)?.[TaskProperty.TaskStatus])
+  if (states.includes(TaskState.Finish)) return true
+  return StageData.GetInstance().getStageLeftFightTimes(StageType.Boss) > 0 && states.at(-1) !== TaskState.Gated
 }
 
 /** Makes stages known to the other features. */
@@ -22,7 +33,8 @@ export function registerStages(): void {
   // Both points go out when the player has looked.
   registerFeature(ModuleId.Boss, {
     checkIsOpen: checkIsOpen(ModuleId.Boss),
-    getRedPoint: () => stages.isShowBossRedPoint && stages.getStageLeftFightTimes(StageType.Boss) > 0,
+    getRedPoint: () => stages.isShowBossRedPoint && hasBossNews(),
+    news: [TaskNotification.UPDATE_ALL_TASK_DATA, TaskNotification.UPDATE_ONE_TASK_DATA],
   })
   registerFeature(ModuleId.SpecialStage, {
     checkIsOpen: checkIsOpen(ModuleId.SpecialStage),

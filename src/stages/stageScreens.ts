@@ -1,3 +1,4 @@
+import { BossStage } from './boss/BossStage'
 import { Farm } from './farm/Farm'
 import { StageInfo } from './info/StageInfo'
 import { SelectLevel } from './special/SelectLevel'
@@ -5,4 +6,4 @@ import { SpecialStage } from './special/SpecialStage'
 import { Tower } from './tower/Tower'
 
 /** The screens of the stages, under their keys in the screen table. */
-export const stageScreens = { FarmUI: Farm, StageInfoUI: StageInfo, SpecialStageUI: SpecialStage, SpecialStageSelectLevelUI: SelectLevel, TowerUI: Tower }
+export const stageScreens = { FarmUI: Farm, StageInfoUI: StageInfo, BossStageUI: BossStage, SpecialStageUI: SpecialStage, SpecialStageSelectLevelUI: SelectLevel, TowerUI: Tower }

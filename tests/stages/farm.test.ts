@@ -64,7 +64,7 @@ test('the player steps through his stages, and sees where awards wait', async ()
 
 test('a box tells what it holds, and gives it once its day is reached', async () => {
   const { client, change } = await enterStages((player) => reachDay(player, Main, 5, 7))
-  const boss = () => client.screen<FarmUI>('FarmUI')!.stageView.stageViewItemList[1]!.bossRootNode.children[0]
+  const boss = () => client.screen<FarmUI>('FarmUI')!.stageView.stageViewItemList[1]!.boss.bossRootNode.children[0]
   const walking = boss()
   client.tap('第10波')
   client.run(0.3)

@@ -11,8 +11,8 @@ import { enterGame } from '../support/login'
 const { Main } = StageType
 let account = 500
 
-/** A player who has come as far as the special stages, before their hub. */
-export async function enterHub(server: TestServer, prepare: (player: Player) => void = () => {}) {
+/** A player who has come as far as the boss and the special stages, before their hub, or at another way from the main stages. */
+export async function enterHub(server: TestServer, prepare: (player: Player) => void = () => {}, way = 'way_资源') {
   const client = await enterGame(server, { account: String(++account) }, { utcOffset: 0 })
   const { UserData } = await import('../../src/account/UserData')
   const { StageData } = await import('../../src/stages/StageData')
@@ -24,7 +24,7 @@ export async function enterHub(server: TestServer, prepare: (player: Player) => 
     sendStages(player, Main, 1, 2, 3, 4, 5)
   })
   await client.until(() => StageData.GetInstance().checkStageUnlocked(Main, 5))
-  client.tap('way_资源')
+  client.tap(way)
   client.run(0.5)
   return { client, edit, amountOf: (typeId: ItemTypeId) => edit((player) => bagOf(player).getItemCount(typeId)) }
 }

@@ -3,8 +3,8 @@ import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
 
 /** The clouds go their way behind the islands, and the light turns. */
-const sky: Clip = {
-  name: 'sky',
+const drift: Clip = {
+  name: 'drift',
   duration: 90,
   wrap: 'loop',
   tracks: [
@@ -15,11 +15,18 @@ const sky: Clip = {
   ],
 }
 
-/** The land that the hall looks out on; `ref` gets everything that the light of a place can colour. */
-export function Scenery({ ref }: { ref?: (sprite: Sprite) => void }) {
+interface SceneryProps {
+  /** Another time of the day. */
+  sky?: string
+  /** Gets everything that the light of a place can colour. */
+  ref?: (sprite: Sprite) => void
+}
+
+/** The land that the hall looks out on. */
+export function Scenery({ sky = 'login/sky', ref }: SceneryProps) {
   return (
-    <node name="scenery" y={-170} parts={[part(Animation, { clips: [sky], defaultClip: sky, playOnLoad: true })]}>
-      <Sprite frame="login/sky" w={3000} h={1500} anchor={[0.5, 0]} ref={ref} />
+    <node name="scenery" y={-170} parts={[part(Animation, { clips: [drift], defaultClip: drift, playOnLoad: true })]}>
+      <Sprite frame={sky} w={3000} h={1500} anchor={[0.5, 0]} ref={ref} />
       <Sprite name="rays" frame="ui/rays" w={1300} h={1300} y={420} opacity={70} />
       <Sprite name="cloud1" frame="login/cloud" y={690} ref={ref} />
       <Sprite name="cloud2" frame="login/cloud" y={520} scale={0.7} ref={ref} />

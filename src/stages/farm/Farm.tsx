@@ -6,20 +6,13 @@ import { BottomEdge, FullScreen, RedDot, RoundButton, Text } from '../../ui'
 import { DayAwards } from '../awards/DayAwards'
 import { FightButton } from '../FightButton'
 import { FightCards } from '../formation/FightCards'
+import { StageIsland } from '../island/StageIsland'
 import { FarmStageView } from './FarmStageView'
 import { FarmStageViewItem } from './FarmStageViewItem'
 import { FarmUI } from './FarmUI'
 import { StartFightWeakGuideController } from './StartFightWeakGuideController'
 
-/** The islands float. */
-const float: Clip = {
-  name: 'float',
-  duration: 5,
-  wrap: 'loop',
-  tracks: [{ field: 'y', keys: [[0, 0, 'smooth'], [2.5, 12, 'smooth'], [5, 0]] }],
-}
-
-/** They come up to the player when he enters. */
+/** The islands come up to the player when he enters. */
 const arrive: Clip = {
   name: 'arrive',
   duration: 0.35,
@@ -60,15 +53,7 @@ function StageSlot({ view }: { view: FarmStageView }) {
   return (
     <node name="stage" y={-76} parts={[item]}>
       <node name="content" ref={(node) => (item.contentNode = node)}>
-        <node name="land" y={14} scale={0.86}>
-          <node name="island" parts={[part(Animation, { clips: [float], defaultClip: float, playOnLoad: true })]}>
-            <Sprite name="icon" frame="" y={-14} w={640} h={500} ref={(icon) => (item.stageIcon = icon)} />
-            <node name="bossField" y={-84} scale={0.76}>
-              <Sprite name="shadow" frame="ui/shadow" w={170} h={40} ref={(shadow) => (item.shadowNode = shadow.node)} />
-              <node name="boss" ref={(node) => (item.bossRootNode = node)} />
-            </node>
-          </node>
-        </node>
+        <StageIsland iconRef={(icon) => (item.stageIcon = icon)} bossRef={(boss) => (item.boss = boss)} />
         <Sprite name="title" frame="ui/ribbon" y={363} w={374} h={90}>
           <Text name="stageName" look="title" ref={(label) => (item.stageNameTxt = label)} y={6} w={250} h={56} shrink />
         </Sprite>

@@ -44,7 +44,7 @@ const tasks: Omit<BossStageTaskIDRow, 'index'>[] = [
     task_type: WIN_WITH_ELEMENT_DAMAGE,
     condition: [element, DAMAGE_SHARE],
     award: damageAward,
-    desc: '通关时挑战阵容中%V1%属性的角色造成伤害大于%V2%。',
+    desc: '通关时挑战阵容中%V1%属性的角色造成伤害大于%V2%%。',
   })),
 ]
 
