@@ -1,5 +1,6 @@
 import type { Picture } from '../draw'
 import { battlePictures } from './battle'
+import { cardPictures } from './cards'
 import { effectPictures } from './effects'
 import { fighterPictures } from './fighters'
 import { hallPictures, iconPictures } from './icons'
@@ -24,6 +25,7 @@ export function allPictures(): Record<string, Picture[]> {
     ...iconPictures(),
     ...lobbyPictures(),
     ...itemPictures(),
+    ...cardPictures(),
     ...fighterPictures(),
     ...stagePictures(),
     ...modePictures(),

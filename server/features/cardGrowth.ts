@@ -11,8 +11,8 @@ import {
   levelUpCost,
   qualityUpRow,
   resetCost,
+  resolveAward,
 } from '../../src/inventory/CardRules'
-import { addItems } from '../../src/inventory/ItemRules'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import { bagOf, changeItem, payItems, removeItem, returnToBag } from './bag'
@@ -69,11 +69,7 @@ export const cardGrowth: Feature = {
     [cl2gs.cs_role_card_resolve](player, { itemIDs }) {
       const cards = findSpareCards(player, itemIDs)
       if (!cards?.length) return
-      const returned: Item[] = []
-      for (const card of cards) {
-        addItems(returned, costOfLevels(card[level]))
-        addItems(returned, qualityUpRow(card[quality]).resolve_awards)
-      }
+      const returned = resolveAward(cards)
       for (const itemId of itemIDs) removeItem(player, itemId)
       returnToBag(player, returned)
       player.send(cl2gs.sc_role_card_resolve_ret, { itemIDs })

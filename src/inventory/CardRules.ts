@@ -132,6 +132,16 @@ export function qualityUpRow(quality: number): CardQualityUpCostRow {
   return CardDBData.getQualityUpCostConfig().get(quality) ?? noGrowth
 }
 
+/** What cards turn into when they are resolved. */
+export function resolveAward(cards: readonly Item[]): Item[] {
+  const total: Item[] = []
+  for (const card of cards) {
+    addItems(total, costOfLevels(card[level]))
+    addItems(total, qualityUpRow(card[quality]).resolve_awards)
+  }
+  return total
+}
+
 /** How many cards are spent for raising a card from this quality. */
 export function costCardCount(quality: number): number {
   const { same_type_card, same_nature_card } = qualityUpRow(quality).cost_config

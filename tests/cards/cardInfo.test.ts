@@ -18,7 +18,6 @@ afterAll(() => server.close())
 const { type_id, id, level, quality } = BagItemIdx
 const { COIN, SUNNY } = ItemTypeId
 const PANDA = 10000011
-const missing = '敬请期待'
 
 async function modules() {
   return {
@@ -134,10 +133,8 @@ test('a skill tells what it does and from when on, beside itself', async () => {
   expect(client.find('tipName')).toBeNull()
 })
 
-test('what has no screen yet is told; a fighter is not resolved', async () => {
+test('a fighter is not resolved, and a hero has one tab', async () => {
   const { client } = await openCard(1)
-  client.tap('tab1')
-  expect([tip(client), client.find('btn_level_up') !== null]).toEqual([missing, true])
   client.tap('btn_resolve')
   expect(tip(client)).toBe('出战中卡牌不可进行分解')
   const hero = await openCard(0)

@@ -1,5 +1,4 @@
 import { RoleProperties } from '../../battle/FighterConst'
-import { instantiate } from '../../engine/assets'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
@@ -10,12 +9,10 @@ import {
   AttackPropStaticConfig,
   CardInfoPropIcon,
   CardType,
-  HeroCardPrefabPath,
   QualityStaticConfig,
-  RoleCardPrefabPath,
 } from '../../inventory/CardConst'
 import type { CardConfig } from '../../inventory/CardRules'
-import { CardBase } from '../../inventory/faces/CardBase'
+import { FaceSlot } from '../../inventory/faces/FaceSlot'
 import { DBData } from '../../tables/DBData'
 import type { CardProp } from './CardInfoPropItem'
 import type { CardSkill } from './CardInfoSkillItem'
@@ -37,14 +34,11 @@ export class CardDetailsView extends Component {
   /** Around the lines. */
   propsNode!: Node
   skillListView!: ListView<CardSkill>
-  private config!: CardConfig
-  private face: CardBase | null = null
+  private readonly face = new FaceSlot()
 
   init(config: CardConfig): void {
-    this.config = config
     this.showCardQualityDesc(config)
-    if (config.type === CardType.Hero) this.showHeroCard()
-    else this.showRoleCard()
+    this.face.show(this.cardRootNode, config)
     this.showAttackProp(config)
     this.showCardDesc(config)
     this.showCardPropsListView(config)
@@ -55,32 +49,9 @@ export class CardDetailsView extends Component {
     CCHelper.LoadSpriteFrame(this.cardQualityDescIcon, QualityStaticConfig[quality]?.qualityDescImgPath ?? '')
   }
 
-  showRoleCard(): void {
-    this.showFace(RoleCardPrefabPath, 1)
-  }
-
-  showHeroCard(): void {
-    this.showFace(HeroCardPrefabPath, 0.8)
-  }
-
-  private showFace(path: string, scale: number): void {
-    if (this.face) {
-      this.face.initWithConfig(this.config)
-      return
-    }
-    CCHelper.LoadPrefab(path, (prefab) => {
-      if (!this.isValid || this.face) return
-      const node = instantiate(prefab)
-      node.scale = scale
-      this.cardRootNode.addChild(node)
-      this.face = node.get(CardBase)
-      this.face?.initWithConfig(this.config)
-    })
-  }
-
   /** The figure is happy about its new level. */
   cheer(): void {
-    this.face?.cheer()
+    this.face.cheer()
   }
 
   showAttackProp({ props }: CardConfig): void {

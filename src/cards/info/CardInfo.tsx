@@ -1,17 +1,16 @@
 import { part } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
-import { Sprite } from '../../engine/visuals'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import type { Item } from '../../inventory/Bag'
-import { Bar, Popup, PrimaryButton, RedDot, RollingNumber, Row, SecondaryButton, Tabs, Text } from '../../ui'
-import { GameUtils } from '../../framework/GameUtils'
+import { Bar, Popup, PrimaryButton, RedDot, Row, SecondaryButton, Tabs, Text } from '../../ui'
+import { Advanced } from '../advance/Advanced'
 import { CardDetails, facePlace } from '../details/CardDetails'
 import { SkillTips } from '../details/SkillTips'
-import { CardCostItem } from './CardCostItem'
 import { CardInfoGuide } from './CardInfoGuide'
 import { CardInfoUI } from './CardInfoUI'
 import { CardLevelUpView } from './CardLevelUpView'
 import { cardPlace } from './cardPlace'
+import { CostCell } from './CostCell'
 
 export function CardInfo() {
   const screen = new CardInfoUI()
@@ -20,6 +19,7 @@ export function CardInfo() {
     <Popup name="CardInfoUI" screen={screen} title="" titleRef={(label) => (screen.nameTxt = label)} w={680} h={1220}>
       <Tabs names={['升级', '进阶']} y={512} w={616} h={66} onSelect={(index) => screen.onClickTab(index)} ref={(tabs) => (screen.tabs = tabs)} />
       <LevelUp screen={screen} />
+      <Advanced ref={(view) => (screen.advancedView = view)} />
       <Row name="undo" y={-540} gap={24}>
         <SecondaryButton name="btn_reset" text="重置" w={180} scale={0.85} onClick={() => screen.onClickResetCard()} ref={(button) => (screen.resetButtonNode = button.node)} />
         <SecondaryButton name="btn_resolve" text="分解" w={180} scale={0.85} onClick={() => screen.onClickResolveCard()} />
@@ -45,21 +45,5 @@ function LevelUp({ screen }: { screen: CardInfoUI }) {
       <Text look="note" text="长按升级按钮可进行连续升级" y={-474} />
       <node name="flight" ref={(node) => (view.flightNode = node)} />
     </node>
-  )
-}
-
-export function CostCell() {
-  const item = new CardCostItem()
-  return (
-    <Row name="CardCostItem" gap={4} parts={[item]}>
-      <Sprite name="icon" frame="" w={48} h={48} ref={(icon) => (item.itemIcon = icon)} />
-      <Text
-        name="held"
-        look="label"
-        ref={(label) => (item.curCountTxt = label)}
-        parts={[(item.curCountNumber = part(RollingNumber, { format: GameUtils.FormatNumber }))]}
-      />
-      <Text name="cost" look="label" ref={(label) => (item.costCountTxt = label)} />
-    </Row>
   )
 }

@@ -1,4 +1,5 @@
 import type { Message, MsgDef } from '../../../protocol/messages'
+import { RoleProperties } from '../../battle/FighterConst'
 import type { Node, Point } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
@@ -21,6 +22,8 @@ import type { CardConfig } from '../../inventory/CardRules'
 import type { TabRow } from '../../ui'
 import type { CardSkillTips } from '../details/CardSkillTips'
 import type { LevelUpResult } from '../results/CardLevelUpSuccessUI'
+import type { CardAdvancedView } from '../advance/CardAdvancedView'
+import { advanceRuleOf } from '../advance/advanceRule'
 import type { CardInfoGuide } from './CardInfoGuide'
 import type { CardLevelUpView } from './CardLevelUpView'
 
@@ -33,11 +36,7 @@ const LEVEL_UP_TAB = 0
 const ADVANCED_TAB = 1
 
 declare module '../../framework/ModuleDefine' {
-  interface ScreenData {
-    CardInfoUI: Item
-    CardResetUI: number
-    CardResolveUI: readonly number[]
-  }
+  interface ScreenData { CardInfoUI: Item }
 }
 
 /** One of the player's cards, and everything that makes it grow. */
@@ -45,11 +44,14 @@ export class CardInfoUI extends UIBase<Item> {
   nameTxt!: Label
   tabs!: TabRow
   levelUpView!: CardLevelUpView
+  advancedView!: CardAdvancedView
   skillTips!: CardSkillTips
   resetButtonNode!: Node
   guide!: CardInfoGuide
   private card!: Item
   private config!: CardConfig
+  /** The cards that the player has chosen to spend. */
+  private costCardIds: readonly number[] = []
 
   protected override readonly reactions = {
     [CardNotification.ON_CLICK_CARD_INFO_SKILL_ITEM]: this.onClickSkillItem,
@@ -57,6 +59,8 @@ export class CardInfoUI extends UIBase<Item> {
     [CardNotification.ON_CARD_QUALITY_UP_SUCCESS]: this.onCardQualityUpSuccess,
     [CardNotification.ON_CARD_RESET_SUCCESS]: this.onCardResetSuccess,
     [CardNotification.ON_CARD_RESOLVE_SUCCESS]: this.onCardResolveSuccess,
+    [CardNotification.ON_CLICK_SELECT_COST_CARD]: this.onClickSelectCostCard,
+    [CardNotification.UPDATE_SELECT_COST_CARD_LIST]: this.updaetCostCardList,
     [BagNotification.ON_BAG_ITEMS_UPDATE]: this.onBagItemsUpdate,
     [CommonNotice.GUIDE_STEP_COMPLETED]: (step: { guidePhase: number; stepIndex: number }) => this.guide.onGuideStepCompleted(step),
   }
@@ -65,7 +69,7 @@ export class CardInfoUI extends UIBase<Item> {
     if (!card) return
     this.card = card
     this.skillTips.onClickCloseTips()
-    this.tabs.select(LEVEL_UP_TAB)
+    this.onSwitchTab(LEVEL_UP_TAB)
     this.showCard()
     this.nameTxt.text = this.config.name
   }
@@ -90,19 +94,48 @@ export class CardInfoUI extends UIBase<Item> {
     this.card = BagData.GetInstance().getItem(this.card[BagItemIdx.id]) ?? this.card
     this.config = Card.GetCardConfigByCardItem(this.card) ?? this.config
     this.levelUpView.init(this.card)
+    this.advancedView.init(this.card)
     this.resetButtonNode.active = this.config.level > 1
     const canAdvance = (this.config.max_quality ?? 1) > 1
     this.tabs.tabs[ADVANCED_TAB]!.node.active = canAdvance
     this.tabs.redDots[LEVEL_UP_TAB]!.active = canAdvance && Card.CheckShowCardLevelUpRedPoint(this.card)
+    this.tabs.redDots[ADVANCED_TAB]!.active = canAdvance && Card.CheckShowCardQualityUpRedPoint(this.card)
   }
 
   // What the player touches
 
   onClickTab(index: number): void {
-    if (index !== ADVANCED_TAB) return
-    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 4)
-    this.tabs.select(LEVEL_UP_TAB)
-    UIManager.tellMissing()
+    if (index === ADVANCED_TAB) GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 4)
+    this.onSwitchTab(index)
+  }
+
+  private onSwitchTab(index: number): void {
+    this.tabs.select(index)
+    this.levelUpView.node.active = index === LEVEL_UP_TAB
+    this.advancedView.node.active = index === ADVANCED_TAB
+  }
+
+  /** Offers what the advance may cost: no card of the formation, and not this one. */
+  private onClickSelectCostCard(): void {
+    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 5)
+    const { type, type_id: typeId, props } = this.config
+    const { count, quality, isSameType } = advanceRuleOf(this.config.quality)
+    const itemId = this.card[BagItemIdx.id]
+    const bag = BagData.GetInstance()
+    const cards = isSameType
+      ? bag.getTypeIdCardListByQuality(typeId, quality, [itemId, ...CardData.GetInstance().getFightCardList()])
+      : Card.GetCardListByAttackProp(this.card[BagItemIdx.sub_type], props.get(RoleProperties.special_attack), quality, itemId)
+    UIManager.open(ModuleDefine.CardInfoSelectCostCardUI, popUIType, {
+      cardType: type,
+      cardList: count > 0 ? cards : [],
+      count,
+      selectCardList: this.costCardIds,
+    })
+  }
+
+  private updaetCostCardList(itemIds: readonly number[]): void {
+    this.costCardIds = itemIds
+    this.advancedView.updateSelectCard(itemIds)
   }
 
   onClickResetCard(): void {
@@ -136,7 +169,11 @@ export class CardInfoUI extends UIBase<Item> {
   }
 
   private onCardQualityUpSuccess(reply: QualityUpReply): void {
-    if (reply.itemID === this.card[BagItemIdx.id]) this.showCard()
+    if (reply.itemID === this.card[BagItemIdx.id]) {
+      this.advancedView.spendCards()
+      this.costCardIds = []
+      this.showCard()
+    }
     UIManager.open(ModuleDefine.CardQualityUpSuccessUI, popUIType, reply)
   }
 

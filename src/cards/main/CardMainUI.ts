@@ -122,7 +122,7 @@ export class CardMainUI extends HallSceneTypeUI {
   /** Only a whole formation is sent; with an empty slot, nobody can leave for a fight. */
   private putIntoSlot(slot: number, itemId: number): void {
     if (slot < 0) return
-    this.showFormation(this.formation.with(slot, itemId))
+    this.showFormation(this.formation.map((known, index) => (index === slot ? itemId : known)))
     if (!this.formation.includes(EMPTY_SLOT)) CardNetMsg.GetInstance().sendSetFormationCard(this.formation)
   }
 

@@ -1,0 +1,101 @@
+import { Animation, type Clip } from '../../engine/Animation'
+import { part } from '../../engine/jsxRuntime'
+import { Layout } from '../../engine/Layout'
+import { Sprite } from '../../engine/visuals'
+import { CustomLayout } from '../../framework/lists/CustomLayout'
+import { ListView, ListViewAlignmentType } from '../../framework/lists/ListView'
+import type { Item } from '../../inventory/Bag'
+import { colors, Inset, PrimaryButton, RedDot, SoundButton, Text } from '../../ui'
+import type { CardProp } from '../details/CardInfoPropItem'
+import { CostCell } from '../info/CostCell'
+import { CardQualityUpPropItem } from '../results/CardQualityUpPropItem'
+import { CardAdvancedView } from './CardAdvancedView'
+import { CostCardItem, type CostCardSlot } from './CostCardItem'
+
+const WIDTH = 616
+const SLOT = { width: 160, height: 200 } as const
+
+const turn: Clip = { name: 'turn', duration: 24, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [24, -360]] }] }
+/** The way from one face to the other. */
+const lead: Clip = {
+  name: 'lead',
+  duration: 1.2,
+  wrap: 'loop',
+  tracks: [0, 1, 2].map((step) => ({
+    node: `arrow${step}`,
+    field: 'opacity' as const,
+    keys: [[0, 110], [0.15 * step, 110], [0.15 * step + 0.2, 255, 'smooth' as const], [0.15 * step + 0.6, 110], [1.2, 110]],
+  })),
+}
+const ask: Clip = { name: 'ask', duration: 1, wrap: 'loop', tracks: [{ field: 'scale', keys: [[0, 1, 'smooth'], [0.5, 1.12, 'smooth'], [1, 1]] }] }
+
+export function Advanced({ ref }: { ref: (view: CardAdvancedView) => void }) {
+  const view = new CardAdvancedView()
+  ref(view)
+  view.propsListView = part(ListView<CardProp>, { type: ListViewAlignmentType.Vertical, itemPrefab: PropLine, width: WIDTH, height: 54 })
+  view.costLayoutList = part(CustomLayout<Item>, { itemPrefab: CostCell })
+  const slots = { type: ListViewAlignmentType.Horizontal, itemPrefab: CostCard, ...SLOT }
+  view.roleSelectCardList = part(ListView<CostCardSlot>, slots)
+  view.heroSelectCardList = part(ListView<CostCardSlot>, slots)
+  return (
+    <node name="advanced" active={false} parts={[view]}>
+      <Sprite name="stage" frame="ui/stage" y={306} w={WIDTH} h={330}>
+        <node name="preCard" x={-195} scale={1.05} ref={(node) => (view.preCardRootNode = node)} />
+        <node name="arrow" x={-30} ref={(node) => (view.cardArrowNode = node)} parts={[part(Animation, { clips: [lead], defaultClip: lead, playOnLoad: true })]}>
+          {[0, 1, 2].map((step) => <Sprite name={`arrow${step}`} frame="ui/glyph/right" color={colors.health} x={(step - 1) * 34} w={56} h={56} />)}
+        </node>
+        <node name="nextCard" x={160} ref={(node) => (view.nextCardViewNode = node)}>
+          <Sprite frame="ui/rays" color={colors.gold} w={350} h={350} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+          <node scale={1.36} ref={(node) => (view.nextCardRootNode = node)} />
+        </node>
+      </Sprite>
+      <Inset name="props" y={43} w={WIDTH} h={174}>
+        <node parts={[view.propsListView]} />
+      </Inset>
+      <node name="price" ref={(node) => (view.selectCardViewNode = node)}>
+        <Text look="heading" text="进阶消耗" y={-76} />
+        <Inset y={-210} w={WIDTH} h={220} />
+        <node name="roleSlots" x={-138} y={-210} parts={[view.roleSelectCardList]} />
+        <node name="heroSlots" x={-138} y={-210} parts={[view.heroSelectCardList]} />
+      </node>
+      <node name="costs" x={172} y={-210} parts={[part(Layout, { kind: 'column', gapY: 16 }), view.costLayoutList]} />
+      <PrimaryButton name="btn_advanced" y={-396} w={360} h={110} labelRef={(label) => (view.qualityUpBtnText = label)} onClick={() => view.onClickAdvanced()}>
+        <RedDot x={168} y={46} ref={(dot) => (view.redPoint = dot)} />
+      </PrimaryButton>
+      <node name="flight" ref={(node) => (view.flightNode = node)} />
+    </node>
+  )
+}
+
+function PropLine() {
+  const item = new CardQualityUpPropItem()
+  return (
+    <node parts={[item]}>
+      <Sprite name="icon" frame="" x={-272} w={42} h={42} ref={(icon) => (item.propIcon = icon)} />
+      <Text name="propName" anchor={[0, 0.5]} align="left" x={-236} ref={(label) => (item.nameTxt = label)} />
+      <Text name="value" look="heading" x={30} ref={(label) => (item.valueTxt = label)} />
+      <Sprite name="arrow" frame="ui/glyph/right" color={colors.health} x={126} w={40} h={40} ref={(arrow) => (item.upArrowNode = arrow.node)} />
+      <Text name="nextValue" look="good" x={220} scale={1.35} ref={(label) => (item.nextValueTxt = label)} />
+    </node>
+  )
+}
+
+function CostCard() {
+  const item = new CostCardItem()
+  item.selectAnima = part(Animation, { clips: [ask], defaultClip: ask })
+  return (
+    <node parts={[item]}>
+      <SoundButton name="costCard" w={146} h={184} onClick={() => item.onClickSelectCard()} parts={[(item.qualitySprite = part(Sprite, { frame: '' }))]}>
+        <Sprite name="frame" frame="ui/quality_frame" w={152} h={188} y={1} active={false} ref={(frame) => (item.qualityFrameNode = frame.node)} />
+        <node name="wanted" opacity={150} ref={(node) => (item.selectNode = node)}>
+          <node name="figure" y={24} scale={0.8} ref={(node) => (item.tipsCardRootNode = node)} />
+          <Sprite name="element" frame="" y={24} w={84} h={84} ref={(icon) => (item.tipsAttackProp = icon)} />
+          <Sprite name="plus" frame="ui/round/green" y={-50} w={56} h={60} parts={[item.selectAnima]}>
+            <Sprite frame="ui/glyph/plus" y={3} w={40} h={40} />
+          </Sprite>
+        </node>
+        <node name="chosen" scale={0.92} ref={(node) => (item.cardNode = node)} />
+      </SoundButton>
+    </node>
+  )
+}

@@ -1,0 +1,79 @@
+import type { Node } from '../../engine/Node'
+import { AppFacade } from '../../framework/AppFacade'
+import { GameVars } from '../../framework/GameVars'
+import { GuidePhase } from '../../framework/GuideConst'
+import { UIBase } from '../../framework/UIBase'
+import { UIEffectHelper } from '../../framework/UIEffectHelper'
+import { BagItemIdx, type ItemRecord } from '../../inventory/BagConst'
+import { CardType } from '../../inventory/CardConst'
+import { CardNotification } from '../../inventory/CardNotification'
+import type { GuideMarker } from '../info/CardInfoGuide'
+import type { SelectCardListView } from '../picks/SelectCardListView'
+
+export interface AdvancedSelectData {
+  /** What kind of card is to be advanced. */
+  readonly cardType: CardType
+  readonly cardList: readonly ItemRecord[]
+  /** How many of them it takes. */
+  readonly count: number
+  /** Item ids that were chosen before. */
+  readonly selectCardList: readonly number[]
+}
+
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { CardInfoSelectCostCardUI: AdvancedSelectData }
+}
+
+/** The player chooses which cards an advance shall cost. */
+export class CardAdvancedSelectUI extends UIBase<AdvancedSelectData> {
+  roleCardListView!: SelectCardListView
+  heroCardListView!: SelectCardListView
+  /** Stands in the place of an empty list. */
+  tipsNode!: Node
+  /** The tutorial's fingers on a card and on the confirm button. */
+  cardSelectGuideCtrl: { showGuideIndex(index: number): void } | null = null
+  closeGuideCtrl: GuideMarker | null = null
+  private cards: readonly ItemRecord[] = []
+  private count = 0
+  /** Places in the list, in the order in which they were picked. */
+  private selected: readonly number[] = []
+  private listView!: SelectCardListView
+
+  protected override readonly reactions = {
+    [CardNotification.ON_CLICK_SELECT_CARD_ITEM]: this.onSelectItem,
+  }
+
+  override onShow(data?: AdvancedSelectData): void {
+    if (!data) return
+    this.cards = data.cardList
+    this.count = data.count
+    this.selected = this.cards.flatMap((card, index) => (data.selectCardList.includes(card[BagItemIdx.id]) ? [index] : []))
+    const isHero = data.cardType === CardType.Hero
+    this.listView = isHero ? this.heroCardListView : this.roleCardListView
+    this.heroCardListView.node.active = isHero
+    this.roleCardListView.node.active = !isHero
+    this.listView.setDataList(this.cards)
+    this.listView.updateSelectIndexList(this.selected)
+    this.tipsNode.active = this.cards.length === 0
+    if (this.tipsNode.active) UIEffectHelper.FadeInAndOut(this.tipsNode)
+    this.scheduleOnce(() => this.cardSelectGuideCtrl?.showGuideIndex(0), 0.5)
+  }
+
+  /** Beyond what is needed, the first one picked makes room. */
+  private onSelectItem(index: number): void {
+    this.selected = this.selected.includes(index)
+      ? this.selected.filter((picked) => picked !== index)
+      : [...this.selected, index].slice(-this.count)
+    this.listView.updateSelectIndexList(this.selected)
+    if (this.selected.length >= this.count) this.closeGuideCtrl?.showUIGuide()
+    else this.cardSelectGuideCtrl?.showGuideIndex(this.selected.length)
+  }
+
+  onClickSure(): void {
+    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 7)
+    GameVars.audio.playClickButtonEffect()
+    const itemIds = this.selected.map((index) => this.cards[index]![BagItemIdx.id])
+    AppFacade.ins.sendNotification(CardNotification.UPDATE_SELECT_COST_CARD_LIST, itemIds)
+    this.closeSelf()
+  }
+}

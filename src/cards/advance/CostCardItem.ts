@@ -1,0 +1,74 @@
+import { RoleProperties } from '../../battle/FighterConst'
+import type { Animation } from '../../engine/Animation'
+import type { Node } from '../../engine/Node'
+import type { Sprite } from '../../engine/visuals'
+import { AppFacade } from '../../framework/AppFacade'
+import { CCHelper } from '../../framework/CCHelper'
+import { ListViewItem } from '../../framework/lists/ListViewItem'
+import { BagData } from '../../inventory/BagData'
+import { CardType, QualityStaticConfig } from '../../inventory/CardConst'
+import { CardNotification } from '../../inventory/CardNotification'
+import type { CardConfig } from '../../inventory/CardRules'
+import { showElement } from '../../inventory/faces/CardBase'
+import { FaceSlot } from '../../inventory/faces/FaceSlot'
+import { FigureSlot } from '../../inventory/faces/FigureSlot'
+import { ROLE_SCALE } from '../../inventory/faces/RoleCard'
+import { getHeroPrefabPath, getRolePrefabPath } from '../../tables/prefabPaths'
+
+/** A place for a card that an advance costs. */
+export interface CostCardSlot {
+  /** The card that was chosen for it, or -1. */
+  readonly selectId: number
+  /** What the card must have. */
+  readonly quality: number
+  /** The card that is to be advanced. */
+  readonly config: CardConfig
+  /** Of the same type, or else of the same element. */
+  readonly isSameType: boolean
+}
+
+/** Tells which card is wanted, and shows the one that was chosen. */
+export class CostCardItem extends ListViewItem<CostCardSlot> {
+  qualitySprite!: Sprite
+  qualityFrameNode!: Node
+  tipsCardRootNode!: Node
+  tipsAttackProp!: Sprite
+  /** Asks for a card. */
+  selectNode!: Node
+  selectAnima!: Animation
+  cardNode!: Node
+  private readonly face = new FaceSlot()
+  private readonly figure = new FigureSlot()
+
+  override initView(slot: CostCardSlot): void {
+    const card = slot.selectId > 0 ? BagData.GetInstance().getItem(slot.selectId) : undefined
+    this.cardNode.active = card !== undefined
+    this.selectNode.active = card === undefined
+    if (card) {
+      this.face.showCard(this.cardNode, card)
+      this.selectAnima.stop()
+    } else {
+      this.selectAnima.play(0)
+    }
+    this.showWanted(slot)
+  }
+
+  private showWanted({ quality, config, isSameType }: CostCardSlot): void {
+    const look = QualityStaticConfig[quality]
+    const isHero = config.type === CardType.Hero
+    if (look) CCHelper.LoadSpriteFrame(this.qualitySprite, isHero ? look.heroQualityImgPath : look.roleQualityImgPath)
+    this.qualityFrameNode.active = look?.isShowRoleQualityFrame ?? false
+    this.tipsCardRootNode.active = isSameType
+    this.tipsAttackProp.node.active = !isSameType
+    if (!isSameType) {
+      showElement(this.tipsAttackProp, config.props.get(RoleProperties.special_attack))
+      return
+    }
+    const path = isHero ? getHeroPrefabPath(config.group_id) : getRolePrefabPath(config.group_id, 1)
+    this.figure.show(this.tipsCardRootNode, path, () => this.figure.figure?.setScale(isHero ? 1 : ROLE_SCALE))
+  }
+
+  onClickSelectCard(): void {
+    AppFacade.ins.sendNotification(CardNotification.ON_CLICK_SELECT_COST_CARD)
+  }
+}

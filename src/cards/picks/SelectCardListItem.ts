@@ -1,0 +1,24 @@
+import type { Node } from '../../engine/Node'
+import { ListViewItem } from '../../framework/lists/ListViewItem'
+import type { ItemRecord } from '../../inventory/BagConst'
+import { CardBase } from '../../inventory/faces/CardBase'
+
+/** One card to pick. */
+export class SelectCardListItem extends ListViewItem<ItemRecord> {
+  selectFlag!: Node
+  cardNode!: Node
+  /** Called with the row's index. */
+  onPick: (index: number) => void = () => {}
+
+  override initView(card: ItemRecord): void {
+    this.cardNode.get(CardBase)?.init(card)
+  }
+
+  override setSelect(isSelected = false): void {
+    this.selectFlag.active = isSelected
+  }
+
+  onClickItem(): void {
+    this.onPick(this.index)
+  }
+}

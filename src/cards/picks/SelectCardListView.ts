@@ -1,0 +1,37 @@
+import type { Node } from '../../engine/Node'
+import { itemOf } from '../../framework/lists/ListView'
+import { ScrollListView } from '../../framework/lists/ScrollListView'
+import type { ItemRecord } from '../../inventory/BagConst'
+
+/** Cards of which the player picks some. */
+export class SelectCardListView extends ScrollListView<ItemRecord> {
+  private selectIndexList: readonly number[] = []
+
+  updateSelectIndexList(indexes: readonly number[]): void {
+    this.selectIndexList = indexes
+    for (const item of this._itemList) this.mark(item)
+  }
+
+  override updateItemData(item: Node, row: ItemRecord, index: number): void {
+    super.updateItemData(item, row, index)
+    this.mark(item)
+  }
+
+  override scrollItemToIndex(item: Node, index: number): void {
+    super.scrollItemToIndex(item, index)
+    this.mark(item)
+  }
+
+  private mark(item: Node): void {
+    const row = itemOf(item)
+    row?.setSelect(this.selectIndexList.includes(row.index))
+  }
+
+  /** Shows other cards without moving the list, unless it has become too short for its place. */
+  updateShowItem(cards: readonly ItemRecord[]): void {
+    this.setDataList(cards)
+    const { scrollView } = this
+    scrollView.scrollTo(scrollView.offset.x, scrollView.offset.y)
+    this.updateItemListByOffset(scrollView.offset)
+  }
+}

@@ -1,0 +1,49 @@
+import type { Label } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
+import { GameVars } from '../../framework/GameVars'
+import type { CustomLayout } from '../../framework/lists/CustomLayout'
+import { UIBase } from '../../framework/UIBase'
+import type { Item } from '../../inventory/Bag'
+import { BagData } from '../../inventory/BagData'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { Card } from '../../inventory/Card'
+import { CardNetMsg } from '../../inventory/CardNetMsg'
+import { CardNotification } from '../../inventory/CardNotification'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { showCardName } from './cardName'
+
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { CardResetUI: number }
+}
+
+/** Asks whether a card shall go back to its first level, and tells what comes back. */
+export class CardResetUI extends UIBase<number> {
+  costText!: Label
+  cardNameText!: Label
+  awardList!: CustomLayout<Item>
+  private _itemId = 0
+
+  protected override readonly reactions = {
+    [CardNotification.ON_CARD_RESET_SUCCESS]: this.onCardResetSuccess,
+  }
+
+  override onShow(itemId = 0): void {
+    this._itemId = itemId
+    const config = Card.GetCardConfigByCardItem(BagData.GetInstance().getItem(itemId))
+    if (!config) return
+    const [cost] = Card.GetCardResetCost()
+    if (cost) this.costText.text = `是否消耗${cost[BagItemIdx.count]}${ItemGlobal.GetItemName(cost[BagItemIdx.type_id])}重置`
+    showCardName(this.cardNameText, config)
+    this.awardList.setDataList(Card.GetReachToLevelCost(config.level))
+  }
+
+  onClickReset(): void {
+    GameVars.audio.playClickButtonEffect()
+    if (ItemGlobal.CheckCost(Card.GetCardResetCost(), true)) CardNetMsg.GetInstance().sendCardReset(this._itemId)
+  }
+
+  private onCardResetSuccess({ itemID }: { itemID: number }): void {
+    if (itemID === this._itemId) this.closeSelf()
+    GameUtils.PopCenterTips('重置成功')
+  }
+}

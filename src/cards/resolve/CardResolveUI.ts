@@ -1,0 +1,48 @@
+import type { Label } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
+import { GameVars } from '../../framework/GameVars'
+import type { CustomLayout } from '../../framework/lists/CustomLayout'
+import { UIBase } from '../../framework/UIBase'
+import type { Item } from '../../inventory/Bag'
+import { BagData } from '../../inventory/BagData'
+import { CardNetMsg } from '../../inventory/CardNetMsg'
+import { CardNotification } from '../../inventory/CardNotification'
+import { configOfCard, resolveAward } from '../../inventory/CardRules'
+import { showCardName } from './cardName'
+
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { CardResolveUI: readonly number[] }
+}
+
+/** Asks whether cards shall be turned into materials, and tells which. */
+export class CardResolveUI extends UIBase<readonly number[]> {
+  tipsStr1!: Label
+  cardNameText!: Label
+  awardList!: CustomLayout<Item>
+  private _itemId: readonly number[] = []
+
+  protected override readonly reactions = {
+    [CardNotification.ON_CARD_RESOLVE_SUCCESS]: this.onCardResolveSuccess,
+  }
+
+  override onShow(itemIds: readonly number[] = []): void {
+    if (itemIds.length === 0) return
+    this._itemId = itemIds
+    const cards = itemIds.map((itemId) => BagData.GetInstance().getItem(itemId)).filter((card) => card !== undefined)
+    const only = itemIds.length === 1 ? configOfCard(cards[0]) : null
+    this.tipsStr1.text = itemIds.length === 1 ? '是否分解' : '是否分解所选卡牌'
+    this.cardNameText.node.active = only !== null
+    if (only) showCardName(this.cardNameText, only)
+    this.awardList.setDataList(resolveAward(cards))
+  }
+
+  onClickResolve(): void {
+    GameVars.audio.playClickButtonEffect()
+    CardNetMsg.GetInstance().sendCardResolve(this._itemId)
+  }
+
+  private onCardResolveSuccess({ itemIDs }: { itemIDs: readonly number[] }): void {
+    if (itemIDs.some((itemId) => this._itemId.includes(itemId))) this.closeSelf()
+    GameUtils.PopCenterTips('分解成功')
+  }
+}

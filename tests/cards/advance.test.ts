@@ -1,0 +1,54 @@
+import { afterAll, expect, test } from 'vitest'
+import { addToBag, bagOf, changeItem } from '../../server/features/bag'
+import { TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import { enterGame } from '../support/login'
+
+const server = await TestServer.start()
+afterAll(() => server.close())
+
+const { type_id, id, level, quality, count } = BagItemIdx
+const PANDA = 10000011
+
+test('a card rises at the cost of the cards that the player has picked, and loses no levels unasked', async () => {
+  const client = await enterGame(server)
+  const { UserData } = await import('../../src/account/UserData')
+  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const pandas = () => server.edit(playerId, (player) => {
+    return bagOf(player).getItemList(BagType.TYPE_CARD).filter((card) => card[type_id] === PANDA).map((card) => ({ ...card }))
+  })
+  await server.edit(playerId, (player) => {
+    addToBag(player, [item(ItemTypeId.COIN, 1000), { [type_id]: PANDA, [count]: 1, [quality]: 2 }])
+  })
+  const spare = (await pandas()).slice(1)
+  expect(spare).toHaveLength(3)
+  // The list shows the best card first.
+  await server.edit(playerId, (player) => changeItem(player, spare[2]![id], { [level]: 4 }))
+  const { BagData } = await import('../../src/inventory/BagData')
+  await client.until(() => BagData.GetInstance().getItem(spare[2]![id])?.[level] === 4)
+
+  await client.until(() => client.find('fighter1'))
+  client.tap('fighter1')
+  client.tap('tab1')
+  client.tap('btn_advanced')
+  expect(client.texts()).toContain('请选择消耗的卡牌')
+  client.run(2)
+  client.tap('costCard')
+  client.run(0.5)
+  const { CardAdvancedSelectUI } = await import('../../src/cards/advance/CardAdvancedSelectUI')
+  const picks = client.screen<InstanceType<typeof CardAdvancedSelectUI>>('CardInfoSelectCostCardUI')!
+  const { AppFacade } = await import('../../src/framework/AppFacade')
+  // The third pick drives out the first.
+  for (const index of [1, 2, 0]) AppFacade.ins.sendNotification('ON_CLICK_SELECT_CARD_ITEM', index)
+  picks.onClickSure()
+  client.run(0.5)
+  client.tap('btn_advanced')
+  expect(client.read('content')).toContain('不会返还')
+  expect(await pandas()).toHaveLength(4)
+  client.tap('btn_sure')
+  await client.until(() => client.screen('CardQualityUpSuccessUI'), 'the celebration')
+  expect((await pandas()).map((card) => [card[id], card[quality]])).toEqual([[expect.anything(), 3], [spare[0]![id], 2]])
+})

@@ -1,0 +1,82 @@
+import { afterAll, expect, test } from 'vitest'
+import { addToBag, bagOf, changeItem } from '../../server/features/bag'
+import { TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import type { Client } from '../support/client'
+import { enterGame } from '../support/login'
+
+const server = await TestServer.start()
+afterAll(() => server.close())
+
+const { type_id, id, level, quality, count } = BagItemIdx
+const PANDA = 10000011
+
+async function enter(account: string) {
+  const client = await enterGame(server, { account })
+  const { UserData } = await import('../../src/account/UserData')
+  const { BagData } = await import('../../src/inventory/BagData')
+  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const holdings = () => server.edit(playerId, (player) => {
+    const bag = bagOf(player)
+    const counts = [ItemTypeId.DIAMOND, ItemTypeId.COIN, ItemTypeId.SUNNY, ItemTypeId.GOLDEN_POWDER].map((typeId) => bag.getItemCount(typeId))
+    return { counts, cards: bag.getItemList(BagType.TYPE_CARD).map((card) => card[id]) }
+  })
+  return { client, playerId, holdings, BagData }
+}
+
+/** What the open popup promises, by item type. */
+async function promised(client: Client, key: 'CardResetUI' | 'CardResolveUI'): Promise<Map<number, number>> {
+  const { CustomLayout } = await import('../../src/framework/lists/CustomLayout')
+  const list = client.screen<never>(key)!['awardList'] as InstanceType<typeof CustomLayout>
+  const rows = Reflect.get(list, '_dataList') as Record<number, number>[]
+  return new Map(rows.map((row) => [row[type_id]!, row[count]!]))
+}
+
+test('a reset gives back exactly what it has promised, for its price', async () => {
+  const { client, playerId, holdings, BagData } = await enter('1')
+  const panda = BagData.GetInstance().getItemList(BagType.TYPE_CARD).find((card) => card[type_id] === PANDA)!
+  await server.edit(playerId, (player) => {
+    addToBag(player, [item(ItemTypeId.DIAMOND, 100)])
+    changeItem(player, panda[id], { [level]: 9 })
+  })
+  await client.until(() => panda[level] === 9)
+  client.open('CardInfoUI', panda)
+  const before = await holdings()
+  client.tap('btn_reset')
+  const back = await promised(client, 'CardResetUI')
+  client.tap('btn_sure')
+  await client.until(() => panda[level] === 1 && !client.screen('CardResetUI'), 'the reset')
+  const { counts: [diamonds, coins, sunny] } = await holdings()
+  const [hadDiamonds, hadCoins, hadSunny] = before.counts
+  expect([diamonds, coins, sunny]).toEqual([hadDiamonds! - 20, hadCoins! + back.get(ItemTypeId.COIN)!, hadSunny! + back.get(ItemTypeId.SUNNY)!])
+})
+
+test('cards are picked by quality or by hand, and turn into what was promised', async () => {
+  const { client, playerId, holdings } = await enter('2')
+  await server.edit(playerId, (player) => {
+    addToBag(player, [
+      { [type_id]: PANDA, [count]: 3, [quality]: 1 },
+      { [type_id]: PANDA, [count]: 1, [quality]: 1, [level]: 5 },
+    ])
+  })
+  await client.until(() => client.find('btn_fight'))
+  client.open('CardResolveListUI')
+  client.tap('quality2')
+  expect(client.texts()).toContain('缺少对应品质的1级卡牌')
+  client.run(2)
+  client.tap('quality0')
+  client.run(0.5)
+  client.tap('btn_sure')
+  const before = await holdings()
+  const awards = await promised(client, 'CardResolveUI')
+  client.tap('btn_sure')
+  await client.until(() => !client.screen('CardResolveUI'), 'the end')
+  const after = await holdings()
+  expect(after.cards).toHaveLength(before.cards.length - 3)
+  expect(after.counts[2]! - before.counts[2]!).toBe(awards.get(ItemTypeId.SUNNY) ?? 0)
+  expect(after.counts[3]! - before.counts[3]!).toBe(awards.get(ItemTypeId.GOLDEN_POWDER) ?? 0)
+  expect(client.screen('CardResolveListUI')).not.toBeNull()
+})
