@@ -12,6 +12,7 @@ import { missionPictures } from './missions'
 import { modePictures } from './modes'
 import { modeScreenPictures } from './modeScreens'
 import { numberPictures } from './numbers'
+import { shopPictures } from './shop'
 import { skillPictures } from './skills'
 import { screenGround, stagePictures } from './stages'
 
@@ -31,6 +32,7 @@ export function allPictures(): Record<string, Picture[]> {
     ...modePictures(),
     ...modeScreenPictures(),
     ...missionPictures(),
+    ...shopPictures(),
     ...effectPictures(),
     ...skillPictures(),
     ...battlePictures(),
