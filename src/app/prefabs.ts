@@ -13,6 +13,7 @@ import { cardPrefabs } from '../inventory/prefabs'
 import { RewardDialog, RewardPreview, RewardPreview01 } from '../inventory/rewards/RewardScreens'
 import { hallScreens } from '../lobby/hallScreens'
 import { missionScreens } from '../missions/missionScreens'
+import { shopScreens } from '../shop/shopScreens'
 import { stageScreens } from '../stages/stageScreens'
 import { CenterTips } from './prefabs/CenterTips'
 import { CommonTips } from './prefabs/CommonTips'
@@ -24,6 +25,7 @@ export const screens: { [Key in keyof typeof ModuleDefine]?: Prefab } = {
   ...hallScreens,
   ...stageScreens,
   ...cardScreens,
+  ...shopScreens,
   ...missionScreens,
   CenterTipsUI: CenterTips,
   CommonTipsUI: CommonTips,

@@ -36,4 +36,7 @@ export class GuideManager extends Component {
   waitToNext(): void {}
 
   closeGuide(): void {}
+
+  /** Ends the tutorial here, after this phase, without a word to the server. */
+  endGuide(_phase: number): void {}
 }

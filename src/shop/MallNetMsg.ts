@@ -53,12 +53,13 @@ export class MallNetMsg extends Singleton {
     this.openRefresh.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_mall_flush, { mallType }))
   }
 
-  sendBoxLottery(boxLevel: number, times: number): void {
-    this.openDraw.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_lottery, { boxLevel, times }))
+  /** Answers whether cards are on their way; so does the next one. */
+  sendBoxLottery(boxLevel: number, times: number): boolean {
+    return this.openDraw.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_lottery, { boxLevel, times }))
   }
 
-  sendLimitBoxLottery(boxLevel: number, times: number): void {
-    this.openDraw.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_limit_lottery, { boxLevel, times }))
+  sendLimitBoxLottery(boxLevel: number, times: number): boolean {
+    return this.openDraw.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_limit_lottery, { boxLevel, times }))
   }
 
   /** The boxes see it when they are shown next. */

@@ -33,3 +33,25 @@ export function TopEdge(props: EdgeProps) {
 export function BottomEdge(props: EdgeProps) {
   return <node name="bottom" {...props} parts={[part(Edge, { side: -0.5 })]} />
 }
+
+/** Gives its node the height of the parent, but for what stays free at the upper and the lower edge. */
+export class FillHeight extends Component {
+  above = 0
+  below = 0
+  private stopListening: (() => void) | null = null
+
+  override onLoad(): void {
+    this.fill()
+    this.stopListening = onResize(() => this.fill())
+  }
+
+  private fill(): void {
+    const { node, above, below } = this
+    node.height = (node.parent?.height ?? 0) - above - below
+    node.y = (below - above) / 2
+  }
+
+  override onDestroy(): void {
+    this.stopListening?.()
+  }
+}

@@ -11,6 +11,8 @@ export const colors = {
   faint: 0xa47a4c,
   white: parseColor(palette.white),
   gold: 0xffe27a,
+  rare: 0x7fe0ff,
+  elite: 0xff8aff,
   good: parseColor(palette.greenEdge),
   bad: parseColor(palette.redDark),
   /** Letters on pale blue. */
@@ -45,6 +47,9 @@ export const textStyles = {
   label: { ...outlined, size: 24 },
   /** What is to be read first on a picture. */
   gold: { ...outlined, size: 30, color: colors.gold },
+  /** The names of the blue and the purple quality. */
+  rare: { ...outlined, size: 26, color: colors.rare },
+  elite: { ...outlined, size: 26, color: colors.elite },
 } as const satisfies Record<string, TextStyle>
 export type TextLook = keyof typeof textStyles
 

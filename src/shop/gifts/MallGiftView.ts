@@ -1,0 +1,23 @@
+import { Component } from '../../engine/Component'
+import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import { GiftMallConfig, type GiftMallRow } from '../../tables/shop/GiftMallConfig'
+import { GiftData } from '../GiftData'
+
+/** The gifts of the shop that are sold for money. */
+export class MallGiftView extends Component {
+  scrollListView!: ScrollListView<GiftMallRow>
+
+  init(): void {
+    this.scrollListView.scrollView.scrollToTop()
+    this.showList()
+  }
+
+  refresh(): void {
+    this.showList()
+  }
+
+  showList(): void {
+    const gifts = GiftMallConfig.config.filter(({ index }) => GiftData.GetInstance().checkGiftVisible(index))
+    this.scrollListView.setDataList(gifts.toSorted((a, b) => a.order - b.order))
+  }
+}

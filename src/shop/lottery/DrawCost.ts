@@ -1,0 +1,46 @@
+import { Component } from '../../engine/Component'
+import type { Label, Sprite } from '../../engine/visuals'
+import { CCHelper } from '../../framework/CCHelper'
+import { GameUtils } from '../../framework/GameUtils'
+import type { Item } from '../../inventory/Bag'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { BagData } from '../../inventory/BagData'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { colors } from '../../ui'
+import { keyPrice } from '../LotteryRules'
+
+const { type_id, count } = BagItemIdx
+
+/** What opens a box: the player's keys, or their price when he has none. */
+export class DrawCost extends Component {
+  icon!: Sprite
+  /** How much he has, or has to pay. */
+  curNumTxt!: Label
+  /** How many keys are needed. */
+  costTxt!: Label
+
+  show(cost: Item): void {
+    const held = BagData.GetInstance().getItemCount(cost[type_id])
+    if (held === 0) {
+      this.showPrice(keyPrice(cost[type_id], cost[count]))
+      return
+    }
+    this.showIcon(cost[type_id])
+    this.write(GameUtils.FormatNumber(held), held >= cost[count], `/${GameUtils.FormatNumber(cost[count])}`)
+  }
+
+  showPrice(price: Item): void {
+    this.showIcon(price[type_id])
+    this.write(GameUtils.FormatNumber(price[count]), ItemGlobal.CheckCost([price]))
+  }
+
+  showIcon(typeId: number): void {
+    CCHelper.LoadSpriteFrame(this.icon, ItemGlobal.GetItemIcon(typeId) ?? '')
+  }
+
+  write(held: string, isEnough = true, needed = ''): void {
+    this.curNumTxt.text = held
+    this.curNumTxt.color = isEnough ? colors.white : colors.danger
+    this.costTxt.text = needed
+  }
+}

@@ -1,0 +1,98 @@
+import { instantiate, type Prefab } from '../../engine/assets'
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import { Particles } from '../../engine/Particles'
+import { tween } from '../../engine/tween'
+import { AudioDefine } from '../../framework/AudioConst'
+import { CCHelper } from '../../framework/CCHelper'
+import { GameVars } from '../../framework/GameVars'
+import type { Item } from '../../inventory/Bag'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { RoleQuality } from '../../inventory/CardConst'
+import type { RewardCard } from '../../inventory/faces/RewardCard'
+
+/** Seconds until the next card turns. */
+const RARE_TIME = 0.5
+const ELITE_TIME = 1.25
+/** Seconds for which an elite card trembles before it turns. */
+const ELITE_PAUSE = 0.5
+/** How far it comes forward. */
+const ELITE_SCALE = 1.45
+
+/** A drawn card, which shows its back until it is turned. */
+export class LotteryRewardItem extends Component {
+  /** Above the card. */
+  frameNode!: Node
+  /** Turns. */
+  cardNode!: Node
+  card!: RewardCard
+  blueQualityAnimaPrefab!: Prefab
+  blueQualityFramePrefab!: Prefab
+  purpleQualityAnimaPrefab!: Prefab
+  purpleQualityFramePrefab!: Prefab
+  private _cardInfo!: Item
+
+  override onLoad(): void {
+    CCHelper.PlayAnimation(this.cardNode, 'back')
+  }
+
+  init(card: Item): void {
+    this._cardInfo = card
+    this.card.init(card)
+  }
+
+  /** `done`: the next card may turn. */
+  playOpenAnimation(done?: () => void): void {
+    const quality = this._cardInfo[BagItemIdx.quality]
+    if (quality === RoleQuality.Rare) this.playBlueQualityOpenAnimation(done)
+    else if (quality === RoleQuality.Elite) this.playPurpleQualityOpenAnimation(done)
+    else this.playNormalQualityOpenAnimation(done)
+  }
+
+  playNormalQualityOpenAnimation(done?: () => void): void {
+    this.turn(2, done)
+  }
+
+  playBlueQualityOpenAnimation(done?: () => void): void {
+    this.addEffect(this.blueQualityAnimaPrefab)
+    this.turn(2, () => this.addFrame(this.blueQualityFramePrefab))
+    if (done) this.scheduleOnce(done, RARE_TIME)
+  }
+
+  /** It comes to the front, trembles while everything else grows dark, and turns in its own light. */
+  playPurpleQualityOpenAnimation(done?: () => void): void {
+    const { node } = this
+    node.parent?.moveToTop()
+    this.addEffect(this.purpleQualityAnimaPrefab)
+    const trembling = [4, -4, 4, -4, 4, 0].map((angle) => ({ to: { angle }, time: ELITE_PAUSE / 6 }))
+    tween(node, ...trembling)
+    tween(
+      node,
+      { to: { scaleX: ELITE_SCALE, scaleY: ELITE_SCALE }, time: ELITE_PAUSE, ease: 'quadOut' },
+      { wait: ELITE_TIME - ELITE_PAUSE - 0.15 },
+      { to: { scaleX: 1, scaleY: 1 }, time: 0.15, ease: 'smooth' },
+    )
+    this.scheduleOnce(() => {
+      GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_QUALITY_UP)
+      this.turn(1, () => this.addFrame(this.purpleQualityFramePrefab))
+    }, ELITE_PAUSE)
+    if (done) this.scheduleOnce(done, ELITE_TIME)
+  }
+
+  private turn(speed: number, done?: () => void): void {
+    GameVars.audio.playEffect(AudioDefine.EFFECT_AWARD_ITEM_SHOW)
+    CCHelper.PlayAnimation(this.cardNode, 'front', this, done, speed)
+  }
+
+  /** Below the card. */
+  private addEffect(prefab: Prefab): void {
+    const effect = instantiate(prefab)
+    this.node.insertChild(effect, 0)
+    CCHelper.PlayDefaultAnimation(effect)
+    effect.getBelow(Particles)?.restart()
+  }
+
+  private addFrame(prefab: Prefab): void {
+    this.frameNode.addChild(instantiate(prefab))
+  }
+}

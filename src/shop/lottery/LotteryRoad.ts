@@ -1,0 +1,95 @@
+import { AdData } from '../../account/sdk/AdData'
+import { AdManager } from '../../account/sdk/AdManager'
+import { AppFacade } from '../../framework/AppFacade'
+import { GameUtils } from '../../framework/GameUtils'
+import { GameVars } from '../../framework/GameVars'
+import { GuidePhase } from '../../framework/GuideConst'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { BagItemIdx, BagType } from '../../inventory/BagConst'
+import { BagData } from '../../inventory/BagData'
+import { ItemTypeId } from '../../inventory/ItemConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { HallModuleIndex } from '../../lobby/HallConst'
+import { HallNotification } from '../../lobby/HallNotification'
+import { drawPayment } from '../LotteryRules'
+import { LotteryBoxAdSceneID, LotteryBoxLevel, MallTabIndex } from '../MallConst'
+import { MallData } from '../MallData'
+import { MallNetMsg } from '../MallNetMsg'
+import { LONGEST_WAIT } from '../OpenRequest'
+
+const { type_id, count } = BagItemIdx
+/** Seconds in which a second tap counts as the same one. */
+const SHORTEST_PAUSE = 1
+
+/** From the tap on a box to the request for its cards: checks the room, and how the player pays. */
+export class LotteryRoad {
+  /** Run time of the last tap that counted. */
+  private lastTime = 0
+  private isWaiting = false
+
+  open(boxLevel: number, times: number): void {
+    const now = GameVars.timer.getRunTime()
+    if (now - this.lastTime < SHORTEST_PAUSE) return
+    this.lastTime = now
+    this.isWaiting = this.pay(boxLevel, times)
+    if (!this.isWaiting) return endGuide()
+    // Who is refused by the server gets no answer.
+    GameVars.timer.scheduleOnce(() => { if (this.isWaiting) endGuide() }, LONGEST_WAIT)
+  }
+
+  /** The cards are there. */
+  end(): void {
+    this.isWaiting = false
+  }
+
+  /** Answers whether the cards are on their way. */
+  private pay(boxLevel: number, times: number): boolean {
+    const bag = BagData.GetInstance()
+    if (bag.getCardTotalCurNum() + times > bag.getBagSizeBuyType(BagType.TYPE_CARD)!) {
+      GameUtils.PopCenterTips('卡牌容量达到上限，请先进行分解')
+      return false
+    }
+    const cost = MallData.GetInstance().getLotteryCost(boxLevel, times)
+    const { held, missing, price } = drawPayment(bag, cost)
+    const send = () => sendLotteryReq(boxLevel, times)
+    if (missing === 0) return send()
+
+    const scene = held === 0 ? LotteryBoxAdSceneID[boxLevel] : undefined
+    if (scene && AdData.GetInstance().getAdLeftTimes(scene) > 0) return AdManager.GetInstance().showAd(scene)
+
+    const keyName = ItemGlobal.GetItemName(cost[type_id])
+    if (ItemGlobal.CheckCost([price])) {
+      // The button has shown the price to who has no key at all.
+      if (held === 0) return send()
+      ask(`${keyName}不足，是否消耗${price[count]}${ItemGlobal.GetItemName(price[type_id])}购买${missing}个${keyName}`, send)
+    } else if (cost[type_id] === ItemTypeId.KEY_04) {
+      ask(`${keyName}不足，是否前往购买`, goToGifts)
+    } else {
+      GameUtils.PopCenterTips(`${keyName}不足，无法开启宝箱`)
+    }
+    return false
+  }
+}
+
+function sendLotteryReq(boxLevel: number, times: number): boolean {
+  const handler = MallNetMsg.GetInstance()
+  return boxLevel === LotteryBoxLevel.Limit ? handler.sendLimitBoxLottery(boxLevel, times) : handler.sendBoxLottery(boxLevel, times)
+}
+
+function ask(tipsTxt: string, sureCallback: () => void): void {
+  UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.popUIType, { tipsTxt, sureCallback })
+}
+
+function goToGifts(): void {
+  AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, { index: HallModuleIndex.Mall, mallTabIndex: MallTabIndex.GIFT })
+}
+
+/** The tutorial has closed the screen until cards come: without them it must end. */
+function endGuide(): void {
+  const guide = GameVars.guideMgr
+  if (guide.checkGuideFinished()) return
+  guide.closeGuide()
+  guide.endGuide(GuidePhase.Finished - 1)
+}

@@ -1,0 +1,65 @@
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/visuals'
+import { AppFacade } from '../../framework/AppFacade'
+import { GameVars } from '../../framework/GameVars'
+import { GuidePhase } from '../../framework/GuideConst'
+import { nameOfCard } from '../../inventory/CardRules'
+import { FigureSlot } from '../../inventory/faces/FigureSlot'
+import { DBData } from '../../tables/DBData'
+import { getRolePrefabPath } from '../../tables/prefabPaths'
+import type { Countdown } from '../../ui'
+import { LotteryBoxLevel } from '../MallConst'
+import { MallData } from '../MallData'
+import { MallNotification } from '../MallNotification'
+import type { DrawCost } from './DrawCost'
+
+/** The step of the tutorial at the ten draws. */
+const TEN_DRAWS_STEP = 2
+
+/** The box that stands there for a time, with the card that it is about. */
+export class MallLimitBoxView extends Component {
+  cardName!: Label
+  figureRoot!: Node
+  onceCost!: DrawCost
+  tenCost!: DrawCost
+  protectTimesTxt!: Label
+  leftTimeTxt!: Countdown
+  private readonly slot = new FigureSlot()
+
+  init(): void {
+    const data = MallData.GetInstance().getLimitLotteryData()
+    if (!data) return
+    this.showCard(data.cardTypeID)
+    this.onceCost.show(data.cost)
+    this.tenCost.show(data.costTenTimes)
+    this.showProtectDesc()
+    this.leftTimeTxt.countTo(data.endTime)
+  }
+
+  private showCard(typeId: number): void {
+    this.cardName.text = nameOfCard(typeId)
+    const role = DBData.getRoleTypeConfig().get(typeId)
+    if (role) this.slot.show(this.figureRoot, getRolePrefabPath(role.group_id, 1), () => {})
+  }
+
+  private showProtectDesc(): void {
+    const mall = MallData.GetInstance()
+    const left = mall.getLimitLotteryProtectTimes() - mall.getLotteryProtectOpenTimes(LotteryBoxLevel.Limit)
+    this.protectTimesTxt.text = String(Math.max(0, left))
+  }
+
+  /** The next one is shown when the shop is opened again. */
+  onEnd(): void {
+    this.node.active = false
+  }
+
+  onClickOnce(): void {
+    AppFacade.ins.sendNotification(MallNotification.ON_CLICK_LOTTERY, { boxLevel: LotteryBoxLevel.Limit, times: 1 })
+  }
+
+  onClickTenTimes(): void {
+    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Lottery, TEN_DRAWS_STEP)
+    AppFacade.ins.sendNotification(MallNotification.ON_CLICK_LOTTERY, { boxLevel: LotteryBoxLevel.Limit, times: 10 })
+  }
+}

@@ -1,0 +1,28 @@
+import { Component } from '../../engine/Component'
+import { HeartBeat } from '../../net/HeartBeat'
+import { MallData } from '../MallData'
+import type { MallBoxList } from './MallBoxList'
+import type { MallLimitBoxView } from './MallLimitBoxView'
+
+/** The boxes at the head of the shop. */
+export class MallLotteryView extends Component {
+  limitBoxView!: MallLimitBoxView
+  boxList!: MallBoxList
+
+  init(): void {
+    const isShown = this.checkShowLimitLottery()
+    this.limitBoxView.node.active = isShown
+    if (isShown) this.limitBoxView.init()
+    this.boxList.showBoxInfo()
+  }
+
+  /** The end of the limited box may have moved on meanwhile. */
+  refresh(): void {
+    this.init()
+  }
+
+  checkShowLimitLottery(): boolean {
+    const data = MallData.GetInstance().getLimitLotteryData()
+    return data !== null && data.endTime > HeartBeat.GetInstance().serverTime
+  }
+}
