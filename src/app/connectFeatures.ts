@@ -20,6 +20,7 @@ import { registerLobby } from '../lobby/registerLobby'
 import { HeartBeat } from '../net/HeartBeat'
 import { registerMissions } from '../missions/registerMissions'
 import { netServices } from '../net/netServices'
+import { registerShop } from '../shop/registerShop'
 import { registerStages } from '../stages/registerStages'
 import { StageData } from '../stages/StageData'
 import { StageManager } from '../stages/StageManager'
@@ -35,6 +36,7 @@ export function connectFeatures(): void {
   registerStages()
   registerLobby()
   registerMissions()
+  registerShop()
 
   Object.assign(services, {
     playerId: () => UserData.GetInstance().getUserPropValue(UserPropIds.id),

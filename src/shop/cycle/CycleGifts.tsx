@@ -134,8 +134,8 @@ function SmallAward() {
   const item = new SmallAwardItem()
   return (
     <node name="smallAward" w={100} h={40} parts={[item]}>
-      <Sprite frame="" ref={(icon) => (item.icon = icon)} x={-32} w={38} h={38} />
-      <Text look="label" ref={(label) => (item.countTxt = label)} anchor={[0, 0.5]} align="left" x={-10} />
+      <Sprite frame="" ref={(icon) => (item.icon = icon)} x={-38} w={36} h={36} />
+      <Text look="label" ref={(label) => (item.countTxt = label)} anchor={[0, 0.5]} align="left" x={-18} scale={0.92} />
     </node>
   )
 }

@@ -18,13 +18,13 @@ export function Boxes({ ref }: { ref: (view: MallLotteryView) => void }) {
   ref(view)
   return (
     <Layout kind="column" name="lottery" w={WIDTH} gapY={8} parts={[view]}>
-      <Row name="boxesTitle" gap={10}>
+      <Row name="boxesTitle" h={44} gap={10}>
         <Sprite frame="shop/flourish" />
         <Text look="heading" text="神奇宝箱" />
         <Sprite frame="shop/flourish" scaleX={-1} />
       </Row>
       <LimitBox ref={(box) => (view.limitBoxView = box)} />
-      <Row name="boxes" gap={8} parts={[view.boxList]}>
+      <Row name="boxes" h={272} gap={8} parts={[view.boxList]}>
         <Box list={view.boxList} boxLevel={LotteryBoxLevel.Normal} name="普通宝箱" quality="稀有" ground="gold" />
         <Box list={view.boxList} boxLevel={LotteryBoxLevel.Rare} name="稀有宝箱" quality="精英" ground="blue" />
         <Box list={view.boxList} boxLevel={LotteryBoxLevel.Epic} name="史诗宝箱" quality="精英" ground="purple" />
@@ -40,7 +40,7 @@ const alive: Clip = {
   wrap: 'loop',
   tracks: [
     { node: 'rays', field: 'angle', keys: [[0, 0], [12, -180]] },
-    { node: 'figure', field: 'y', keys: [[0, 22], ...[1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12].map((at) => [at, at % 2 ? 34 : 22, 'smooth'] as const)] },
+    { node: 'figure', field: 'y', keys: Array.from({ length: 13 }, (_, at) => [at, at % 2 ? 52 : 40, 'smooth'] as const) },
   ],
 }
 
@@ -49,10 +49,10 @@ function LimitBox({ ref }: { ref: (view: MallLimitBoxView) => void }) {
   ref(view)
   return (
     <Sprite name="limitBox" frame="shop/panel_night" w={WIDTH} h={348} parts={[view]}>
-      <node name="chest" x={-202} y={44} parts={[part(Animation, { clips: [alive], defaultClip: alive, playOnLoad: true })]}>
+      <node name="chest" x={-202} y={22} parts={[part(Animation, { clips: [alive], defaultClip: alive, playOnLoad: true })]}>
         <Sprite name="rays" frame="ui/rays" w={250} h={250} y={10} opacity={110} />
         <Sprite frame="shop/lid_4" y={18} />
-        <node name="figure" ref={(node) => (view.figureRoot = node)} y={22} scale={1.9} />
+        <node name="figure" ref={(node) => (view.figureRoot = node)} y={40} scale={3.4} />
         <Sprite frame="shop/trunk_4" y={-58} />
       </node>
       <node name="facts" x={132} y={0}>

@@ -8,7 +8,7 @@ import { CCHelper } from '../../framework/CCHelper'
 import { GameVars } from '../../framework/GameVars'
 import type { Item } from '../../inventory/Bag'
 import { BagItemIdx } from '../../inventory/BagConst'
-import { RoleQuality } from '../../inventory/CardConst'
+import { RoleQuality } from '../../battle/FighterConst'
 import type { RewardCard } from '../../inventory/faces/RewardCard'
 
 /** Seconds until the next card turns. */

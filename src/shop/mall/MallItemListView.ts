@@ -4,8 +4,8 @@ import { MallSubType } from '../MallConst'
 import { type MallGood, MallItem } from './MallItem'
 
 /** Heights of the cells; some tell how often they can be bought. */
-export const GOOD_HEIGHT = 232
-export const LIMITED_GOOD_HEIGHT = 264
+export const GOOD_HEIGHT = 252
+export const LIMITED_GOOD_HEIGHT = 284
 
 /** The goods of a page. */
 export class MallItemListView extends ListView<MallGood> {
