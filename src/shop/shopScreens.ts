@@ -1,3 +1,4 @@
+import { BuySkipAd } from './gifts/BuySkipAd'
 import { LotteryReward } from './lottery/LotteryReward'
 import { Mall } from './mall/Mall'
 
@@ -5,4 +6,5 @@ import { Mall } from './mall/Mall'
 export const shopScreens = {
   MallUI: Mall,
   LotteryRewardUI: LotteryReward,
+  BuySkipAdUI: BuySkipAd,
 }

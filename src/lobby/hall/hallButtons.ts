@@ -1,3 +1,4 @@
+import { BuySkipAdData } from '../../account/sdk/BuySkipAdData'
 import { featureOf } from '../../framework/features'
 import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
 import { ModuleId } from '../../framework/ModuleId'
@@ -39,6 +40,7 @@ export const hallButtons: Readonly<Record<'meadow' | 'left' | 'right', readonly 
   left: [
     { name: 'btnFirstRecharge', text: '首充礼包', icon: 'icon/hall/first_recharge', screen: ModuleDefine.FirstRechargeUI, features: [ModuleId.FirstRecharge] },
     { name: 'btnMonthCard', text: '月卡', icon: 'icon/hall/month_card', screen: ModuleDefine.MonthCardUI, features: [ModuleId.MonthCard] },
+    { name: 'btnBuySkipAd', text: '免广告礼包', icon: 'icon/hall/skip_ad', screen: ModuleDefine.BuySkipAdUI, features: [], checkIsOpen: () => BuySkipAdData.GetInstance().checkIsOpen() },
     { name: 'btnIdleAward', text: '挂机奖励', icon: 'icon/hall/idle', screen: ModuleDefine.IdleAwardUI, features: [ModuleId.IdleAward], isVisitChecked: true },
     { name: 'btnOnlineAward', text: '在线奖励', icon: 'icon/hall/online', screen: ModuleDefine.OnlineAwardUI, features: [ModuleId.OnlineAward] },
   ],

@@ -1,0 +1,30 @@
+import { packValues } from '../../../protocol/values'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { BagItemIdx, BagSubType, BagType } from '../../inventory/BagConst'
+import { BagNetMsgManager } from '../../inventory/BagNetMsgManager'
+import { LotteryBoxLevel } from '../../shop/MallConst'
+
+/** Drawn cards, as roles and qualities. */
+function draw(boxLevel: LotteryBoxLevel, protectTimes: number, ...cards: (readonly [group: number, quality: number])[]): void {
+  const items = cards.map(([group, quality], index) => ({
+    values: packValues({
+      [BagItemIdx.id]: index + 1,
+      [BagItemIdx.type_id]: 10_000_000 + group,
+      [BagItemIdx.sub_type]: BagSubType.ROLE_CARD,
+      [BagItemIdx.group_id]: group,
+      [BagItemIdx.count]: 1,
+      [BagItemIdx.level]: 1,
+      [BagItemIdx.quality]: quality,
+    }),
+  }))
+  BagNetMsgManager.GetInstance().onSendBagItems({ bagType: BagType.TYPE_CARD, items })
+  UIManager.open(ModuleDefine.LotteryRewardUI, UIContainerType.popUIType, { boxLevel, protectTimes, cardIDs: cards.map((_, index) => index + 1) })
+}
+
+export const shopSamples = {
+  draw: () => draw(LotteryBoxLevel.Limit, 7, [11, 2], [1, 1], [16, 2], [12, 2], [13, 1], [26, 4], [3, 1], [9, 2], [17, 4], [9, 2]),
+  drawOne: () => draw(LotteryBoxLevel.Epic, 24, [20, 4]),
+  skipAdvert: () => UIManager.open(ModuleDefine.BuySkipAdUI, UIContainerType.popUIType),
+}

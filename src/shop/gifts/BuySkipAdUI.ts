@@ -1,0 +1,35 @@
+import { BuySkipAdData } from '../../account/sdk/BuySkipAdData'
+import { PayMananger } from '../../account/sdk/PayMananger'
+import type { Label } from '../../engine/visuals'
+import type { CustomLayout } from '../../framework/lists/CustomLayout'
+import { UIBase } from '../../framework/UIBase'
+import { BagType } from '../../inventory/BagConst'
+import { BagNotification } from '../../inventory/BagNotification'
+import type { Reward } from '../../inventory/rewards/RewardItem'
+import { MallDBData } from '../../tables/shop/MallDBData'
+
+/** Sells the item that stands for every advert. */
+export class BuySkipAdUI extends UIBase {
+  priceTxt!: Label
+  awardList!: CustomLayout<Reward>
+  private readonly _mallIndex = 10023
+
+  protected override readonly reactions = {
+    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.onBagItemsUpdate,
+  }
+
+  override onShow(): void {
+    const product = MallDBData.GetDiamondStoreConfig().get(this._mallIndex)
+    this.awardList.setDataList(product?.item ?? [])
+    this.priceTxt.text = `${product?.price ?? ''}元`
+  }
+
+  /** Once he has it, there is nothing left to sell. */
+  private onBagItemsUpdate({ bagType }: { bagType: number }): void {
+    if (bagType === BagType.TYPE_PROP && !BuySkipAdData.GetInstance().checkIsOpen()) this.closeSelf()
+  }
+
+  onClickBuy(): void {
+    PayMananger.GetInstance().buyMallItem(this._mallIndex)
+  }
+}

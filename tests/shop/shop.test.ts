@@ -1,0 +1,147 @@
+import { afterAll, beforeEach, expect, test } from 'vitest'
+import { unpackValues } from '../../protocol/values'
+import { addToBag, bagOf, payItems } from '../../server/features/bag'
+import { TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
+import { nameOfCard } from '../../src/inventory/CardRules'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import type { LotteryCardRewardUI } from '../../src/shop/lottery/LotteryCardRewardUI'
+import { MallSubType } from '../../src/shop/MallConst'
+import { item } from '../../src/tables/items'
+import type { Client } from '../support/client'
+import { enterGame } from '../support/login'
+
+const { COIN, DIAMOND, KEY_01, KEY_04, SKIP_AD } = ItemTypeId
+const server = await TestServer.start()
+afterAll(() => server.close())
+
+let client: Client
+let playerId = 0
+let account = 0
+beforeEach(async () => {
+  client = await enterGame(server, { account: String(++account) })
+  const { UserData } = await import('../../src/account/UserData')
+  const { MallData } = await import('../../src/shop/MallData')
+  playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  await client.until(() => MallData.GetInstance().getMallData().size > 0, 'the shop')
+})
+
+const amountOf = (typeId: number) => server.edit(playerId, (player) => bagOf(player).getItemCount(typeId))
+const cards = () => server.edit(playerId, (player) => bagOf(player).getItemList(BagType.TYPE_CARD).length)
+
+/** Gives the player exactly these amounts, and waits until his client knows. */
+async function setAmounts(amounts: Readonly<Record<number, number>>): Promise<void> {
+  await server.edit(playerId, (player) => {
+    for (const [type, amount] of Object.entries(amounts)) {
+      const typeId = Number(type)
+      payItems(player, [item(typeId, bagOf(player).getItemCount(typeId))])
+      addToBag(player, [item(typeId, amount)])
+    }
+  })
+  const { BagData } = await import('../../src/inventory/BagData')
+  await client.until(() => Object.entries(amounts).every(([type, amount]) => BagData.GetInstance().getItemCount(Number(type)) === amount), 'the purse')
+  client.run(1.1)
+}
+
+async function openShop(): Promise<void> {
+  client.tap('tab_商城')
+  client.run(1)
+}
+
+test('a player buys a card for coins, and diamonds for money, of which the first pack gives more', async () => {
+  await openShop()
+  await setAmounts({ [COIN]: 1e6, [DIAMOND]: 1e6 })
+  const before = await cards()
+  client.run(3)
+  const { MallData } = await import('../../src/shop/MallData')
+  const [good] = MallData.GetInstance().getMallSubTypeData(MallSubType.DAILY)!.commodities
+  client.tap(nameOfCard(unpackValues(good!.item[0]!)[BagItemIdx.type_id]!))
+  await client.until(() => client.screen('RewardUI'), 'the reward')
+  expect(await cards()).toBe(before + 1)
+  client.tap('btn_close')
+  client.run(1)
+
+  const { AppFacade } = await import('../../src/framework/AppFacade')
+  AppFacade.ins.sendNotification('SHOW_HALL_SCENE_MODULE', { index: 0, goToMallType: MallSubType.DIAMOND })
+  client.run(0.5)
+  expect(client.find('送30钻')).not.toBeNull()
+  const diamonds = await amountOf(DIAMOND)
+  client.tap('6元')
+  client.tap('6元')
+  await client.until(() => client.screen('RewardUI'), 'the diamonds')
+  expect(await amountOf(DIAMOND)).toBe(diamonds + 60 + 30)
+  client.run(1)
+  expect(client.find('送30钻')).toBeNull()
+})
+
+test('ten cards turn one after the other, or at once for an impatient player, and none comes twice', async () => {
+  await openShop()
+  const before = await cards()
+  client.tap('btn_ten')
+  client.tap('btn_ten')
+  await client.until(() => client.screen('LotteryRewardUI'), 'the cards')
+  expect(await cards()).toBe(before + 10)
+  expect([await amountOf(KEY_04), client.read('leftTimes')]).toEqual([1, '15'])
+  const { LotteryRewardItem } = await import('../../src/shop/lottery/LotteryRewardItem')
+  const screen = client.screen<LotteryCardRewardUI>('LotteryRewardUI')!
+  const faces = () => [...screen.node.walk()].filter((node) => node.get(LotteryRewardItem)?.card.node.live).length
+  client.tap('btn_cards')
+  expect(faces()).toBe(0)
+  client.run(0.8)
+  client.tap('btn_cards')
+  client.run(0.75)
+  client.tap('btn_cards')
+  expect(faces()).toBe(2)
+  client.run(0.3)
+  client.tap('btn_cards')
+  client.run(0.4)
+  expect(faces()).toBe(10)
+  client.run(0.2)
+  client.tap('btn_cards')
+  client.run(1)
+  expect([client.screen('LotteryRewardUI'), client.screen('RewardUI') !== null]).toEqual([null, true])
+})
+
+test('who lacks keys hears what he can do instead', async () => {
+  await openShop()
+  await setAmounts({ [KEY_01]: 0, [COIN]: 1999 })
+  client.tap('box_1')
+  expect(client.read('CenterTipsUI')).toBe('铜钥匙不足，无法开启宝箱')
+
+  await setAmounts({ [KEY_04]: 5, [DIAMOND]: 800 })
+  client.tap('btn_ten')
+  expect(client.find('彩虹钥匙不足，是否消耗800钻石购买4个彩虹钥匙')).not.toBeNull()
+  client.tap('btn_cancel')
+  client.run(0.5)
+  expect(await amountOf(DIAMOND)).toBe(800)
+
+  await setAmounts({ [DIAMOND]: 799 })
+  client.tap('btn_ten')
+  expect(client.find('彩虹钥匙不足，是否前往购买')).not.toBeNull()
+  client.tap('btn_sure')
+  client.run(1)
+  expect(client.texts()).toContain('资源礼包')
+})
+
+test('the item that stands for adverts opens a box for free, and the free gifts call until they are taken', async () => {
+  await openShop()
+  expect(client.find('免费')?.parent?.live).toBeTruthy()
+  client.tap('周期礼包')
+  client.tap('每日免费')
+  expect(client.read('CenterTipsUI')).toBe('今日广告奖励次数不足')
+  await server.edit(playerId, (player) => void addToBag(player, [item(SKIP_AD, 1)]))
+  const { CycleGfitData } = await import('../../src/shop/CycleGfitData')
+  await client.until(() => CycleGfitData.GetInstance().getRedPoint(), 'the red point')
+  for (const gift of ['每日免费', '每周免费', '每月免费']) {
+    client.tap(gift)
+    await client.until(() => client.screen('RewardUI'), gift)
+    client.tap('恭喜获得')
+    client.run(1)
+  }
+  expect(CycleGfitData.GetInstance().getRedPoint()).toBe(false)
+  client.tap('商品')
+  client.run(0.5)
+  client.tap('box_2')
+  await client.until(() => client.screen('LotteryRewardUI'), 'the free card')
+})
