@@ -18,12 +18,18 @@ const { type_id, count, quality, sub_type, id } = BagItemIdx
 /** One number for each kind of deed, from the account's first day on: all missions share them. */
 const countsPart = definePart('missionCounts', () => ({ counts: {} as Record<string, number>, isNew: false }))
 
-/** The deed that a mission counts: its kind, and what stands before the target in its condition. */
-export function deedOf({ task_type, condition }: Pick<TaskRow, 'task_type' | 'condition'>): string {
+/** What a mission counts: its kind, and what stands before the target in its condition. */
+function nameDeed({ task_type, condition }: TaskRow): string {
   return [task_type, ...(task_type < TaskType.Stage_Win ? condition.slice(0, -1) : condition)].join()
 }
 
-const wantedDeeds = new Set(missionSets.flatMap(({ tasks }) => tasks.map(deedOf)))
+const deeds = new Map(missionSets.flatMap(({ tasks }) => tasks.map((task) => [task, nameDeed(task)])))
+const wantedDeeds = new Set(deeds.values())
+
+/** The deed that a mission of some set counts. */
+export function deedOf(task: TaskRow): string {
+  return deeds.get(task)!
+}
 
 export function countOf(player: Player, deed: string): number {
   return player.read(countsPart).counts[deed] ?? 0

@@ -90,7 +90,7 @@ function Gifts({ ref }: { ref: (view: WekkMonthGiftView) => void }) {
     <node name="gifts" parts={[view]} active={false}>
       <node name="banner" y={318}>
         <Sprite frame="mission/gifts" />
-        <node x={222} y={-78} scale={1.3}>
+        <node x={222} y={-24} scale={1.25}>
           <LoadHeroPrefab name="hero" prefabName="H002" ref={(hero) => (view.loadHeroPrefab = hero)} />
         </node>
         <Row name="time" gap={4} anchor={[0, 0.5]} x={-288} y={-56} h={40}>

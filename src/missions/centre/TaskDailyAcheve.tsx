@@ -32,7 +32,7 @@ export function TaskDailyAcheve() {
         </node>
         <Sprite frame="icon/clock" x={-274} y={62} w={42} h={42} />
         <TimeLeft look="label" anchor={[0, 0.5]} align="left" x={-244} y={62} format={inHours} onEnd={() => screen.countToMidnight()} ref={(time) => (screen.leftTimeTxt = time)} />
-        <Bar x={-76} y={-24} w={404} h={50} back="slate" ref={(bar) => (screen.progressBar = bar)} labelRef={(label) => (screen.progressTxt = label)} />
+        <Bar x={-58} y={-24} w={368} h={50} back="slate" ref={(bar) => (screen.progressBar = bar)} labelRef={(label) => (screen.progressTxt = label)} />
       </node>
       <node ref={(node) => (screen.listNodes[0] = node)}>
         <TaskList y={-160} h={792} list={screen.scrollListViewDaily} />

@@ -10,6 +10,7 @@ import type { Reward } from '../../inventory/rewards/RewardItem'
 import { GiftData } from '../../shop/GiftData'
 import { GiftDBData } from '../../tables/shop/GiftDBData'
 import { MallDBData } from '../../tables/shop/MallDBData'
+import { dressButton, type SoundButton } from '../../ui'
 
 const LEFT = parseColor('#76E05D')
 const SOLD_OUT = parseColor('#F84F35')
@@ -23,6 +24,7 @@ export class MonthWeekActiveGiftItem extends ListViewItem<{ readonly index: numb
   bgSpr!: Sprite
   awardBgSpr!: Sprite
   awardList!: CustomLayout<Reward>
+  buyBtn!: SoundButton
 
   override initView({ index }: { readonly index: number }): void {
     const look = GiftDBData.GetGiftConfig().get(index)
@@ -36,6 +38,7 @@ export class MonthWeekActiveGiftItem extends ListViewItem<{ readonly index: numb
     this.awardList.setDataList(product?.item ?? [])
     this.limitNumTxt.text = `${this.timesLeft}/${product?.buy_count ?? 0}`
     this.limitNumTxt.color = this.timesLeft > 0 ? LEFT : SOLD_OUT
+    dressButton(this.buyBtn, this.timesLeft > 0 ? 'primary' : 'disabled')
   }
 
   private get timesLeft(): number {
