@@ -172,6 +172,16 @@ describe('days', () => {
     expect(model.hasGaps()).toBe(false)
   })
 
+  test('a role that is kept without having been shown among the best comes back as well', () => {
+    player.start({ stageId: 3, days: 5, rows: ['a5b4c3d2a1c0', ...quiet.slice(1)] })
+    player.field.getBattleGlobal().setPropValue(BattleProperties.Carry_Num, 16)
+    player.winDay()
+    player.until()
+    player.client.run(1)
+    const { model, cells } = player.ui
+    expect(model.occupiedPlaces().filter((place) => !cells.at(place)!.node.live)).toEqual([])
+  })
+
   test('the same seed and the same moves give the same battle', () => {
     const play = () => {
       const log: string[] = []

@@ -59,6 +59,8 @@ export class KeepSequence {
   }
 
   private leave(view: RoleGridView): void {
+    // It had no room among the best: nobody sees it, and it must not vanish later.
+    if (!view.node.active) return
     view.onKeepRoleDisappear()
     EffectManager.ins.createEffect(ConstEffectID.RoleDisappearEffectID, this.ui.upEffectNode, view.node.toWorld())
   }
