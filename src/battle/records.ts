@@ -103,4 +103,6 @@ export interface BattleSave {
   propControllerData: PicksSave
   fightRoleList: SavedCell[]
   heroHp?: number
+  /** The hero has fallen on this day, and it has not begun again: how many revives of the fight were used until then. */
+  reviveTimesAtFall?: number
 }

@@ -134,8 +134,12 @@ export class StageData extends PlayerData {
 
   // Revives of the current fight
 
+  getReviveTimes(): number {
+    return UserData.GetInstance().getUserPropValue(UserPropIds.revive_times)
+  }
+
   getLeftReviveTimes(): number {
-    return StageDBData.GetReviveConfig().revive_times - UserData.GetInstance().getUserPropValue(UserPropIds.revive_times)
+    return StageDBData.GetReviveConfig().revive_times - this.getReviveTimes()
   }
 
   resetReviveTimes(): void {

@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest'
 import { readBattleSave } from '../../src/battle/field/readBattleSave'
 import { LocalStorageDefine } from '../../src/framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../src/framework/LocalStorageHelper'
+import { DBData } from '../../src/tables/DBData'
 import { FightResult } from '../../src/stages/StageConst'
 import { HeadlessBattle } from './support/HeadlessBattle'
 import { placeRoles, startRecord } from './support/stages'
@@ -45,10 +46,21 @@ describe('a whole battle', () => {
     expect(again()).toEqual(again())
   })
 
+  it('goes on from a save that lacks what can be done without', () => {
+    new HeadlessBattle(start).play(({ wonDays }) => wonDays.length === 2).close()
+    const missing = { skillGrowProps: undefined, buffGrowProps: undefined, globalTargetPropList: undefined }
+    LocalStorageHelper.SetObject(BATTLE_DATA, { ...readSave(), ...missing, curFightSpeed: 0 })
+    const save = readSave()
+    const battle = new HeadlessBattle({ ...start, record: { ...record, days: save.curDay, isResume: true, tempData: save } })
+    battle.play(({ wonDays }) => wonDays.length === 1).close()
+    expect(battle.wonDays).toEqual([save.curDay])
+  })
+
   it('cannot go on from a damaged save', () => {
     new HeadlessBattle(start).play(({ wonDays }) => wonDays.length === 2).close()
     const save = readSave()
     const [cell] = save.fightRoleList
+    const study = { typeId: [...DBData.getAllSkillTypeConfig().keys()][0] }
     const damages: [string, unknown][] = [
       ['curDay', 99],
       ['stageId', 'one'],
@@ -56,6 +68,8 @@ describe('a whole battle', () => {
       ['fightRoleList', [{ ...cell, fightTypeId: 7 }]],
       ['fightRoleList', undefined],
       ['propControllerData', {}],
+      ['curFightSpeed', 100],
+      ['propControllerData', { ...save.propControllerData, skillIdTimesMapData: { 1: { studyTimes: 1e9, propItem: study } } }],
     ]
     for (const [field, value] of damages) {
       LocalStorageHelper.SetObject(BATTLE_DATA, { ...save, [field]: value })

@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest'
+import { afterAll, describe, expect, test, vi } from 'vitest'
 import { readHeader } from '../../protocol/frame'
 import { MsgDef } from '../../protocol/messages'
 import { bagOf } from '../../server/features/bag'
@@ -220,6 +220,55 @@ test('who asked for a life that was never paid hears the seconds pass again once
   expect(leftTimeLabel.text).toBe('10')
   client.run(1.5)
   expect(leftTimeLabel.text).toBe('9')
+})
+
+describe('who closes the game in front of his fallen hero', () => {
+  /** The hero falls; `before` is what happens until the game is closed and opened again. */
+  async function fallAndReload(before?: (fight: Awaited<ReturnType<typeof startStage1>>) => Promise<void>) {
+    const fight = await startStage1()
+    fight.client.screen<BattleUI>('BattleUI')!.startEnterFight()
+    await fight.client.until(() => fight.field.checkInFighting())
+    fight.field.onHeroDead()
+    fight.client.settle()
+    await before?.(fight)
+    const client = await enterGame(server, { account: String(account) }, { storage: fight.client.storage })
+    const { BattleFieldManager, UserData } = await modules()
+    await client.until(() => client.find('继 续'), 'the question')
+    client.tap('继 续')
+    await client.until(() => client.screen('BattleUI'), 'the board')
+    const isUp = () => BattleFieldManager.GetInstance().getCurShowBattleField()!.getBattleGlobal().getReviveTimesAtFall() === undefined
+    const revives = () => UserData.GetInstance().getUserPropValue(UserPropIds.revive_times)
+    return { client, isUp, revives }
+  }
+
+  test('is asked again', async () => {
+    const { client, isUp, revives } = await fallAndReload()
+    await client.until(() => client.screen('BattleReviveUI'), 'the hero')
+    expect(isUp()).toBe(false)
+    client.tap('btn_diamond')
+    await client.until(isUp, 'the day')
+    expect([revives(), client.screen('BattleReviveUI')]).toEqual([1, null])
+  })
+
+  test('finds him on his feet when his life was paid', async () => {
+    const { client, isUp, revives } = await fallAndReload(async ({ client }) => {
+      client.tap('btn_diamond')
+      await loseMessage(client, cl2gs.sc_revive)
+    })
+    await client.until(isUp, 'the day')
+    expect([revives(), client.screen('BattleReviveUI')]).toEqual([1, null])
+  })
+
+  test('has lost when no life was left', async () => {
+    const { client } = await fallAndReload(async ({ client, field, GameNetWork }) => {
+      client.tap('btn_diamond')
+      await client.until(() => field.getBattleGlobal().getReviveTimesAtFall() === undefined, 'the day')
+      // The end of the fight never reaches the server.
+      vi.spyOn(GameNetWork.GetInstance().ws!, 'send').mockImplementation(() => {})
+      field.onHeroDead()
+    })
+    await client.until(() => client.screen('BattleSettlementLoseUI'), 'the defeat')
+  })
 })
 
 test('a kept pick goes into the next main stage, and only into that', async () => {

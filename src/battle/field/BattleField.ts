@@ -100,6 +100,7 @@ export class BattleField extends MediatorBase {
     if (studyPropList.length > 0) this.global.resetFirstMatchAdd()
     this.global.saveDataToLocal()
     this.days.checkShowBossMovePath()
+    this.days.onResume()
   }
 
   onExitBattleField(): void {
@@ -137,6 +138,7 @@ export class BattleField extends MediatorBase {
 
   checkInFighting(): boolean { return this.days.isFighting }
   checkIsOver(): boolean { return this.days.isOver }
+  checkIsHeroDead(): boolean { return this.days.isHeroDead }
   checkIsBossDay(): boolean { return this.checkBossDay(this.global.getCurDay()) }
 
   checkBossDay(day: number): boolean {

@@ -35,6 +35,8 @@ export class BattleGlobal extends BattleGrowth {
   private roleLevelUpTypeIdList: number[] = []
   /** The day's first match still earns its extra upgrade. */
   private isFirstMatchAdd = false
+  /** Of the save: the hero fell on this day before the game was closed. */
+  private reviveTimesAtFall: number | undefined
   /** A pick is open: the day's fight cannot end. */
   private isSelectingProp = false
   private readonly picks = new PropController(this)
@@ -85,6 +87,7 @@ export class BattleGlobal extends BattleGrowth {
   }
 
   restartCurDay(): void {
+    this.reviveTimesAtFall = undefined
     this.initBattleDayData()
     this.saveDataToLocal()
   }
@@ -209,6 +212,18 @@ export class BattleGlobal extends BattleGrowth {
     LocalStorageHelper.SetObject(LocalStorageDefine.BATTLE_DATA, this.toSave())
   }
 
+  /** The save keeps the beginning of the day; only what the fight has counted since then is added to it. */
+  markFall(): void {
+    this.reviveTimesAtFall ??= StageData.GetInstance().getReviveTimes()
+    const save = LocalStorageHelper.GetObject<BattleSave>(LocalStorageDefine.BATTLE_DATA)
+    if (!save) return
+    const { reviveTimesAtFall, killCount } = this
+    const damageCountMapData = Object.fromEntries(this.damageCounts)
+    LocalStorageHelper.SetObject(LocalStorageDefine.BATTLE_DATA, { ...save, reviveTimesAtFall, killCount, damageCountMapData })
+  }
+
+  getReviveTimesAtFall(): number | undefined { return this.reviveTimesAtFall }
+
   private toSave(): BattleSave {
     const hero = this.field.getHero()
     return {
@@ -234,6 +249,7 @@ export class BattleGlobal extends BattleGrowth {
       propControllerData: this.picks.getLocalTempData(),
       fightRoleList: this.field.getBattleUI().getCurFightRoleList(),
       ...(hero && { heroHp: hero.getPropValue(RoleProperties.hp) }),
+      ...(this.reviveTimesAtFall !== undefined && { reviveTimesAtFall: this.reviveTimesAtFall }),
     }
   }
 
@@ -251,6 +267,7 @@ export class BattleGlobal extends BattleGrowth {
     this.globalTargetPropList = [...save.globalTargetPropList]
     this.killCount = save.killCount
     this.mazeGridId = save.mazeGridId
+    this.reviveTimesAtFall = save.reviveTimesAtFall
     this.resumeMaps(save)
     this.picks.resumeFromTempData(save.propControllerData)
   }

@@ -53,6 +53,10 @@ export class DayCycle {
     return this.state === Fighting
   }
 
+  get isHeroDead(): boolean {
+    return this.state === Hero_Dead
+  }
+
   get isOver(): boolean {
     return this.state === Game_Over || this.state === Exited
   }
@@ -198,8 +202,19 @@ export class DayCycle {
 
   // The end
 
+  /** The board of a resumed battle stands: if the hero had fallen before, that is settled first. */
+  onResume(): void {
+    const global = this.field.getBattleGlobal()
+    const reviveTimes = global.getReviveTimesAtFall()
+    if (reviveTimes === undefined) return
+    // The life was paid, and only the answer was lost.
+    if (StageData.GetInstance().getReviveTimes() > reviveTimes) this.revive(false)
+    else this.onHeroDead()
+  }
+
   onHeroDead(): void {
     const global = this.field.getBattleGlobal()
+    global.markFall()
     const canRevive = StageData.GetInstance().getLeftReviveTimes() > 0 && StageModes[global.getCurStageType()]?.canRevive
     if (!canRevive) {
       this.gameOver(false)
@@ -215,6 +230,11 @@ export class DayCycle {
       this.gameOver(false)
       return
     }
+    this.revive(isAD)
+  }
+
+  /** The day begins again. */
+  private revive(isAD: boolean): void {
     this.state = Day_End
     this.endFight(true)
     this.field.getHero()?.onRevive(isAD)

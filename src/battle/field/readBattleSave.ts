@@ -1,14 +1,37 @@
+import { GameUtils } from '../../framework/GameUtils'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
+import { StageModes } from '../../stages/StageModes'
 import { DBData } from '../../tables/DBData'
 import type { SavedCell } from '../board'
 import type { BattleSave, PicksSave } from '../records'
 
-/** The unfinished battle on this device. One that is damaged is dropped: it could not be fought. */
+/** What a save may lack. */
+const defaults = {
+  roleLevelUpTypeIdList: [],
+  globalTargetPropList: [],
+  killCount: 0,
+  curLevel: 0,
+  curLevelExp: 0,
+  propData: {},
+  skillGrowProps: {},
+  buffGrowProps: {},
+  damageCountMapData: {},
+  bulletDamageMulMapData: {},
+  bulletLevelMapData: {},
+} satisfies Partial<BattleSave>
+const TOP_SPEED = 1.5
+/** More often nobody can learn one skill in a battle. */
+const MOST_STUDIES = 1000
+
+/** The unfinished battle on this device. One that is damaged is dropped, and the player is told: it could not be fought. */
 export function readBattleSave(): BattleSave | null {
-  const save = LocalStorageHelper.GetObject<BattleSave>(LocalStorageDefine.BATTLE_DATA)
-  if (!save || isSound(save)) return save
+  const stored = LocalStorageHelper.GetObject<BattleSave>(LocalStorageDefine.BATTLE_DATA)
+  if (!stored) return null
+  const save = { ...defaults, ...stored, curFightSpeed: stored.curFightSpeed || 1 }
+  if (isSound(save)) return save
   console.error('The saved battle is damaged')
+  GameUtils.PopCenterTips('未完成的战斗记录已损坏，无法继续')
   LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
   return null
 }
@@ -16,13 +39,16 @@ export function readBattleSave(): BattleSave | null {
 function isSound(save: BattleSave): boolean {
   try {
     const stage = DBData.getStageConfig(save.stageType)?.get(save.stageId)
-    const numbers = [save.curLevel, save.curLevelExp, save.killCount, save.curFightSpeed, save.heroHp ?? 0]
+    const numbers = [save.curLevel, save.curLevelExp, save.killCount, save.heroHp ?? 0, save.reviveTimesAtFall ?? 0]
     const { propData, damageCountMapData, bulletDamageMulMapData, bulletLevelMapData } = save
     for (const values of [propData, damageCountMapData, bulletDamageMulMapData, bulletLevelMapData]) numbers.push(...Object.values(values))
+    for (const growth of Object.values({ ...save.skillGrowProps, ...save.buffGrowProps })) numbers.push(growth.damage_mul)
     return (
       stage !== undefined &&
       save.curDay >= 1 &&
-      save.curDay <= stage.days &&
+      save.curDay <= (StageModes[save.stageType]?.isOneDay ? stage.days_list.length : stage.days) &&
+      save.curFightSpeed >= 1 &&
+      save.curFightSpeed <= TOP_SPEED &&
       numbers.every(Number.isFinite) &&
       DBData.getHeroConfigById(save.heroId) !== null &&
       [...save.roleTypeIdList, ...save.roleLevelUpTypeIdList].every(isRole) &&
@@ -52,7 +78,7 @@ function arePicks({ selectPropMapData, skillIdTimesMapData, heroBulletSkillData 
   const skills = [...studies.map(({ propItem }) => propItem), ...Object.values(heroBulletSkillData)]
   return (
     props.every(({ id, propValue }) => DBData.getPropTypeConfig().has(id) && Number.isFinite(propValue)) &&
-    studies.every(({ studyTimes }) => Number.isInteger(studyTimes)) &&
+    studies.every(({ studyTimes }) => Number.isInteger(studyTimes) && studyTimes <= MOST_STUDIES) &&
     skills.every(({ typeId }) => DBData.getAllSkillTypeConfig().has(typeId) || DBData.getBulletSkillTypeConfig().has(typeId))
   )
 }

@@ -100,7 +100,8 @@ export class BoardFlow {
     this.sincePoll += dt
     if (this.sincePoll < POLL_TIME) return
     this.sincePoll -= POLL_TIME
-    if (this.isSkillEditor || this.isPaused || this.ui.battleField.checkIsOver()) return
+    const { battleField } = this.ui
+    if (this.isSkillEditor || this.isPaused || battleField.checkIsOver() || battleField.checkIsHeroDead()) return
     if (this.state === HandleState.Handling) this.ui.touch.checkLongPress()
     else if (this.state === HandleState.Checking) this.checkBoard()
     else if (this.state === HandleState.Anamation && !this.onFillGrids()) this.onFilled()

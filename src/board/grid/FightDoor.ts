@@ -81,6 +81,7 @@ export class FightDoor {
   /** Back to the moves; the battle field hears of it once. */
   onFightEnd(isRestart: boolean): void {
     const { ui } = this
+    ui.flow.state = HandleState.Fighting
     ui.bossPathRootNode.destroyChildren()
     ui.clickUINode.active = false
     this.playHeroEffect(ConstEffectID.HeroExitEffectID)

@@ -87,7 +87,9 @@ export class HeadlessBattle {
 
   private readonly actions: Record<Input[1], (...args: number[]) => void> = {
     pick: (index = 0) => {
-      const propItem = this.offer![index]!
+      const propItem = this.offer?.[index]
+      // The battle went another way than the one that is replayed.
+      if (!propItem) return
       this.offer = null
       AppFacade.ins.sendNotification(BattleNotification.ON_SELECT_PROP_ITEM, { propItem })
       this.field.resumeFight()
