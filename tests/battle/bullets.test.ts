@@ -101,6 +101,15 @@ describe('bullets', () => {
     battle.close()
   })
 
+  it('that follow their target end when they have hit it, however often they could hit', () => {
+    const { battle, fire, bullets } = shooter()
+    const target = addMonster(battle, 175, -250)
+    fire(51006001, { hitTimesPlus: -1 }, target.id)
+    for (let step = 0; step < 60; step++) battle.step()
+    expect([hits(battle) > 0, target.isDead, bullets()]).toEqual([true, false, 0])
+    battle.close()
+  })
+
   it.each([51021012, 51029001, 51041013])('that lie still go out after a while: %i', (skill) => {
     const { battle, fire, bullets } = shooter()
     addMonster(battle, 385, 400)

@@ -132,10 +132,11 @@ export class BulletMoveController {
     this.wayY = y - this.bullet.rootNode.y
   }
 
-  /** Also a target that has died, as long as it is there. */
+  /** Also a target that has died, as long as it is there; once it was hit there is nobody left to hit. */
   follow(dt: number): boolean {
-    const target = this.bullet.getBattleField().getAIManager().getFighter(this.start.targetId)
-    if (!target) return true
+    const { targetId } = this.start
+    const target = this.bullet.getBattleField().getAIManager().getFighter(targetId)
+    if (!target || this.bullet.hitTargetIds.has(targetId)) return true
     this.aimAt(target.rootNode)
     return this.moveOn(dt)
   }
