@@ -77,6 +77,8 @@ export interface PicksSave {
   selectPropMapData: Record<string, PropOffer[]>
   skillIdTimesMapData: Record<string, StudyRecord>
   heroBulletSkillData: Record<string, SkillOffer>
+  /** The skill types in the order in which they were learned: the records above lose it. */
+  studyOrder?: number[]
 }
 
 /** An unfinished battle at the start of a day, as it is stored. */

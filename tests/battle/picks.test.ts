@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { BattleProperties, QualityLevelEnum } from '../../src/battle/BattleConst'
 import type { OfferItem, PropOffer } from '../../src/battle/picks/offers'
+import { PropController } from '../../src/battle/picks/PropController'
 import { getRandomSelectionIndex } from '../../src/battle/picks/weightedPick'
 import { GameVars } from '../../src/framework/GameVars'
 import { DBData } from '../../src/tables/DBData'
@@ -28,6 +29,18 @@ it('a draw gives each its share and nothing to those without weight', () => {
   expect([0, 0.25, 0.5, 0.75, 0.99].map((random) => getRandomSelectionIndex(items, () => random))).toEqual([0, 0, 0, 2, 2])
   expect(getRandomSelectionIndex([{ weight: 0 }])).toBe(-1)
   expect(getRandomSelectionIndex([])).toBe(-1)
+})
+
+it('the skills of a resumed battle stand in the order in which they were learned', () => {
+  const { battle, control, global } = picks()
+  const learn = (typeId: number) => control.onSelectPropItem({ typeId, isSkill: true, isHero: true, isBulletSkill: true } as OfferItem)
+  for (const typeId of [53105001, 53101001]) learn(typeId)
+  const save = JSON.parse(JSON.stringify(control.getLocalTempData()))
+  const resumed = new PropController(global)
+  resumed.resumeFromTempData(save)
+  expect([...resumed.getHeroStudiedBulletSkill().keys()]).toEqual([53105001, 53101001])
+  expect([...resumed.getStudyRecords().keys()]).toEqual([53105001, 53101001])
+  battle.close()
 })
 
 describe('offers', () => {

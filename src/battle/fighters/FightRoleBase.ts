@@ -25,11 +25,31 @@ export abstract class FightRoleBase extends RoleBase {
   private killerId = -1
   private totalHurt = 0
   private readonly gridProps = new Map<number, number>()
+  /** What the running fight has added to its properties. */
+  private readonly fightProps = new Map<number, number>()
 
   override onInit(): void {
     super.onInit()
     this.forgetWounds()
     this.gridProps.clear()
+    this.fightProps.clear()
+  }
+
+  protected override initProps(): void {
+    super.initProps()
+    for (const [id, value] of this.fightProps) this.changePropValue(id, value)
+  }
+
+  override onFightEnd(): void {
+    super.onFightEnd()
+    for (const [id, value] of this.fightProps) this.changePropValue(id, -value)
+    this.fightProps.clear()
+  }
+
+  /** Changes a property until the day's fight ends. */
+  changePropInFight(id: number, amount: number): void {
+    this.fightProps.set(id, (this.fightProps.get(id) ?? 0) + amount)
+    this.changePropValue(id, amount)
   }
 
   override onFightStart(): void {

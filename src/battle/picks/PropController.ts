@@ -126,12 +126,22 @@ export class PropController {
       selectPropMapData: Object.fromEntries(this.pickedProps),
       skillIdTimesMapData: Object.fromEntries(this.studies),
       heroBulletSkillData: Object.fromEntries(this.heroBulletSkills),
+      studyOrder: [...this.studies.keys()],
     }
   }
 
   resumeFromTempData(save: PicksSave | undefined): void {
     for (const [id, picks] of Object.entries(save?.selectPropMapData ?? {})) this.pickedProps.set(Number(id), picks)
-    for (const [id, study] of Object.entries(save?.skillIdTimesMapData ?? {})) this.studies.set(Number(id), study)
-    for (const [id, item] of Object.entries(save?.heroBulletSkillData ?? {})) this.heroBulletSkills.set(Number(id), item)
+    fillInOrder(this.studies, save?.skillIdTimesMapData, save?.studyOrder)
+    fillInOrder(this.heroBulletSkills, save?.heroBulletSkillData, save?.studyOrder)
+  }
+}
+
+/** Takes the entries of a save, those first that are named first. */
+function fillInOrder<Value>(map: Map<number, Value>, saved: Readonly<Record<string, Value>> = {}, order: readonly number[] = []): void {
+  const entries = new Map(Object.entries(saved).map(([id, value]) => [Number(id), value]))
+  for (const id of [...order, ...entries.keys()]) {
+    const value = entries.get(id)
+    if (value) map.set(id, value)
   }
 }

@@ -12,7 +12,7 @@ import { AIObjectType } from '../FighterConst'
 import { PassiveSkillConditionType, PassiveSkillEffectType, PassiveSkillTriggerId } from '../PassiveSkillConst'
 import { randomIndex } from '../random'
 import type { SkillGrowth } from '../records'
-import { type Conditions, skillConditions } from './conditions'
+import { type Conditions, fighterCount, skillConditions } from './conditions'
 import { type Effects, skillEffects } from './effects'
 import { type BuffBonus, growBuffBonus, growSkillProps } from './growth'
 import type { PassiveSkillController } from './PassiveSkillController'
@@ -67,9 +67,20 @@ export class PassiveSkill {
   }
 
   onStudy(): void {
+    if (!this.isLearned) this.startCounting()
     this.isLearned = true
     this.learnedAt = this.field.getTime()
     this.addSchedule()
+  }
+
+  /** What the fighter has done before is not counted for it. */
+  private startCounting(): void {
+    const { condition_list1, condition_list2 } = this.data
+    for (const id of [...condition_list1, ...condition_list2]) {
+      const condition = DBData.getAllSkillConditionConfig().get(id)
+      const count = condition && fighterCount(this, condition)
+      if (count) this.steps.set(id, count)
+    }
   }
 
   /** The fighter has lost it; what it still has under way comes to nothing. */

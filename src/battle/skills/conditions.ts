@@ -15,21 +15,9 @@ const Trigger = PassiveSkillTriggerId
 type Test = (skill: PassiveSkill, event: TriggerEvent, condition: SkillConditionRow) => boolean
 export type Conditions = Readonly<Partial<Record<number, Test>>>
 
-/** Counts what the second argument names: a state, a skill or nothing. */
-type Counter = (skill: PassiveSkill, event: TriggerEvent, key: number) => number | undefined
-
-/** Met whenever the count has grown by the first parameter; the second one names what is counted. */
-function each(count: Counter): Test {
-  return (skill, event, { id, param_value1: step = NaN, param_value2: key = NaN }) => {
-    return skill.checkStep(id, count(skill, event, key), step)
-  }
-}
-
-/** The same with the parameters the other way round. */
-function eachOf(count: Counter): Test {
-  return (skill, event, { id, param_value1: key = NaN, param_value2: step = NaN }) => {
-    return skill.checkStep(id, count(skill, event, key), step)
-  }
+/** Met whenever what the event has counted has grown by the first parameter. */
+function each(count: (skill: PassiveSkill, event: TriggerEvent) => number | undefined): Test {
+  return (skill, event, { id, param_value1: step = NaN }) => skill.checkStep(id, count(skill, event), step)
 }
 
 function on(trigger: PassiveSkillTriggerId): Test {
@@ -37,6 +25,30 @@ function on(trigger: PassiveSkillTriggerId): Test {
 }
 
 const counters = (skill: PassiveSkill) => skill.holder.getConditionController()
+
+/** What the fighter itself counts through a fight, all or what a key names: a state or a skill. */
+const fighterCounts: Readonly<Record<number, ((skill: PassiveSkill, key: number) => number) | undefined>> = {
+  [Type.Kill_Num]: (skill) => counters(skill).getKillTargetNumer(),
+  [Type.Kill_State_Num]: (skill, state) => counters(skill).getKillTargetNumer(state),
+  [Type.Attack_Target_Num]: (skill) => counters(skill).getHitTargetNumber(),
+  // Without a skill of its own, the condition counts the fighter's default one.
+  [Type.Attack_Times]: (skill, bulletSkill) => counters(skill).getAttackTime(bulletSkill || (skill.owner.data.default_skill ?? 0)),
+  [Type.Bullet_Hit_Times]: (skill, bulletSkill) => counters(skill).getBulletHitTimes(bulletSkill),
+  [Type.Skill_Times]: (skill, line) => counters(skill).getReleaseSkillTimes(skillOf(skill.owner, line)),
+}
+/** These name first what is counted, then the step; the others the other way round. */
+const keyFirst: readonly number[] = [Type.Kill_State_Num, Type.Skill_Times]
+
+/** How far the fighter's count for this condition is; undefined for conditions that count nothing, or by the event. */
+export function fighterCount(skill: PassiveSkill, { type, param_value1 = NaN, param_value2 = NaN }: SkillConditionRow): number | undefined {
+  return fighterCounts[type]?.(skill, keyFirst.includes(type) ? param_value1 : param_value2)
+}
+
+/** Met whenever that count has grown by a step. */
+const grown: Test = (skill, _event, condition) => {
+  const { id, type, param_value1 = NaN, param_value2 = NaN } = condition
+  return skill.checkStep(id, fighterCount(skill, condition), keyFirst.includes(type) ? param_value2 : param_value1)
+}
 
 /** The tests of all skills. */
 export const skillConditions: Conditions = {
@@ -68,17 +80,14 @@ export const skillConditions: Conditions = {
   [Type.Time]: (skill, { passTime = skill.field.getTime() }, { id, param_value1 = NaN }) => {
     return skill.checkStep(id, passTime, param_value1, skill.learnedAt)
   },
-  [Type.Kill_Num]: each((skill) => counters(skill).getKillTargetNumer()),
-  [Type.Kill_State_Num]: eachOf((skill, _event, state) => counters(skill).getKillTargetNumer(state)),
-  [Type.Attack_Target_Num]: each((skill) => counters(skill).getHitTargetNumber()),
-  [Type.Attack_Times]: each((skill, _event, bulletSkill) => {
-    // Without a skill of its own, the condition counts the fighter's default one.
-    return counters(skill).getAttackTime(bulletSkill || (skill.owner.data.default_skill ?? 0))
-  }),
-  [Type.Bullet_Hit_Times]: each((skill, _event, bulletSkill) => counters(skill).getBulletHitTimes(bulletSkill)),
+  [Type.Kill_Num]: grown,
+  [Type.Kill_State_Num]: grown,
+  [Type.Attack_Target_Num]: grown,
+  [Type.Attack_Times]: grown,
+  [Type.Bullet_Hit_Times]: grown,
+  [Type.Skill_Times]: grown,
   [Type.Bullet_Pass_Times]: each((_skill, { bullet }) => bullet?.hitTakeTimes),
   [Type.Move_Distance]: each((_skill, { bullet }) => bullet?.getMoveDistance()),
-  [Type.Skill_Times]: eachOf((skill, _event, line) => counters(skill).getReleaseSkillTimes(skillOf(skill.owner, line))),
 }
 
 /** Monsters also answer what happens to them alone. */

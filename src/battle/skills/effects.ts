@@ -6,7 +6,7 @@ import type { Hero } from '../fighters/Hero'
 import type { Monster } from '../fighters/Monster'
 import type { Role } from '../fighters/Role'
 import { AIObjectType, RoleProperties } from '../FighterConst'
-import { PassiveSkillBulletHitEffectType, PassiveSkillEffectType } from '../PassiveSkillConst'
+import { PassiveSkillBulletHitEffectType, PassiveSkillEffectType, PassiveSkillTriggerId } from '../PassiveSkillConst'
 import { randomIndex } from '../random'
 import { getMonsterMovePathType } from '../spawn/monsterPath'
 import { fireSpecialBullet } from './fireSpecialBullet'
@@ -33,9 +33,13 @@ export const skillEffects: Effects = {
     const growth = DBData.getAllSkillGrowConfig().get(param_value1)
     if (growth) target.getPassiveSkillController().onSkillPropsGrow(growth)
   },
-  [Type.Add_Props]: addProps,
+  /** What was learned stays with the fighter; what an event of the fight has brought ends with it. */
+  [Type.Add_Props]({ data }, target, { param_key = 0, param_value1 }) {
+    if (data.trigger_id === PassiveSkillTriggerId.Study_Kill) target.changePropValue(param_key, param_value1)
+    else target.changePropInFight(param_key, param_value1)
+  },
   /** The skill also tells the battle, which gives the same to all who come later. */
-  [Type.Global_Target_Props_Plus]: addProps,
+  [Type.Global_Target_Props_Plus]: (_skill, target, { param_key = 0, param_value1 }) => target.changePropValue(param_key, param_value1),
   [Type.Bullet_Attack_Range_Level_Up]: (_skill, target, { param_value1 }) => target.setAttackRangeLevel(param_value1),
   [Type.Bullte_Hit_Times_Plus]: (_skill, target, { param_value1 }) => target.addBulletHitTimesPlus(param_value1),
   [Type.Bullet_Shape_Level_Up]: (_skill, target, { param_value1 }) => target.setBulletScale(param_value1),
@@ -104,10 +108,6 @@ export const monsterEffects: Effects = {
     field.getTimerSystemMs().newTimer(0, PAUSE, param_value1, () => field.getBattleUI().randomSeckillRole())
   },
   [Type.Call_Monster]: callMonsters,
-}
-
-function addProps(_skill: PassiveSkill, target: FightRoleBase, { param_key = 0, param_value1 }: SkillEffectRow): void {
-  target.changePropValue(param_key, param_value1)
 }
 
 function callMonsters({ field }: PassiveSkill, target: FightRoleBase, row: SkillEffectRow): void {

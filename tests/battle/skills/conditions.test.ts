@@ -130,6 +130,24 @@ describe('conditions', () => {
     battle.close()
   })
 
+  it('count from the moment of learning, but for a bullet all that it has done', () => {
+    const { battle, role, monster, strike } = lab()
+    const skills = role.getPassiveSkillController()
+    const bullet = bulletOf(ownBullets)
+    const act = () => {
+      strike(monster, bullet)
+      skills.onKillTarget(monster)
+    }
+    times(7, act)
+    const kills = teach(role, { trigger_id: Trigger.Kill_Target, when: [{ type: Type.Kill_Num, param_value1: 5 }] })
+    const passes = teach(role, { when: [{ type: Type.Bullet_Pass_Times, param_value1: 5 }] })
+    times(4, act)
+    expect([releasesOf(role, kills), releasesOf(role, passes)]).toEqual([0, 2])
+    act()
+    expect(releasesOf(role, kills)).toBe(1)
+    battle.close()
+  })
+
   it('go on counting when another one of their list fails', () => {
     const when = [{ type: Type.Target_State, param_value1: Burn }, { type: Type.Kill_Num, param_value1: 2 }]
     expect(releases({ trigger_id: Trigger.Kill_Target, when }, (world) => {

@@ -64,6 +64,19 @@ describe('effects', () => {
     world.battle.close()
   })
 
+  it('change properties for good when learned, and until the end of the fight when it has brought them', () => {
+    const { battle, field, role, strike } = lab()
+    const effects = [{ effect_type: Type.Add_Props, param_key: attack_mul, param_value1: 12 }]
+    teach(role, { trigger_id: Trigger.Study_Kill, when: [{ type: Condition.Active }], effects })
+    teach(role, { effects })
+    strike()
+    strike()
+    expect(role.getPropValue(attack_mul)).toBe(36)
+    field.endFight()
+    expect(role.getPropValue(attack_mul)).toBe(12)
+    battle.close()
+  })
+
   it('leave bosses where they are', () => {
     const world = lab()
     const boss = addMonster(world.battle, 175, 200, 19)
