@@ -9,3 +9,7 @@ export const WeekActiveType = {
   FruitMachine: 2,
 } as const
 export type WeekActiveType = (typeof WeekActiveType)[keyof typeof WeekActiveType]
+
+/** The tabs of the activities' screen. */
+export const ActivityTab = { Week: 1, Month: 2, WeekGifts: 3, MonthGifts: 4 } as const
+export type ActivityTab = (typeof ActivityTab)[keyof typeof ActivityTab]

@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
-import { bagOf } from '../../server/features/bag'
+import { bagOf, payItems } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
 import { unlockNext } from '../../server/features/stageProgress'
 import { TestServer } from '../../server/testing'
@@ -7,6 +7,7 @@ import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { StageType } from '../../src/stages/StageConst'
+import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
 import { enterGame } from '../support/login'
 
@@ -90,4 +91,17 @@ test('a gift is sold until its limit, and again in the next round', async () => 
   expect(client.find('已到购买上限')).not.toBeNull()
   server.advance(30 * DAY)
   await client.until(() => !client.find('0/5'))
+})
+
+test('who lacks rainbow keys in the shop is led to the gifts of the activity', async () => {
+  await server.edit(playerId, (player) => void payItems(player, [item(ItemTypeId.KEY_04, 10), item(ItemTypeId.DIAMOND, 50)]))
+  client.tap('商城')
+  await client.until(() => client.find('1.8K'), 'the price of the missing keys')
+  client.run(1)
+  client.tap('btn_ten')
+  await client.until(() => client.find('btn_sure'))
+  client.run(0.5)
+  client.tap('btn_sure')
+  await client.until(() => client.screen('WeekMonthActivityUI'))
+  expect(client.find('千面狐仙礼包')).not.toBeNull()
 })

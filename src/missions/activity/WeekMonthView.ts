@@ -4,10 +4,11 @@ import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { ViewBase } from '../../framework/ViewBase'
 import type { Countdown } from '../../ui'
 import { MonthTaskData } from '../MonthTaskData'
+import { ActivityTab } from '../RoundActiveConst'
 import type { TaskListItemData } from '../TaskModuleData'
 import { TaskNotification } from '../TaskNotification'
 import { WeekTaskData } from '../WeekTaskData'
-import { ActivityTab, type TabData } from './ActivityTab'
+import type { TabData } from './ActivityTabItem'
 
 /** What the week or the month is about, with its missions. */
 export class WeekMonthView extends ViewBase<TabData> {

@@ -4,8 +4,9 @@ import { ViewBase } from '../../framework/ViewBase'
 import { MallNotification } from '../../shop/MallNotification'
 import type { Countdown } from '../../ui'
 import { MonthTaskData } from '../MonthTaskData'
+import { ActivityTab } from '../RoundActiveConst'
 import { WeekTaskData } from '../WeekTaskData'
-import { ActivityTab, type TabData } from './ActivityTab'
+import type { TabData } from './ActivityTabItem'
 
 /** The gifts that are sold while an activity runs. */
 export class WekkMonthGiftView extends ViewBase<TabData> {

@@ -23,7 +23,7 @@ export function GiftRow({ item = new MonthWeekActiveGiftItem() }: { item?: Month
           <Text name="limitTips" look="body" text="限购次数" ref={(label) => (item.limitTipsTxt = label)} />
           <Text name="limitNum" look="label" ref={(label) => (item.limitNumTxt = label)} />
         </Row>
-        <Text name="giftPrice" look="gold" x={204} y={26} ref={(label) => (item.priceTxt = label)} />
+        <Text name="giftPrice" look="heading" x={204} y={26} ref={(label) => (item.priceTxt = label)} />
         <PrimaryButton name="btn_buy" text="购 买" x={204} y={-40} w={176} h={84} ref={(button) => (item.buyBtn = button)} onClick={() => item.onClickBuy()} />
       </Sprite>
     </node>

@@ -12,13 +12,13 @@ import type { GiftMallRow } from '../../tables/shop/GiftMallConfig'
 import { MallDBData } from '../../tables/shop/MallDBData'
 
 /** One gift with what it holds. */
-export class MallGiftItem extends ListViewItem<GiftMallRow> {
+export class MallGiftItem extends ListViewItem<Pick<GiftMallRow, 'index'>> {
   titleTxt!: Label
   priceTxt!: Label
   bgSpr!: Sprite
   awardList!: CustomLayout<Reward>
 
-  override initView({ index }: GiftMallRow): void {
+  override initView({ index }: Pick<GiftMallRow, 'index'>): void {
     const look = GiftDBData.GetGiftConfig().get(index)
     const product = MallDBData.GetDiamondStoreConfig().get(index)
     if (look?.price_color) this.priceTxt.color = parseColor(look.price_color)

@@ -13,6 +13,9 @@ import { ItemTypeId } from '../../inventory/ItemConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { HallModuleIndex } from '../../lobby/HallConst'
 import { HallNotification } from '../../lobby/HallNotification'
+import { ActivityTab } from '../../missions/RoundActiveConst'
+import { MonthTaskData } from '../../missions/MonthTaskData'
+import { WeekTaskData } from '../../missions/WeekTaskData'
 import { drawPayment } from '../LotteryRules'
 import { LotteryBoxAdSceneID, LotteryBoxLevel, MallTabIndex } from '../MallConst'
 import { MallData } from '../MallData'
@@ -82,7 +85,15 @@ function ask(tipsTxt: string, sureCallback: () => void): void {
   UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.popUIType, { tipsTxt, sureCallback })
 }
 
+/** Keys come with the gifts of an activity; without any, with those of the shop. */
 function goToGifts(): void {
+  const [week, month] = [WeekTaskData.GetInstance(), MonthTaskData.GetInstance()]
+  const hasMonthGifts = month.getGiftList(true).length > 0
+  if (hasMonthGifts || week.getGiftList(true).length > 0) {
+    if (!week.checkIsOpen(true) && !month.checkIsOpen(true)) return
+    UIManager.open(ModuleDefine.WeekMonthActivityUI, UIContainerType.popUIType, { index: hasMonthGifts ? ActivityTab.MonthGifts : ActivityTab.WeekGifts })
+    return
+  }
   AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, { index: HallModuleIndex.Mall, mallTabIndex: MallTabIndex.GIFT })
 }
 

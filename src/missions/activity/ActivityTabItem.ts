@@ -3,9 +3,6 @@ import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { colors } from '../../ui'
 
-export const ActivityTab = { Week: 1, Month: 2, WeekGifts: 3, MonthGifts: 4 } as const
-export type ActivityTab = (typeof ActivityTab)[keyof typeof ActivityTab]
-
 /** What a tab hands to the view behind it. */
 export interface TabData {
   readonly index: number
