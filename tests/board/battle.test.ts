@@ -143,6 +143,10 @@ describe('days', () => {
     ui.model.hide(0)
     ui.cells.at(0)!.onSeckill()
     expect(ui.getCurFightRoleList()[0]).not.toHaveProperty('fightTypeId')
+    // All others can be seen through the fight, also those who cannot take part.
+    player.client.run(0.5)
+    const unseen = ui.model.places().filter((place) => !ui.cells.at(place)!.node.live || ui.cells.at(place)!.levelRootNode.opacity === 0)
+    expect(unseen).toEqual([0])
     player.field.endFight()
     player.until()
     expect(ui.model.hasGaps()).toBe(false)

@@ -26,6 +26,8 @@ const FLASH_TIME = 3
 const OPEN_TIME = 1
 const TRADE_TIME = 0.5
 const FADE_TIME = 0.3
+/** Opacity of a role that cannot fight, during the fight. */
+const FAINT = 110
 const KEEP_TIMES = { leave: 0.5, comeBack: 0.3 } as const
 const MAX_LEVEL_TIP = { y: -25, time: 0.27 }
 
@@ -282,11 +284,12 @@ export class RoleGridView extends RoleCell {
 
   // During a fight
 
-  /** Those who cannot fight yet are out of sight until its end; the others rest under a shade. */
+  /** All rest under a shade; those who cannot fight yet are grey and faint besides. */
   showMaskRootNode(isShown: boolean): void {
-    const isFighter = this.fightLevel > 0
-    this.maskRootNode.active = isShown && isFighter
-    tween(this.levelRootNode, { to: { opacity: isShown && !isFighter ? 0 : 255 }, time: FADE_TIME })
+    const isFaint = isShown && this.fightLevel <= 0
+    this.maskRootNode.active = isShown
+    this.visual?.setGray(isFaint)
+    tween(this.levelRootNode, { to: { opacity: isFaint ? FAINT : 255 }, time: FADE_TIME })
   }
 
   /** Puts the shade over the role, or under it. */

@@ -13,6 +13,7 @@ const { GOLD_BEAN_TYPE_ID, GOLD_BEAN_GROUP_ID } = BattleConfig
 export class RoleVisual {
   readonly node = new Node('Level')
   private hasOutline = false
+  private isGray = false
 
   constructor(parent: Node, { typeId, group_id }: { typeId: number; group_id: number }, level: number) {
     parent.addChild(this.node)
@@ -22,6 +23,7 @@ export class RoleVisual {
       this.node.addChild(instantiate(prefab))
       this.idle()
       this.setOutline(this.hasOutline)
+      this.setGray(this.isGray)
     })
   }
 
@@ -32,8 +34,16 @@ export class RoleVisual {
 
   setOutline(isOn: boolean): void {
     this.hasOutline = isOn
-    const sprite = this.pos?.child('Rmage')?.get(Sprite)
-    if (sprite) sprite.outline = isOn
+    if (this.sprite) this.sprite.outline = isOn
+  }
+
+  setGray(isGray: boolean): void {
+    this.isGray = isGray
+    if (this.sprite) this.sprite.gray = isGray
+  }
+
+  private get sprite(): Sprite | null | undefined {
+    return this.pos?.child('Rmage')?.get(Sprite)
   }
 
   /** Not all roles stir at the same moment. */
