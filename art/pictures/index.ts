@@ -1,6 +1,6 @@
 import type { Picture } from '../draw'
 import { battlePictures } from './battle'
-import { cardPictures } from './cards'
+import { cardPictures, heroPictures, templePictures } from './cards'
 import { effectPictures } from './effects'
 import { fighterPictures } from './fighters'
 import { hallPictures, iconPictures } from './icons'
@@ -27,6 +27,8 @@ export function allPictures(): Record<string, Picture[]> {
     ...lobbyPictures(),
     ...itemPictures(),
     ...cardPictures(),
+    ...heroPictures(),
+    ...templePictures(),
     ...fighterPictures(),
     ...stagePictures(),
     ...modePictures(),

@@ -4,6 +4,7 @@ import { TempleSkillType } from '../../src/cards/TempleConst'
 import { nextStep, stepCost } from '../../src/cards/TempleRules'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
+import type { Player } from '../Player'
 import { payItems } from './bag'
 import { getValue } from './playerValues'
 
@@ -13,21 +14,27 @@ const { Skill, Prop } = TempleSkillType
 /** The level of each track of the skill temple. */
 const templePart = definePart('temple', () => ({ [Skill]: 0, [Prop]: 0 }))
 
+function sendLevels(player: Player): void {
+  const levels = player.read(templePart)
+  player.send(cl2gs.sc_sync_temple_skill_data, { attrSkillLevel: levels[Prop], heroSkillLevel: levels[Skill] })
+}
+
 export const temple: Feature = {
   name: 'temple',
   requests: {
     [cl2gs.cs_up_temple_skill_level](player, { upSkillType }) {
       if (upSkillType !== Skill && upSkillType !== Prop) return
       const step = nextStep(player.read(templePart)[upSkillType])
-      if (!step || step.player_level > getValue(player, UserPropIds.level)) return
-      if (!payItems(player, stepCost(upSkillType, step))) return
+      const isAllowed = step !== undefined && step.player_level <= getValue(player, UserPropIds.level)
+      if (!isAllowed || !payItems(player, stepCost(upSkillType, step))) {
+        // The client waits for an answer.
+        sendLevels(player)
+        return
+      }
       player.change(templePart)[upSkillType] = step.player_level
       player.send(cl2gs.sc_up_temple_skill_level_ret, { upSkillType, level: step.player_level })
     },
   },
 
-  enter(player) {
-    const levels = player.read(templePart)
-    player.send(cl2gs.sc_sync_temple_skill_data, { attrSkillLevel: levels[Prop], heroSkillLevel: levels[Skill] })
-  },
+  enter: sendLevels,
 }

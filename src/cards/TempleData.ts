@@ -21,19 +21,32 @@ export interface TempleNode {
 /** How far the player has come in the skill temple, and what his fighters have of it. */
 export class TempleData extends PlayerData {
   private readonly levels = new Map<number, number>()
+  /** Tracks whose next step was asked for: the answer names only the track, so a second request would buy one more. */
+  private readonly waiting = new Set<TempleSkillType>()
 
   reset(): void {
     this.levels.clear()
+    this.waiting.clear()
   }
 
   /** A level of 0 tells nothing. */
   onTempleSkillData({ attrSkillLevel, heroSkillLevel }: cl2gs_role_temple_skill.sc_sync_temple_skill_data): void {
+    this.waiting.clear()
     if (attrSkillLevel) this.levels.set(TempleSkillType.Prop, attrSkillLevel)
     if (heroSkillLevel) this.levels.set(TempleSkillType.Skill, heroSkillLevel)
   }
 
   onTempleSkillLevelUpRet({ upSkillType, level }: cl2gs_role_temple_skill.sc_up_temple_skill_level_ret): void {
+    this.waiting.delete(upSkillType as TempleSkillType)
     this.levels.set(upSkillType, level)
+  }
+
+  startWaiting(track: TempleSkillType): void {
+    this.waiting.add(track)
+  }
+
+  checkIsWaiting(track: TempleSkillType): boolean {
+    return this.waiting.has(track)
   }
 
   getDataList(): TempleNode[] {

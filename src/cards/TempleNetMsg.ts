@@ -15,9 +15,13 @@ export class TempleNetMsg extends Singleton {
     network.addSocketCallback(cl2gs.sc_up_temple_skill_level_ret, this, this.onTempleSkillLevelUpRet)
   }
 
-  /** Learns the next step of a track. */
+  /** Learns the next step of a track, one at a time. */
   sendUpTempleSkillLevel(upSkillType: TempleSkillType): void {
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_up_temple_skill_level, { upSkillType })
+    const temple = TempleData.GetInstance()
+    if (temple.checkIsWaiting(upSkillType)) return
+    if (!GameNetWork.GetInstance().sendRequest(cl2gs.cs_up_temple_skill_level, { upSkillType })) return
+    temple.startWaiting(upSkillType)
+    AppFacade.ins.sendNotification(TempleNotification.ON_TEMPLE_WAITING)
   }
 
   onTempleSkillData(message: Message<typeof cl2gs.sc_sync_temple_skill_data>): void {

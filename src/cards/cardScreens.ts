@@ -1,15 +1,22 @@
 import { SelectAdvancedCard } from './advance/SelectAdvancedCard'
+import { HeroDevelop } from './hero/HeroDevelop'
 import { CardInfo } from './info/CardInfo'
 import { CardMain } from './main/CardMain'
 import { CardReset } from './resolve/CardReset'
 import { CardResolve } from './resolve/CardResolve'
 import { CardResolveList } from './resolve/CardResolveList'
+import { Temple } from './temple/Temple'
+import { TempleSkillTips, TempleUpdate } from './temple/StepPopups'
 import { LevelUpSuccess } from './results/LevelUpSuccess'
 import { QualityUpSuccess } from './results/QualityUpSuccess'
 
 /** The screens of the cards, under their keys in the screen table. */
 export const cardScreens = {
   CardMainUI: CardMain,
+  HeroDevelopUI: HeroDevelop,
+  TempleUI: Temple,
+  TempleSkillTipsUI: TempleSkillTips,
+  TempleUpdateUI: TempleUpdate,
   CardInfoUI: CardInfo,
   CardResetUI: CardReset,
   CardResolveUI: CardResolve,

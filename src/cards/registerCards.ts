@@ -5,6 +5,8 @@ import { BagData } from '../inventory/BagData'
 import { Card } from '../inventory/Card'
 import { CardData } from '../inventory/CardData'
 import { CardNotification } from '../inventory/CardNotification'
+import { HeroDevelopNotice } from './hero/HeroDevelopConst'
+import { HeroDevelopData } from './hero/HeroDevelopData'
 import { TempleData } from './TempleData'
 import { TempleNotification } from './TempleNotification'
 
@@ -20,6 +22,11 @@ export function registerCards(): void {
     checkIsOpen: () => ModuleData.GetInstance().checkModuleOpen(ModuleId.Card),
     getRedPoint: canRolesGrow,
     news: [CardNotification.ON_FIGHT_CARD_RED_POINT_UPDATE, CardNotification.ON_FIGHT_CARD_LIST_UPDATE],
+  })
+  registerFeature(ModuleId.HeroDevelop, {
+    checkIsOpen: () => ModuleData.GetInstance().checkModuleOpen(ModuleId.HeroDevelop),
+    getRedPoint: () => HeroDevelopData.GetInstance().checkShowHallBottomRedPoint(),
+    news: [HeroDevelopNotice.HERO_DEVELOP_UPDATE_RED_POINT],
   })
   registerFeature(ModuleId.Temple, {
     checkIsOpen: () => ModuleData.GetInstance().checkModuleOpen(ModuleId.Temple),

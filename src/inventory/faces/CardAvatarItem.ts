@@ -7,6 +7,7 @@ import { GameVars } from '../../framework/GameVars'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
+import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { UIManager } from '../../framework/UIManager'
 import { CardDBData } from '../../tables/inventory/CardDBData'
 import { getHeroPrefabPath, getRolePrefabPath } from '../../tables/prefabPaths'
@@ -45,6 +46,7 @@ export class CardAvatarItem extends ListViewItem {
     this.showCardLevel(config.level)
     this.showCardQuality(config)
     showElement(this.attackPropIcon, config.props.get(RoleProperties.special_attack))
+    this.setGray()
   }
 
   getPrefabPath(config: CardConfig): string {
@@ -53,7 +55,17 @@ export class CardAvatarItem extends ListViewItem {
   }
 
   showCard(config: CardConfig): void {
-    this.slot.show(this.cardRootNode, this.getPrefabPath(config), () => this.setCardNodeProperties(config))
+    this.slot.show(this.cardRootNode, this.getPrefabPath(config), () => {
+      this.setCardNodeProperties(config)
+      this.setGray()
+    })
+  }
+
+  /** A card that the player does not have. */
+  private setGray(): void {
+    const isGray = this.config?.grayscale ?? false
+    UIEffectHelper.SetSpineGray(this.slot.figure, isGray)
+    this.qualityBg.gray = this.attackPropIcon.gray = isGray
   }
 
   /** Each figure has its place in the cell. */

@@ -1,0 +1,39 @@
+import type { Node } from '../../engine/Node'
+import { AppFacade } from '../../framework/AppFacade'
+import { GameUtils } from '../../framework/GameUtils'
+import { GameVars } from '../../framework/GameVars'
+import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
+import type { CardAvatarItem } from '../../inventory/faces/CardAvatarItem'
+import type { HeroTypeRow } from '../../tables/inventory/HeroTypeConfig'
+import { HeroDevelopNotice } from './HeroDevelopConst'
+import { HeroDevelopData } from './HeroDevelopData'
+
+/** One hero in the row, whether the player has him or not. */
+export class HeroListItem extends CustomLayoutItem<HeroTypeRow> {
+  heroCard!: CardAvatarItem
+  lockedNode!: Node
+  redPointNode!: Node
+  private _isUnlocked = false
+
+  override initView({ type_id: typeId }: HeroTypeRow): void {
+    const heroes = HeroDevelopData.GetInstance()
+    this._isUnlocked = heroes.checkHeroUnlocked(typeId)
+    this.lockedNode.active = !this._isUnlocked
+    this.redPointNode.active = heroes.checkShowHeroRedPoint(typeId)
+    const config = heroes.getHeroConfigByTypeId(typeId)
+    this.heroCard.initWithConfig(config && { ...config, grayscale: !this._isUnlocked })
+  }
+
+  onClickItem(): void {
+    GameVars.audio.playClickButtonEffect()
+    const { type_id: typeId, unlock_desc: way } = this._data
+    if (this._isUnlocked) {
+      this.redPointNode.active = false
+      HeroDevelopData.GetInstance().updateRedPoint(typeId)
+      AppFacade.ins.sendNotification(HeroDevelopNotice.HERO_DEVELOP_SWITCH_SHOW_HERO_LIST_ITEM, this.index)
+      AppFacade.ins.sendNotification(HeroDevelopNotice.HERO_DEVELOP_UPDATE_RED_POINT)
+    } else if (way) {
+      GameUtils.PopCenterTips(way)
+    }
+  }
+}

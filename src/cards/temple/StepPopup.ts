@@ -1,0 +1,48 @@
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/visuals'
+import { AppFacade } from '../../framework/AppFacade'
+import { GameUtils } from '../../framework/GameUtils'
+import { UIBase } from '../../framework/UIBase'
+import { TempleNotification } from '../TempleNotification'
+import { textsOfStep } from './stepTexts'
+import type { TempleStepData } from './TempleListItem'
+
+/** Heights above the middle of the screen, and letters of a name. */
+const TOP_LIMIT = 570
+const LONG_NAME = 8
+const NAME_SIZES = { long: 26, short: 30 } as const
+
+/** Stands above the half of a step that was tapped. */
+export class StepPopup extends UIBase<TempleStepData> {
+  nameTxt!: Label
+  descTxt!: Label
+  rootNode!: Node
+
+  override onShow(data?: TempleStepData): void {
+    if (!data) return
+    const { name, desc } = textsOfStep(data.skillType, data.config)
+    this.nameTxt.text = name
+    this.nameTxt.size = GameUtils.GetByteLength(name) > LONG_NAME ? NAME_SIZES.long : NAME_SIZES.short
+    this.descTxt.text = desc
+    this.showStep(data)
+    this.rootNode.opacity = 0
+    // The texts have their place in the next frame.
+    this.scheduleOnce(() => this.place(data), 0)
+  }
+
+  /** What only one of the popups tells. */
+  protected showStep(_data: TempleStepData): void {}
+
+  private place({ worldPosition, idx }: TempleStepData): void {
+    const { rootNode: body, node } = this
+    const place = node.toLocal(worldPosition.x, worldPosition.y)
+    const lowest = TOP_LIMIT - body.height
+    const y = Math.min(place.y, lowest)
+    if (y < place.y) {
+      AppFacade.ins.sendNotification(TempleNotification.ON_TEMPLE_LIST_SCROLL, { desWorldY: node.toWorld(0, y).y, idx })
+    }
+    const side = Math.max(0, (node.width - body.width) / 2)
+    body.setPosition(Math.max(-side, Math.min(place.x, side)), y + body.height / 2)
+    body.opacity = 255
+  }
+}

@@ -1,0 +1,53 @@
+import { Animation, type Clip } from '../../engine/Animation'
+import { part, type Place } from '../../engine/jsxRuntime'
+import { Sprite } from '../../engine/visuals'
+import { PrimaryButton, Row, Shade, Text } from '../../ui'
+import type { StepPopup } from './StepPopup'
+import { TempleSkillTipsUI } from './TempleSkillTipsUI'
+import { TempleUpdateUI } from './TempleUpdateUI'
+
+const grow: Clip = { name: 'grow', duration: 0.18, tracks: [{ node: 'body', field: 'scale', keys: [[0, 0.7, 'backOut'], [0.18, 1]] }] }
+
+const WIDTH = 304
+
+interface BubbleProps extends Pick<Place, 'children'> {
+  name: string
+  screen: StepPopup
+  h: number
+}
+
+/** A bubble over the step; its tip points at the half that was tapped. */
+function Bubble({ name, screen, h, children }: BubbleProps) {
+  return (
+    <node name={name} w={720} parts={[screen, part(Animation, { clips: [grow] })]}>
+      <Shade onTap={() => screen.onClickClose()} />
+      <Sprite name="body" frame="ui/panel" w={WIDTH} h={h} opacity={0} ref={(panel) => (screen.rootNode = panel.node)}>
+        <Text name="stepName" look="heading" y={h / 2 - 44} ref={(label) => (screen.nameTxt = label)} />
+        <Text name="desc" wrap w={WIDTH - 50} y={h / 2 - 106} ref={(label) => (screen.descTxt = label)} />
+        {children}
+      </Sprite>
+    </node>
+  )
+}
+
+export function TempleSkillTips() {
+  const screen = new TempleSkillTipsUI()
+  return (
+    <Bubble name="TempleSkillTipsUI" screen={screen} h={240}>
+      <Text name="lock" look="bad" y={-82} ref={(label) => (screen.unlockTipsTxt = label)} />
+    </Bubble>
+  )
+}
+
+export function TempleUpdate() {
+  const screen = new TempleUpdateUI()
+  return (
+    <Bubble name="TempleUpdateUI" screen={screen} h={340}>
+      <Row name="cost" y={-22} gap={8}>
+        <Sprite name="icon" frame="" w={48} h={48} ref={(icon) => (screen.costItemIcon = icon)} />
+        <Text name="count" look="label" scale={1.15} ref={(label) => (screen.costNumTxt = label)} />
+      </Row>
+      <PrimaryButton name="btn_learn" text="学 习" y={-100} w={246} h={92} onClick={() => screen.onClickOk()} />
+    </Bubble>
+  )
+}

@@ -1,0 +1,85 @@
+import { Animation, type Clip } from '../../engine/Animation'
+import { part } from '../../engine/jsxRuntime'
+import type { Node } from '../../engine/Node'
+import { ScrollView } from '../../engine/ScrollView'
+import { Sprite } from '../../engine/visuals'
+import { ListViewAlignmentType } from '../../framework/lists/ListView'
+import { Scenery } from '../../lobby/hall/Scenery'
+import { colors, FullScreen, RedDot, SoundButton, Text } from '../../ui'
+import { type StepHalf, TempleListItem } from './TempleListItem'
+import { TempleListView } from './TempleListView'
+import { TempleUI } from './TempleUI'
+
+const STEP = 184
+const LADDER = { top: 478, bottom: -598 } as const
+const HEIGHT = LADDER.top - LADDER.bottom
+/** The tubes of light, left and right of the player levels. */
+const TUBE = 96
+const HALF = 190
+
+const wait: Clip = { name: 'wait', duration: 1, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [1, -360]] }] }
+export function Temple() {
+  const screen = new TempleUI()
+  const list = part(TempleListView, {
+    type: ListViewAlignmentType.Vertical_Bottom_To_Top,
+    itemPrefab: Step,
+    width: 720,
+    height: STEP,
+    paddingTop: 40,
+    paddingBottom: 60,
+  })
+  screen.scrollview = list
+  const middle = (LADDER.top + LADDER.bottom) / 2
+  return (
+    <FullScreen name="TempleUI" screen={screen}>
+      <Scenery />
+      <Tube x={-TUBE} color={colors.gold} ref={(bar) => (list.progressBarUITransformList[0] = bar)} />
+      <Tube x={TUBE} color={colors.experience} ref={(bar) => (list.progressBarUITransformList[1] = bar)} />
+      <ScrollView name="ladder" y={middle} w={720} h={HEIGHT} parts={[list]}>
+        <node name="content" w={720} anchor={[0.5, 0]} />
+      </ScrollView>
+      <Sprite name="column" frame="temple/column" x={-326} y={middle} w={84} h={HEIGHT} />
+      <Sprite name="column" frame="temple/column" x={326} y={middle} w={84} h={HEIGHT} />
+      <Sprite name="roof" frame="temple/roof" anchor={[0.5, 0]} y={LADDER.top - 6} />
+    </FullScreen>
+  )
+}
+
+function Tube({ x, color, ref }: { x: number; color: number; ref: (bar: Node) => void }) {
+  return (
+    <Sprite name="tube" frame="temple/tube" x={x} y={(LADDER.top + LADDER.bottom) / 2} w={36} h={HEIGHT}>
+      <Sprite name="light" frame="temple/light" color={color} y={-HEIGHT / 2} w={24} anchor={[0.5, 0]} ref={(light) => ref(light.node)} />
+    </Sprite>
+  )
+}
+
+function Step() {
+  const item = new TempleListItem()
+  item.levelSpriteFrameList = ['ui/temple/level_off', 'ui/temple/level_on']
+  item.propBgSpriteFrameList = ['ui/temple/bonus_off', 'ui/temple/bonus_on']
+  item.pointSpriteFrameList = ['ui/temple/point_off', 'ui/temple/point_on']
+  return (
+    <node name="step" parts={[item]}>
+      <Sprite name="rung" frame="temple/rung" w={2 * HALF} h={26} />
+      <node name="points">
+        {[58, 80, -58, -80].map((y) => <Sprite frame="" y={y} w={18} h={18} ref={(point) => item.pointSpriteList.push(point)} />)}
+      </node>
+      <Sprite name="badge" frame="" w={88} h={88} ref={(badge) => (item.levelIcon = badge)}>
+        <Text name="level" look="label" scale={1.2} ref={(label) => (item.levelTxt = label)} />
+      </Sprite>
+      <Half name="bonus" x={-HALF} half={item.prop} onClick={() => item.onClickProp()} />
+      <Half name="skill" x={HALF} half={item.skill} onClick={() => item.onClickSkill()} />
+    </node>
+  )
+}
+
+function Half({ name, x, half, onClick }: { name: string; x: number; half: StepHalf; onClick: () => void }) {
+  half.ground = part(Sprite, { frame: '' })
+  return (
+    <SoundButton name={name} x={x} w={124} h={124} onClick={onClick} ref={(button) => (half.node = button.node)} parts={[half.ground]}>
+      <Sprite name="icon" frame="" y={2} w={78} h={78} ref={(icon) => (half.icon = icon)} />
+      <RedDot x={52} y={52} ref={(dot) => (half.redPoint = dot)} />
+      <Sprite name="wait" frame="ui/glyph/refresh" w={60} h={60} ref={(glyph) => (half.waitNode = glyph.node)} parts={[part(Animation, { clips: [wait], defaultClip: wait, playOnLoad: true })]} />
+    </SoundButton>
+  )
+}

@@ -1,0 +1,45 @@
+import { CardNotification } from '../../inventory/CardNotification'
+import { HallSceneTypeUI } from '../../lobby/hall/HallSceneTypeUI'
+import { HallModuleIndex } from '../../lobby/HallConst'
+import { TempleSkillType } from '../TempleConst'
+import { TempleData } from '../TempleData'
+import { TempleNotification } from '../TempleNotification'
+import type { TempleListView } from './TempleListView'
+
+const SCROLL_TIME = 0.4
+
+/** The skill temple: a ladder that the player climbs with his level. */
+export class TempleUI extends HallSceneTypeUI {
+  scrollview!: TempleListView
+
+  protected override readonly reactions = {
+    [TempleNotification.ON_TEMPLE_SKILL_DATA]: () => this.showList(false),
+    [TempleNotification.ON_TEMPLE_SKILL_LEVEL_UP_RET]: ({ upSkillType }: { upSkillType: number }) => this.showList(false, upSkillType as TempleSkillType),
+    [TempleNotification.ON_TEMPLE_LIST_SCROLL]: (place: { desWorldY: number; idx: number }) => this.scrollview.scrollToDesPos(place),
+    [TempleNotification.ON_TEMPLE_WAITING]: () => this.scrollview.updateDataList(TempleData.GetInstance().getDataList()),
+    // The skills of some steps are those of the hero who fights.
+    [CardNotification.ON_FIGHT_CARD_LIST_UPDATE]: () => this.showList(false),
+  }
+
+  override onShow(): void {
+    this.showEnterAnimation(HallModuleIndex.Temple)
+    this.showList(true)
+  }
+
+  /** Shows how far a track has come, or the one that lies behind. */
+  showList(isFirst: boolean, track?: TempleSkillType): void {
+    const temple = TempleData.GetInstance()
+    const steps = temple.getDataList()
+    const progress = [TempleSkillType.Prop, TempleSkillType.Skill].map((type) => temple.getProgressIdx(type))
+    const target = Math.min(track ? temple.getProgressIdx(track) : Math.min(...progress), steps.length - 1)
+    this.scrollview.scrollView.stop()
+    if (isFirst) {
+      this.scrollview.setDataList(steps)
+      this.scrollview.setToIndex(target)
+    } else {
+      this.scrollview.updateDataList(steps)
+      this.scrollview.scrollToIndex(target, SCROLL_TIME)
+    }
+    this.scrollview.setProgressBar(...progress)
+  }
+}

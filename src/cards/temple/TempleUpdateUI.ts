@@ -1,0 +1,39 @@
+import type { Label, Sprite } from '../../engine/visuals'
+import { CCHelper } from '../../framework/CCHelper'
+import { GameUtils } from '../../framework/GameUtils'
+import { GameVars } from '../../framework/GameVars'
+import type { Item } from '../../inventory/Bag'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { TempleNetMsg } from '../TempleNetMsg'
+import { stepCost } from '../TempleRules'
+import { StepPopup } from './StepPopup'
+import type { TempleStepData } from './TempleListItem'
+
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { TempleUpdateUI: TempleStepData }
+}
+
+/** Offers a step for its price. */
+export class TempleUpdateUI extends StepPopup {
+  costNumTxt!: Label
+  costItemIcon!: Sprite
+  private data!: TempleStepData
+  private costs: readonly Item[] = []
+
+  protected override showStep(data: TempleStepData): void {
+    this.data = data
+    this.costs = stepCost(data.skillType, data.config)
+    const [cost] = this.costs
+    if (!cost) return
+    this.costNumTxt.text = `x${GameUtils.FormatNumber(cost[BagItemIdx.count])}`
+    CCHelper.LoadSpriteFrame(this.costItemIcon, ItemGlobal.GetItemIcon(cost[BagItemIdx.type_id]) ?? '')
+  }
+
+  onClickOk(): void {
+    GameVars.audio.playClickButtonEffect()
+    if (!ItemGlobal.CheckCost(this.costs, true)) return
+    TempleNetMsg.GetInstance().sendUpTempleSkillLevel(this.data.skillType)
+    this.closeSelf()
+  }
+}

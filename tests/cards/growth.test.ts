@@ -1,0 +1,70 @@
+import { afterAll, expect, test } from 'vitest'
+import { addToBag } from '../../server/features/bag'
+import { setValues } from '../../server/features/playerValues'
+import { sendStages, unlockNext } from '../../server/features/stageProgress'
+import { TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import { RoleProperties } from '../../src/battle/FighterConst'
+import type { BattleUI } from '../../src/board/grid/BattleUI'
+import { BagItemIdx } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { StageType } from '../../src/stages/StageConst'
+import { item } from '../../src/tables/items'
+import { enterGame } from '../support/login'
+
+const server = await TestServer.start()
+afterAll(() => server.close())
+
+const GRANDPA = 30000002
+
+test('the chosen hero and what the temple has taught him stand in the next fight', async () => {
+  const client = await enterGame(server)
+  const { UserData } = await import('../../src/account/UserData')
+  const { BagData } = await import('../../src/inventory/BagData')
+  const { BattleFieldManager } = await import('../../src/battle/field/BattleFieldManager')
+  const { CardData } = await import('../../src/inventory/CardData')
+  const { StageManager } = await import('../../src/stages/StageManager')
+  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  await server.edit(playerId, (player) => {
+    unlockNext(player, StageType.Main, 1)
+    sendStages(player, StageType.Main, 1, 2)
+    setValues(player, { [UserPropIds.level]: 2 })
+    addToBag(player, [item(ItemTypeId.COIN, 1000), item(20023, 1), { [BagItemIdx.type_id]: GRANDPA, [BagItemIdx.count]: 1 }])
+  })
+  await client.until(() => BagData.GetInstance().getHeroItemId(GRANDPA) > 0)
+
+  client.tap('英雄')
+  const { HeroListItem } = await import('../../src/cards/hero/HeroListItem')
+  const heroes = [...client.get('heroes').walk()].flatMap((node) => node.get(HeroListItem) ?? [])
+  expect(heroes.map((hero) => hero.redPointNode.active)).toEqual([false, true, false, false, false])
+  // A locked one only tells the way to him.
+  heroes[4]!.onClickItem()
+  client.settle()
+  expect(client.texts()).toContain('通关主线关卡第40关解锁')
+  heroes[1]!.onClickItem()
+  expect([client.read('heroName'), heroes[1]!.redPointNode.active]).toEqual(['银河爷爷', false])
+  client.tap('btn_fighting')
+  await client.until(() => client.find('isFighting'), 'the mark of the fighting hero')
+  expect(CardData.GetInstance().getFightingHeroTypeId()).toBe(GRANDPA)
+
+  client.tap('神庙')
+  const { TempleListItem } = await import('../../src/cards/temple/TempleListItem')
+  const firstStep = [...client.get('ladder').walk()].flatMap((node) => node.get(TempleListItem) ?? []).find((step) => step.levelTxt.text === '1')!
+  firstStep.onClickProp()
+  client.run(0.3)
+  client.tap('btn_learn')
+  // Nobody buys a second step before the first has come.
+  firstStep.onClickProp()
+  client.settle()
+  expect(client.screen('TempleUpdateUI')).toBeNull()
+  const { TempleData } = await import('../../src/cards/TempleData')
+  await client.until(() => TempleData.GetInstance().getActivePropAddList().length === 1, 'the first bonus')
+
+  StageManager.GetInstance().startFight(StageType.Main, 1)
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  const field = BattleFieldManager.GetInstance().getCurShowBattleField()!
+  client.screen<BattleUI>('BattleUI')!.startEnterFight()
+  await client.until(() => field.checkInFighting(), 'the fight')
+  expect(Math.floor(field.getHero()!.typeId / 10_000) % 1000).toBe(2)
+  expect(field.getBattleGlobal().getHeroGrowPropInc(RoleProperties.attack_mul)).toBe(5)
+})
