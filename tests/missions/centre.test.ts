@@ -7,7 +7,7 @@ import type { Item } from '../../src/inventory/Bag'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
-import { enterGame } from '../support/login'
+import { cutConnection, enterGame, logIn } from '../support/login'
 
 const { COIN, ENERGY, KEY_04 } = ItemTypeId
 const MIDNIGHT = Date.parse('2024-05-02T00:00:00+08:00') / 1000
@@ -89,4 +89,31 @@ test('an open mission leads to where it can be done, and closes the list', async
   client.tap('前往')
   await client.until(() => !client.screen('TaskDailyAcheveUI'))
   expect(client.screen('FarmUI')).not.toBeNull()
+})
+
+test('an award whose answer was lost is there once, and its mission taken, when the player is back', async () => {
+  await change((player) => player.tell('stageWon', { stageType: 1, stageID: 1 }))
+  const coins = () => server.edit(playerId, (player) => bagOf(player).getItemCount(COIN))
+  const before = await coins()
+  client.tap('btnTask')
+  await client.until(() => client.find('领取'))
+  client.run(0.5)
+  client.tap('领取')
+  await cutConnection(client)
+  client.tap('领取')
+  await client.until(() => client.find('已领取'), 'the mission as it is')
+  expect([client.find('领取'), client.find('10/100') !== null, await coins()]).toEqual([null, true, before + 1000])
+})
+
+test('another player on the same device sees his own missions', async () => {
+  await change((player) => player.tell('stageWon', { stageType: 1, stageID: 1 }))
+  await client.until(() => hasPoint('btnTask'))
+  const { returnToLogin } = await import('../../src/account/login/returnToLogin')
+  returnToLogin()
+  await client.until(() => client.find('btn_start'))
+  await logIn(client, { account: String(++account) })
+  await client.until(() => client.find('btnTask'))
+  client.tap('btnTask')
+  await client.until(() => client.find('通关任意1关。'))
+  expect([client.find('领取'), hasPoint('btnTask')]).toEqual([null, false])
 })
