@@ -34,16 +34,21 @@ export class Session {
       player.send(cl2gs.sc_role_before_enter_game, { nowtime: player.now })
       for (const feature of features) feature.enter?.(player)
     })
-    entered.then(() => this.ping(this.player.now), (error) => {
+    entered.then(() => {
+      if (this.hasEnded) return
+      this.ping(this.player.now)
+      this.hallTimer = setTimeout(() => this.showHall(), settings.hallDelay)
+    }, (error) => {
       console.error(`Player ${this.player.id} cannot enter:`, error)
       this.connection.drop()
     })
-    this.hallTimer = setTimeout(() => {
-      void this.request((player) => {
-        player.isHallShown = true
-        for (const feature of features) feature.show?.(player)
-      })
-    }, settings.hallDelay)
+  }
+
+  private showHall(): void {
+    void this.request((player) => {
+      player.isHallShown = true
+      for (const feature of this.server.features) feature.show?.(player)
+    })
   }
 
   receive(id: number, message: unknown): void {
