@@ -1,6 +1,7 @@
 import type { Feature } from '../Feature'
 import { adverts } from './adverts'
 import { bag } from './bag'
+import { books } from './books'
 import { cardGrowth } from './cardGrowth'
 import { chips } from './chips'
 import { collections } from './collections'
@@ -29,6 +30,7 @@ export const features: readonly Feature[] = [
   formation,
   stageProgress,
   collections,
+  books,
   temple,
   playerValues,
   // What comes from here on is sent while the hall is shown.

@@ -1,5 +1,7 @@
 import { SelectAdvancedCard } from './advance/SelectAdvancedCard'
 import { HeroDevelop } from './hero/HeroDevelop'
+import { CardBooks } from './books/CardBooks'
+import { CardBooksItemInfo } from './books/CardBooksItemInfo'
 import { CardInfo } from './info/CardInfo'
 import { CardMain } from './main/CardMain'
 import { CardReset } from './resolve/CardReset'
@@ -13,6 +15,8 @@ import { QualityUpSuccess } from './results/QualityUpSuccess'
 /** The screens of the cards, under their keys in the screen table. */
 export const cardScreens = {
   CardMainUI: CardMain,
+  CardBooksUI: CardBooks,
+  CardBooksItemInfoUI: CardBooksItemInfo,
   HeroDevelopUI: HeroDevelop,
   TempleUI: Temple,
   TempleSkillTipsUI: TempleSkillTips,

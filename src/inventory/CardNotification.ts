@@ -67,8 +67,8 @@ declare module '../framework/AppFacade' {
     ON_CARD_RESET_SUCCESS: Message<cl2gs['sc_role_card_reset_ret']>
     ON_CARD_RESOLVE_SUCCESS: Message<cl2gs['sc_role_card_resolve_ret']>
     ON_CARD_BOOKS_AWARD_RET: Message<cl2gs['sc_role_get_books_award_ret']>
-    ON_CARD_BOOKS_UPDATE_ALL: undefined
-    ON_CARD_BOOKS_UPDATE_ONE: undefined
+    ON_CARD_BOOKS_UPDATE_ALL: Message<cl2gs['sc_role_books']>
+    ON_CARD_BOOKS_UPDATE_ONE: Message<cl2gs['sc_role_get_new_page']>
     ON_CARD_COLLECTION_AWARD_RET: Message<cl2gs['sc_get_collect_awards_ret']>
     ON_CARD_COLLECTION_DATA: Message<cl2gs['sc_sync_card_collect_data']>
     ON_FIGHT_CARD_LIST_UPDATE: undefined

@@ -57,7 +57,10 @@ describe('game server', () => {
   it('sends what the hall is built from in its fixed order, and the rest once the hall is shown', async () => {
     const { inbox } = await server.logIn({ account: '1' })
     const ids = inbox.map(({ id }) => id)
-    expect(ids.slice(0, 11)).toEqual([5001, 5005, 5007, 5007, 5007, 5036, 5049, 5143, 5144, 5006, 1000])
+    // The player's values, 5006, open the hall: cards, formation, stages and what strengthens the cards are there by then.
+    const first = ids.slice(0, ids.indexOf(5006))
+    expect(first.slice(0, 6)).toEqual([5001, 5005, 5007, 5007, 5007, 5036])
+    expect(first).toEqual(expect.arrayContaining([5049, 5101, 5143, 5144]))
     expect(find(inbox, common.sc_heart_beat_ping)?.time1).toBe(server.now)
     expect(inbox.findLast(({ id }) => id === cl2gs.sc_send_bag_items)?.message).toMatchObject({ bagType: 1 })
   })

@@ -29,6 +29,8 @@ export const tableShapes: Readonly<Record<string, readonly [key: string, rows: n
   RoleQualityConfig: ['quality', 15],
   RoleTypeConfig: ['type_id', 40],
 
+  RoleBooksConfig: ['type_id', 32],
+  HeroBooksConfig: ['type_id', 2],
   CardCollectionConfig: ['card_group_id collect_level', 24],
   CardCollectionGroupConfig: ['card_group_id', 8],
   HeroGrowConfig: ['player_level', 75],

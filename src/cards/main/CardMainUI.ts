@@ -14,6 +14,7 @@ import { CardNetMsg } from '../../inventory/CardNetMsg'
 import { CardNotification } from '../../inventory/CardNotification'
 import { HallSceneTypeUI } from '../../lobby/hall/HallSceneTypeUI'
 import { HallModuleIndex } from '../../lobby/HallConst'
+import { CardBooksData } from '../books/CardBooksData'
 import { CardCollectionData } from '../CardCollectionData'
 import type { CardFightGroupView } from './CardFightGroupView'
 import type { CardListView } from './CardListView'
@@ -55,6 +56,9 @@ export class CardMainUI extends HallSceneTypeUI {
     [CardNotification.ON_CARD_RESET_SUCCESS]: () => GameUtils.PopCenterTips('重置成功'),
     [CardNotification.ON_CARD_RESOLVE_SUCCESS]: () => GameUtils.PopCenterTips('分解成功'),
     [CardNotification.ON_CARD_COLLECTION_AWARD_RET]: this.setBooksRedPoint,
+    [CardNotification.ON_CARD_BOOKS_AWARD_RET]: this.setBooksRedPoint,
+    [CardNotification.ON_CARD_BOOKS_UPDATE_ALL]: this.setBooksRedPoint,
+    [CardNotification.ON_CARD_BOOKS_UPDATE_ONE]: this.setBooksRedPoint,
     [CardNotification.ON_CARD_COLLECTION_DATA]: this.setBooksRedPoint,
     [BagNotification.ON_BAG_ITEMS_UPDATE]: this.onBagItemsUpdate,
   }
@@ -93,7 +97,7 @@ export class CardMainUI extends HallSceneTypeUI {
   }
 
   private setBooksRedPoint(): void {
-    this.booksRedPoint.active = UIManager.exists(ModuleDefine.CardBooksUI) && CardCollectionData.GetInstance().getRedPoint()
+    this.booksRedPoint.active = CardBooksData.GetInstance().getRedPoint() || CardCollectionData.GetInstance().getRedPoint()
   }
 
   /** Everything as the server has it. */

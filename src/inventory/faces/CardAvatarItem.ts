@@ -21,6 +21,8 @@ declare module '../../framework/ModuleDefine' {
   interface ScreenData { CardBooksItemInfoUI: CardConfig | null }
 }
 
+const rewardLists = [ModuleDefine.RewardUI, ModuleDefine.RewardPopUI, ModuleDefine.RewardPopUI01]
+
 /** The small cell of a card in lists, bags and rewards. A tap tells more about it. */
 export class CardAvatarItem extends ListViewItem {
   cardRootNode!: Node
@@ -101,6 +103,8 @@ export class CardAvatarItem extends ListViewItem {
 
   onClickItem(): void {
     GameVars.audio.playClickButtonEffect()
-    UIManager.open(ModuleDefine.CardBooksItemInfoUI, UIContainerType.popUIType, this.config)
+    // A card of an open reward list is shown above that list.
+    const isReward = rewardLists.some((entry) => UIManager.getScreen(entry))
+    UIManager.open(ModuleDefine.CardBooksItemInfoUI, isReward ? UIContainerType.topPopUIType : UIContainerType.popUIType, this.config)
   }
 }

@@ -22,6 +22,7 @@ export class CardBase extends Component {
   starNodeList: readonly Node[] = []
   protected _cardConfig: CardConfig | null = null
   protected readonly slot = new FigureSlot()
+  private isGray = false
 
   /** Shows a card, or keeps what it shows when there is no such card. */
   init(card: Item | null | undefined): void {
@@ -76,10 +77,13 @@ export class CardBase extends Component {
     )
   }
 
+  /** A card that the player does not have is grey all over. */
   setGray(): void {
     const isGray = this._cardConfig?.grayscale ?? false
-    UIEffectHelper.SetSpineGray(this.slot.figure, isGray)
-    UIEffectHelper.SetSpriteGray(this.slot.figure, isGray)
+    if (isGray === this.isGray && !isGray) return
+    this.isGray = isGray
+    UIEffectHelper.SetSpineGray(this.node, isGray)
+    UIEffectHelper.SetSpriteGray(this.node, isGray)
   }
 
   showCardLevel(level: number): void {

@@ -1,3 +1,4 @@
+import { type BooksRow, HeroBooksConfig, RoleBooksConfig } from '../cards/BooksConfig'
 import { indexPairs, indexRows, lazy } from '../table'
 import { CardAvatarConfig } from './CardAvatarConfig'
 import { CardLevelUpCost } from './CardLevelUpCost'
@@ -10,6 +11,14 @@ export class CardDBData {
   static readonly getQualityUpCostConfig = lazy(() => indexRows([CardQualityUpCost], (row) => row.quality))
   /** By type id, then fight level. */
   static readonly getCardAvatarConfig = lazy(() => indexPairs(CardAvatarConfig, (row) => row.type_id, (row) => row.fight_level))
+
+  static getRoleBooksConfig(): readonly BooksRow[] {
+    return RoleBooksConfig.config
+  }
+
+  static getHeroBooksConfig(): readonly BooksRow[] {
+    return HeroBooksConfig.config
+  }
 
   static getCardResetCostConfig(): CardResetCostRow {
     return CardResetCost.config[0]

@@ -1,0 +1,10 @@
+import type { CardConfig } from '../../inventory/CardRules'
+import { CardDetailsView } from '../details/CardDetailsView'
+import type { CardProp } from '../details/CardInfoPropItem'
+
+/** A card's details without what another level would bring. */
+export class CardBooksItemDetailsView extends CardDetailsView {
+  override getShowPropsList(config: CardConfig): CardProp[] {
+    return super.getShowPropsList(config).map(({ name, icon = '', value }) => ({ name, icon, value }))
+  }
+}
