@@ -14,7 +14,10 @@ declare module 'vitest' {
 export default async function buildForTests({ provide }: TestProject): Promise<() => void> {
   await buildArt()
   await build({ mode: 'test', logLevel: 'warn', build: { outDir: '../../dist/test' } })
-  const server = await TestServer.start({ client: serveFiles(['dist/test', 'dist/assets']), clock: () => Date.now() / 1000 })
+  // Tests let the game's time pass faster than their own, and the server believes no battle that was too short.
+  const [start, noon] = [Date.now() / 1000, Math.floor(Date.now() / 86_400_000) * 86_400 + 43_200]
+  const clock = () => noon + (Date.now() / 1000 - start) * 20
+  const server = await TestServer.start({ client: serveFiles(['dist/test', 'dist/assets']), clock })
   provide('gameAddress', `http://127.0.0.1:${server.port}/`)
   return () => void server.close()
 }
