@@ -49,6 +49,11 @@ it('hashes nothing for an account that has proven its password', async () => {
   expect(hashes.count).toBe(1)
 })
 
+it('lets a new player in whose first login comes twice at once', async () => {
+  const name = String(++account)
+  expect(await Promise.all([logIn(name, 'secret'), logIn(name, 'secret'), logIn(name, 'other')])).toEqual([0, 0, 1])
+})
+
 it('keeps only him waiting who was wrong before', async () => {
   const name = String(++account)
   await logIn(name, 'secret')
