@@ -6,7 +6,7 @@ import { fighterPictures } from './fighters'
 import { hallPictures, iconPictures } from './icons'
 import { itemPictures } from './items'
 import { kitPictures } from './kit'
-import { lobbyPictures } from './lobby'
+import { idlePictures, lobbyPictures, rankPictures } from './lobby'
 import { loginPictures } from './login'
 import { missionPictures } from './missions'
 import { modePictures } from './modes'
@@ -25,6 +25,8 @@ export function allPictures(): Record<string, Picture[]> {
     ...hallPictures(),
     ...iconPictures(),
     ...lobbyPictures(),
+    ...rankPictures(),
+    ...idlePictures(),
     ...itemPictures(),
     ...cardPictures(),
     ...heroPictures(),

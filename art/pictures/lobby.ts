@@ -84,3 +84,25 @@ export function lobbyPictures(): Picture[] {
     ...signIn(),
   ]
 }
+
+/** The boards: medals, the steps of the first three, and their rows among the awards. */
+export function rankPictures(): Picture[] {
+  const medals = [['#ffd54a', '#f0a010', '#a86a08'], ['#e3e9ee', '#aab8c2', '#66757f'], ['#f0b078', '#c97b3a', '#84491a']] as const
+  return medals.flatMap(([light, face, edge], index) => {
+    const place = String(index + 1)
+    const ribbon = path('M18 4L34 4L40 30L24 34Z', { fill: '#e0574a', edge: '#96352d', line: 3 }) + path('M62 4L46 4L40 30L56 34Z', { fill: '#4aa3ff', edge: '#2469b8', line: 3 })
+    const medal = ribbon + circle(40, 54, 27, { fill: face, edge, line: 4 }) + circle(40, 54, 19, { fill: light }) + text(place, 40, 65, 30, { fill: '#ffffff', edge, line: 5 })
+    const step = `<defs>${gradient('face', light, face)}</defs>` + box(0, 0, 176, 96, 14, { fill: 'url(#face)', edge, line: 4 })
+    const row = box(0, 3, 72, 69, 18, { fill: edge, opacity: 0.5 }) + box(0, 0, 72, 69, 18, { fill: '#fffaf0', edge: face, line: 5 }) + box(5, 5, 62, 59, 14, { fill: light, opacity: 0.4 })
+    return [
+      picture(`rank/medal${place}`, drawing(80, 86, medal)),
+      picture(`rank/step${place}`, drawing(176, 96, step)),
+      picture(`rank/row${place}`, drawing(72, 72, row), [26, 26, 26, 28]),
+    ]
+  })
+}
+
+/** Where the player's company rests while he is away. */
+export function idlePictures(): Picture[] {
+  return [picture('idle/camp', drawing(200, 170, icon('camping', 20, 10, 150) + icon('coin', 4, 116, 44) + icon('coin', 142, 112, 50) + icon('zzz', 140, 4, 50)))]
+}

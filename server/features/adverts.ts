@@ -6,11 +6,13 @@ import { AdConfig, type AdRow } from '../../src/tables/account/AdConfig'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
-import { addToBag, bagOf, showItems } from './bag'
+import { addToBag, showItems } from './bag'
 import { shopSeason } from './cycleGifts'
 import { revive } from './fights'
+import { takeIdleForAdvert } from './idleAwards'
 import { drawForFree } from './lottery'
 import { signAgain } from './signIn'
+import { ownsSkipAd } from './skipAd'
 
 const { cl2gs } = MsgDef
 
@@ -31,6 +33,7 @@ const rewards: { readonly [scene: number]: Reward | undefined } = {
   [AdSceneId.RE_SIGN]: signAgain,
   [AdSceneId.BUY_ENERGY]: giveItems,
   [AdSceneId.HERO_REVIVE]: (player) => revive(player, true),
+  [AdSceneId.HANG_UP_AWARD]: takeIdleForAdvert,
   [AdSceneId.BUY_FREE_DIAMOND]: giveItems,
   [AdSceneId.FREE_LOTTERY_NORMAL]: openBox,
   [AdSceneId.FREE_LOTTERY_RARE]: openBox,
@@ -47,10 +50,6 @@ const hiddenWithoutAdverts: readonly number[] = [
   AdSceneId.BUY_FREE_DIAMOND, AdSceneId.FREE_LOTTERY_NORMAL, AdSceneId.FREE_LOTTERY_RARE, AdSceneId.FREE_LOTTERY_EPIC,
   AdSceneId.CYCLE_GIFT_DAY, AdSceneId.CYCLE_GIFT_WEEK, AdSceneId.CYCLE_GIFT_MONTH,
 ]
-
-function ownsSkipAd(player: Player): boolean {
-  return bagOf(player).getItemCount(ItemTypeId.SKIP_AD) > 0
-}
 
 /** Watches are counted anew each day, but for the gifts of the week and the month. */
 function seasonOfScene(player: Player, scene: number): number {

@@ -11,13 +11,16 @@ import { energy } from './energy'
 import { fights } from './fights'
 import { formation } from './formation'
 import { gifts } from './gifts'
+import { idleAwards } from './idleAwards'
 import { level } from './level'
 import { lottery } from './lottery'
 import { mail } from './mail'
 import { mall } from './mall'
 import { missions } from './missions'
 import { playerValues } from './playerValues'
+import { onlineAwards } from './onlineAwards'
 import { products } from './products'
+import { ranks } from './ranks'
 import { rounds } from './rounds'
 import { signIn } from './signIn'
 import { stageProgress } from './stageProgress'
@@ -48,6 +51,9 @@ export const features: readonly Feature[] = [
   chips,
   mail,
   signIn,
+  ranks,
+  onlineAwards,
+  idleAwards,
   rounds,
   // The last one: it counts what all others do.
   missions,

@@ -20,6 +20,11 @@ export function setValues(player: Player, values: Readonly<Partial<Record<UserPr
   player.send(cl2gs.sc_update_role_values, { allValue: false, role: { values: packValues(values) } })
 }
 
+/** How long the player has been online today. */
+export function onlineSeconds(player: Player): number {
+  return getValue(player, UserPropIds.total_online_time) + player.now - getValue(player, UserPropIds.online_time)
+}
+
 /** The player's own values. The client opens the hall when it gets the whole set. */
 export const playerValues: Feature = {
   name: 'playerValues',
@@ -61,10 +66,6 @@ export const playerValues: Feature = {
   },
 
   leave(player) {
-    const online = player.now - getValue(player, UserPropIds.online_time)
-    setValues(player, {
-      [UserPropIds.offline_time]: player.now,
-      [UserPropIds.total_online_time]: getValue(player, UserPropIds.total_online_time) + online,
-    })
+    setValues(player, { [UserPropIds.offline_time]: player.now, [UserPropIds.total_online_time]: onlineSeconds(player) })
   },
 }

@@ -4,6 +4,10 @@ import { HallMain } from './hall/HallMain'
 import { HallMid } from './hall/HallMid'
 import { HallTop } from './hall/HallTop'
 import { Mail, MailInfo } from './mail/Mail'
+import { IdleAward, IdleQuickGet } from './idle/IdleAwards'
+import { OnlineAwards } from './online/OnlineAwards'
+import { Rank } from './rank/Rank'
+import { RankAward } from './rank/RankAward'
 import { Help } from './settings/Help'
 import { More } from './settings/More'
 import { Seting } from './settings/Seting'
@@ -22,4 +26,9 @@ export const hallScreens = {
   HelpUI: Help,
   GuestTeamUI: GuestTeam,
   SignSevenUI: SignSeven,
+  RankUI: Rank,
+  RankAwardUI: RankAward,
+  OnlineAwardUI: OnlineAwards,
+  IdleAwardUI: IdleAward,
+  IdleQuickGetUI: IdleQuickGet,
 }

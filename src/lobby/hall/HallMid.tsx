@@ -1,8 +1,10 @@
 import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Mask, Sprite } from '../../engine/visuals'
+import { AppFacade } from '../../framework/AppFacade'
 import { UISafeArea } from '../../framework/UISafeArea'
-import { BottomEdge, RedDot, Row, SoundButton, Text, TopEdge } from '../../ui'
+import { BottomEdge, Countdown, RedDot, Row, SoundButton, Text, TopEdge } from '../../ui'
+import { OnlineAwardNotification } from '../online/OnlineAwardNotification'
 import { type HallButton, hallButtons } from './hallButtons'
 import { HallMidButton } from './HallMidButton'
 import { HallMidSetBtnList } from './HallMidSetBtnList'
@@ -13,8 +15,11 @@ const STRIP_WIDTH = 168
 
 export function HallMid() {
   const screen = new HallMidUI()
+  screen.onlineAwardCountDown = part(Countdown, {
+    onEnd: () => AppFacade.ins.sendNotification(OnlineAwardNotification.ON_ONLINE_AWARD_COUNT_DOWN_OVER),
+  })
   return (
-    <node name="HallMidUI" parts={[screen]}>
+    <node name="HallMidUI" parts={[screen, screen.onlineAwardCountDown]}>
       <node name="safe" parts={[new UISafeArea()]}>
         <TopEdge>
           <ButtonColumn screen={screen} side="left" ref={(column) => (screen.leftBtnScript = column)} />

@@ -1,9 +1,12 @@
 import { UIBase, UICacheType } from '../../framework/UIBase'
+import { services } from '../../framework/services'
+import type { Countdown } from '../../ui'
 import { HallModuleIndex } from '../HallConst'
 import { HallNotification } from '../HallNotification'
 import { HallData } from './HallData'
 import type { HallMidButton } from './HallMidButton'
 import type { HallMidSetBtnList } from './HallMidSetBtnList'
+import { OnlineAwardData } from '../online/OnlineAwardData'
 import { hallNews } from './hallNews'
 
 /** The buttons of the features, over the main and the boss stages. */
@@ -12,6 +15,8 @@ export class HallMidUI extends UIBase {
   leftBtnScript!: HallMidSetBtnList
   rightBtnScript!: HallMidSetBtnList
   protected override _cacheType: UICacheType = UICacheType.CACHE
+  /** Has no text: it calls when one more online award is due. */
+  onlineAwardCountDown!: Countdown
   private isOld = false
 
   protected override readonly reactions = Object.fromEntries(
@@ -34,5 +39,7 @@ export class HallMidUI extends UIBase {
     for (const button of this.buttons) button.refresh(isHallShown)
     this.leftBtnScript.updateData()
     this.rightBtnScript.updateData()
+    const seconds = OnlineAwardData.GetInstance().getNextAwardTime()
+    this.onlineAwardCountDown.countTo(isHallShown && seconds > 0 ? services.serverTime() + seconds : 0)
   }
 }

@@ -1,0 +1,150 @@
+import { MsgDef } from '../../protocol/messages'
+import { packValues } from '../../protocol/values'
+import { drawByWeight } from '../../src/battle/random'
+import type { Item } from '../../src/inventory/Bag'
+import { BagItemIdx } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { addItems } from '../../src/inventory/ItemRules'
+import { IdleAwardType, TakeIdleAwardType } from '../../src/lobby/idle/IdleAwardConst'
+import { StageType } from '../../src/stages/StageConst'
+import { HangUpAwardConfig, HangUpAwardIDConfig, HangUpConfig } from '../../src/tables/lobby/HangUpConfig'
+import type { Feature } from '../Feature'
+import { definePart } from '../Part'
+import type { Player } from '../Player'
+import { addToBag, payItems, showItems } from './bag'
+import { ownsSkipAd } from './skipAd'
+import { unlockedStages } from './stageProgress'
+
+const { cl2gs } = MsgDef
+const { interval, max_times, quick_times, ad_limit, diamond_limit, cost } = HangUpConfig.config[0]
+/** How many main stages must be unlocked. */
+const FIRST_STAGES = 3
+
+/** `start`: when the running hours began, 0 when none run. What was drawn stays until it is taken: the player sees it. */
+const idlePart = definePart('idle', () => ({
+  start: 0,
+  periods: 0,
+  items: [] as Item[],
+  /** What a quick take gives, and the main stage that it was made for. */
+  quickItems: [] as Item[],
+  quickStage: 0,
+  adTimes: 0,
+  diamondTimes: 0,
+}))
+
+const passedStage = (player: Player) => unlockedStages(player, StageType.Main) - 1
+
+/** What some hours bring to a player who has passed a stage. */
+function earn(player: Player, stage: number, periods: number): Item[] {
+  const row = HangUpAwardConfig.config[Math.min(stage, HangUpAwardConfig.config.length) - 1]
+  const drops = HangUpAwardIDConfig.config.filter((drop) => drop.stage_id === row.stage_id)
+  const earned: Item[] = []
+  for (let period = 0; period < periods; period++) {
+    addItems(earned, row.award)
+    addItems(earned, drawByWeight(() => player.random(), drops)?.award ?? [])
+  }
+  return earned
+}
+
+function send(player: Player, type: number): void {
+  const state = player.read(idlePart)
+  const isQuick = type === IdleAwardType.quick
+  player.send(cl2gs.sc_hang_up_data, {
+    hangUpType: type,
+    hangUpTime: isQuick ? 0 : state.start,
+    items: (isQuick ? state.quickItems : state.items).map(packValues),
+    // Without a way to watch an advert, none is promised.
+    ADTimes: ownsSkipAd(player) ? state.adTimes : ad_limit,
+    diamondTimes: state.diamondTimes,
+  })
+}
+
+function sendAll(player: Player): void {
+  for (const type of Object.values(IdleAwardType)) send(player, type)
+}
+
+/** Gives the hours of a quick take, and prepares the next one. */
+function takeQuick(player: Player): boolean {
+  const { quickItems, quickStage } = player.read(idlePart)
+  if (quickItems.length === 0) return false
+  const award = [...quickItems]
+  addToBag(player, award)
+  player.change(idlePart).quickItems = earn(player, quickStage, quick_times)
+  showItems(player, award)
+  return true
+}
+
+/** For an advert. */
+export function takeIdleForAdvert(player: Player): boolean {
+  if (player.read(idlePart).adTimes >= ad_limit || !takeQuick(player)) return false
+  player.change(idlePart).adTimes += 1
+  send(player, IdleAwardType.quick)
+  return true
+}
+
+/** Adds the hours that are over; the running one goes on. */
+function grow(player: Player): void {
+  const { start, periods } = player.read(idlePart)
+  if (start === 0) return
+  // A clock that was set back begins anew.
+  if (start > player.now) player.change(idlePart).start = player.now
+  const over = Math.min(max_times, Math.floor((player.now - start) / interval))
+  if (over > periods) {
+    const state = player.change(idlePart)
+    addItems(state.items, earn(player, passedStage(player), over - periods))
+    state.periods = over
+    if (over === max_times) state.start = 0
+    send(player, IdleAwardType.normal)
+  }
+  if (player.read(idlePart).start > 0) player.wakeAt(player.read(idlePart).start + (over + 1) * interval)
+}
+
+/** Pays for the time away from the game: coins, experience and finds, hour by hour. */
+export const idleAwards: Feature = {
+  name: 'idleAwards',
+  requests: {
+    [cl2gs.cs_hang_up_award](player, { hangUpType, costType }) {
+      const { items, start, periods, diamondTimes } = player.read(idlePart)
+      if (hangUpType === IdleAwardType.normal && items.length > 0) {
+        const award = [...items]
+        Object.assign(player.change(idlePart), { items: [], periods: 0, start: start > 0 ? start + periods * interval : player.now })
+        addToBag(player, award)
+        send(player, IdleAwardType.normal)
+        showItems(player, award)
+      } else if (hangUpType === IdleAwardType.quick && costType === TakeIdleAwardType.diamond) {
+        const canTake = diamondTimes < diamond_limit && player.read(idlePart).quickItems.length > 0
+        if (!canTake || !payItems(player, [cost])) return
+        takeQuick(player)
+        player.change(idlePart).diamondTimes += 1
+        send(player, IdleAwardType.quick)
+      }
+    },
+  },
+
+  hears: {
+    /** The item that stands for adverts opens the free take. */
+    itemsGot(player, { items }) {
+      if (items.some((item) => item[BagItemIdx.type_id] === ItemTypeId.SKIP_AD)) send(player, IdleAwardType.quick)
+    },
+  },
+
+  newDay(player) {
+    Object.assign(player.change(idlePart), { adTimes: 0, diamondTimes: 0 })
+    sendAll(player)
+  },
+
+  show: sendAll,
+
+  settle(player) {
+    const stage = passedStage(player)
+    const { start, items, quickStage } = player.read(idlePart)
+    if (stage + 1 < FIRST_STAGES) return
+    if (stage !== quickStage) {
+      const state = player.change(idlePart)
+      if (quickStage === 0 && start === 0 && items.length === 0) state.start = player.now
+      Object.assign(state, { quickStage: stage, quickItems: earn(player, stage, quick_times) })
+      sendAll(player)
+    }
+    grow(player)
+  },
+}

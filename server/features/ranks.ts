@@ -1,0 +1,105 @@
+import { createHash } from 'node:crypto'
+import { MsgDef } from '../../protocol/messages'
+import { DefaultHeaderId } from '../../src/account/PlayerInfoConst'
+import { UserPropIds } from '../../src/account/UserConst'
+import { RankType } from '../../src/lobby/rank/RankConst'
+import { awardOfPlace } from '../../src/lobby/rank/RankRules'
+import { StageType } from '../../src/stages/StageConst'
+import { RankDBData } from '../../src/tables/lobby/RankDBData'
+import type { Feature } from '../Feature'
+import { definePart } from '../Part'
+import type { Player } from '../Player'
+import { addToBag, bagOf, showItems } from './bag'
+import { getFormation } from './formation'
+import { getValue } from './playerValues'
+import { leadersOf, placeOf, rankTables, writeRank } from './rankTable'
+import { lastUnlockTime, unlockedStages } from './stageProgress'
+
+const { cl2gs } = MsgDef
+const boards: readonly number[] = Object.values(RankType)
+/** Whoever stands nowhere gets what the last places get. */
+const LAST_PLACE = 51
+
+/** By board: the scores that stand there since when, the places of the last midnight, and the boxes taken since. */
+const ranksPart = definePart('ranks', () => ({
+  scores: {} as Record<number, { score: number, time: number }>,
+  /** What the boards show of him beside his scores. */
+  look: '',
+  places: {} as Record<number, number>,
+  taken: [] as number[],
+}))
+
+function scoreOf(player: Player, board: number): number {
+  if (board === RankType.MainStage) return unlockedStages(player, StageType.Main) - 1
+  if (board === RankType.TowerStage) return unlockedStages(player, StageType.Tower) - 1
+  return getValue(player, board === RankType.Level ? UserPropIds.level : UserPropIds.world_boss_total_damage)
+}
+
+/** When he reached a score that the boards have not heard of yet. */
+function timeOf(player: Player, board: number): number {
+  const type = board === RankType.MainStage ? StageType.Main : board === RankType.TowerStage ? StageType.Tower : undefined
+  return (type && lastUnlockTime(player, type)) || player.now
+}
+
+function update(player: Player, isNewcomer: boolean): void {
+  const { scores, look } = player.read(ranksPart)
+  const header = getValue(player, UserPropIds.header_id) || DefaultHeaderId
+  const newLook = [header, ...getFormation(player)].join()
+  const areOld = isNewcomer || look !== newLook
+  if (!areOld && boards.every((board) => scoreOf(player, board) === (scores[board]?.score ?? 0))) return
+  const cards = getFormation(player).map((itemId) => bagOf(player).getItem(itemId)).filter((card) => card !== undefined)
+  const state = player.change(ranksPart)
+  state.look = newLook
+  for (const board of boards) {
+    const score = scoreOf(player, board)
+    if (score <= 0) continue
+    if (state.scores[board]?.score !== score) state.scores[board] = { score, time: timeOf(player, board) }
+    else if (!areOld) continue
+    writeRank(player, board, score, state.scores[board].time, header, cards)
+  }
+}
+
+/** The boards of this game server's players, and the box that each of them fills once a day. */
+export const ranks: Feature = {
+  name: 'ranks',
+  tables: rankTables,
+
+  requests: {
+    [cl2gs.cs_request_top_data](player, { topType, topVersion }) {
+      const board = RankDBData.GetRankBaseConfig().get(topType)
+      if (!board) return
+      const content = {
+        topDatas: leadersOf(player, topType, board.show_count),
+        selfOrder: placeOf(player, topType),
+        awardOrder: player.read(ranksPart).places[topType] ?? 0,
+      }
+      // Never 0, which a client without a board sends.
+      const digest = createHash('sha1').update(JSON.stringify(content)).digest()
+      const version = (digest.readUInt32BE() % (2 ** 31 - 1)) + 1
+      if (version !== topVersion) player.send(cl2gs.sc_send_top_data, { topType, topVersion: version, ...content })
+    },
+
+    [cl2gs.cs_request_role_top_award](player, { topType }) {
+      const { taken, places } = player.read(ranksPart)
+      if (!boards.includes(topType) || taken.includes(topType) || scoreOf(player, topType) <= 0) return
+      const award = awardOfPlace(topType, places[topType] || LAST_PLACE)
+      addToBag(player, award)
+      player.change(ranksPart).taken.push(topType)
+      player.send(cl2gs.sc_request_role_top_award_ret, { topType })
+      showItems(player, award)
+    },
+  },
+
+  newDay(player) {
+    const state = player.change(ranksPart)
+    state.taken = []
+    state.places = Object.fromEntries(boards.map((board) => [board, placeOf(player, board)]))
+  },
+
+  show(player) {
+    update(player, true)
+    player.send(cl2gs.sc_role_top_award_record, { topTypes: player.read(ranksPart).taken })
+  },
+
+  settle: (player) => update(player, false),
+}

@@ -1,0 +1,108 @@
+import type { cl2gs_hang_up } from '../../../protocol/generated/schema'
+import { ModuleData } from '../../framework/ModuleData'
+import { ModuleId } from '../../framework/ModuleId'
+import { PlayerData } from '../../framework/PlayerData'
+import { services } from '../../framework/services'
+import type { Item } from '../../inventory/Bag'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { HangUpConfig } from '../../tables/lobby/HangUpConfig'
+import { IdleAwardType } from './IdleAwardConst'
+
+type IdleRecord = cl2gs_hang_up.sc_hang_up_data
+const { interval, max_times, quick_times, ad_limit, diamond_limit, cost } = HangUpConfig.config[0]!
+const HOUR = 3600
+
+/** How often something can still be done. */
+export interface TimesLeft {
+  readonly cur: number
+  readonly max: number
+}
+
+/** What the time away from the game has brought, as the server has told it. */
+export class IdleAwardData extends PlayerData {
+  private readonly records = new Map<number, IdleRecord>()
+  private isVisited = false
+
+  reset(): void {
+    this.records.clear()
+    this.isVisited = false
+  }
+
+  setAllData({ hangUpData }: cl2gs_hang_up.sc_all_hang_up_data): void {
+    for (const record of hangUpData) this.setOneData(record)
+  }
+
+  setOneData(record: IdleRecord): void {
+    this.records.set(record.hangUpType, record)
+  }
+
+  getHangData(type: IdleAwardType): IdleRecord | undefined {
+    return this.records.get(type)
+  }
+
+  /** Closed until the first hour has begun. */
+  checkIsOpen(isTipShown = false): boolean {
+    const normal = this.getHangData(IdleAwardType.normal)
+    const hasBegun = normal !== undefined && (normal.hangUpTime > 0 || normal.items.length > 0)
+    return ModuleData.GetInstance().checkModuleOpen(ModuleId.IdleAward, isTipShown) && hasBegun
+  }
+
+  /** In hours. */
+  getIdleMaxTime(): number {
+    return Math.floor((interval * max_times) / HOUR)
+  }
+
+  getQuickIdleMaxTime(): number {
+    return Math.floor((interval * quick_times) / HOUR)
+  }
+
+  getBuyCost(): Item {
+    return cost
+  }
+
+  /** In seconds, like the next one. */
+  getTotalIdleMaxTime(): number {
+    return interval * max_times
+  }
+
+  getTotalIdleTime(): number {
+    const normal = this.getHangData(IdleAwardType.normal)
+    if (!normal) return 0
+    const limit = this.getTotalIdleMaxTime()
+    if (normal.hangUpTime === 0) return normal.items.length > 0 ? limit : 0
+    return Math.max(0, Math.min(services.serverTime() - normal.hangUpTime, limit))
+  }
+
+  getAwardList(type: IdleAwardType): Item[] {
+    return ItemGlobal.FormatItemsCommonValue(this.getHangData(type)?.items ?? [])
+  }
+
+  getWatchAdTime(): TimesLeft {
+    return timesLeft(ad_limit, this.getHangData(IdleAwardType.quick)?.ADTimes)
+  }
+
+  getBuyTime(): TimesLeft {
+    return timesLeft(diamond_limit, this.getHangData(IdleAwardType.quick)?.diamondTimes)
+  }
+
+  checkNormalCanTake(): boolean {
+    return this.getAwardList(IdleAwardType.normal).length > 0
+  }
+
+  checkQuickAdCanTake(): boolean {
+    return this.getAwardList(IdleAwardType.quick).length > 0 && this.getWatchAdTime().cur > 0
+  }
+
+  getRedPoint(isVisitChecked = false): boolean {
+    return !(isVisitChecked && this.isVisited) && (this.checkNormalCanTake() || this.checkQuickAdCanTake())
+  }
+
+  setVisit(isVisited = true): void {
+    this.isVisited = isVisited
+  }
+}
+
+/** None before the record has come. */
+function timesLeft(max: number, used = max): TimesLeft {
+  return { max, cur: Math.max(0, max - used) }
+}

@@ -1,0 +1,71 @@
+import { AdSceneId } from '../../account/sdk/AdConst'
+import { AdManager } from '../../account/sdk/AdManager'
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
+import { GameVars } from '../../framework/GameVars'
+import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import { UIBase } from '../../framework/UIBase'
+import type { Item } from '../../inventory/Bag'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { BagData } from '../../inventory/BagData'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { colors } from '../../ui'
+import { IdleAwardType, TakeIdleAwardType } from './IdleAwardConst'
+import { IdleAwardData, type TimesLeft } from './IdleAwardData'
+import { IdleAwardNetMsg } from './IdleAwardNetMsg'
+import { IdleAwardNotification } from './IdleAwardNotification'
+import { NOTHING_TO_TAKE } from './IdleAwardUI'
+
+const { type_id, count } = BagItemIdx
+
+/** Some hours of idle rewards at once, for an advert or for diamonds. */
+export class IdleQuickGetUI extends UIBase {
+  tipsTxt!: Label
+  scrollListView!: ScrollListView<Item>
+  freeLeftTimeTxt!: Label
+  redPointNode!: Node
+  costNumTxt!: Label
+  buyLeftTimeTxt!: Label
+
+  protected override readonly reactions = {
+    [IdleAwardNotification.UPDATE_ALL_IDLE_DATA]: this.showAll,
+    [IdleAwardNotification.UPDATE_ONE_IDLE_DATA]: this.showAll,
+  }
+
+  override onShow(): void {
+    this.showAll()
+  }
+
+  private showAll(): void {
+    const data = IdleAwardData.GetInstance()
+    this.tipsTxt.text = `快速领取${data.getQuickIdleMaxTime()}个小时收益`
+    this.costNumTxt.text = String(data.getBuyCost()[count])
+    showTimes(this.freeLeftTimeTxt, data.getWatchAdTime())
+    showTimes(this.buyLeftTimeTxt, data.getBuyTime())
+    this.redPointNode.active = data.checkQuickAdCanTake()
+    this.scrollListView.setDataList(data.getAwardList(IdleAwardType.quick))
+    this.scrollListView.scrollView.scrollToTop()
+  }
+
+  onClickBuy(): void {
+    GameVars.audio.playClickButtonEffect()
+    const data = IdleAwardData.GetInstance()
+    const cost = data.getBuyCost()
+    if (BagData.GetInstance().getItemCount(cost[type_id]) < cost[count]) GameUtils.PopCenterTips(`${ItemGlobal.GetItemName(cost[type_id])}不足`)
+    else if (data.getBuyTime().cur === 0) GameUtils.PopCenterTips('次数已经用完')
+    else if (data.getAwardList(IdleAwardType.quick).length === 0) GameUtils.PopCenterTips(NOTHING_TO_TAKE)
+    else IdleAwardNetMsg.GetInstance().sendGetIdleAward(IdleAwardType.quick, TakeIdleAwardType.diamond)
+  }
+
+  onClickWatchAd(): void {
+    GameVars.audio.playClickButtonEffect()
+    if (IdleAwardData.GetInstance().getAwardList(IdleAwardType.quick).length === 0) GameUtils.PopCenterTips(NOTHING_TO_TAKE)
+    else AdManager.GetInstance().showAd(AdSceneId.HANG_UP_AWARD)
+  }
+}
+
+function showTimes(label: Label, { cur, max }: TimesLeft): void {
+  label.text = `${cur}/${max}`
+  label.color = cur > 0 ? colors.health : colors.danger
+}

@@ -1,0 +1,97 @@
+import type { cl2gs_top } from '../../../protocol/generated/schema'
+import { UserPropIds } from '../../account/UserConst'
+import { UserData } from '../../account/UserData'
+import { GameUtils } from '../../framework/GameUtils'
+import { ModuleData } from '../../framework/ModuleData'
+import { ModuleId } from '../../framework/ModuleId'
+import { PlayerData } from '../../framework/PlayerData'
+import { services } from '../../framework/services'
+import { StageType } from '../../stages/StageConst'
+import { StageData } from '../../stages/StageData'
+import { RankDBData } from '../../tables/lobby/RankDBData'
+import { RankAwardBoxState, RankType } from './RankConst'
+
+type Board = cl2gs_top.sc_send_top_data
+export type RankEntry = cl2gs_top.top_data
+
+/** A row below the first three. */
+export interface RankListData {
+  readonly rankData: RankEntry
+  readonly rankType: number
+}
+
+const PODIUM = 3
+
+/** The boards as they were last seen, and the boxes taken today. */
+export class RankData extends PlayerData {
+  private readonly boards = new Map<number, Board>()
+  /** When each board's box was taken, in server time. */
+  private readonly takenTimes = new Map<number, number>()
+
+  reset(): void {
+    this.boards.clear()
+    this.takenTimes.clear()
+  }
+
+  onRankData(board: Board): void {
+    this.boards.set(board.topType, board)
+  }
+
+  onRankAwardRet({ topType }: cl2gs_top.sc_request_role_top_award_ret): void {
+    this.takenTimes.set(topType, services.serverTime())
+  }
+
+  onRankAwardRecord({ topTypes }: cl2gs_top.sc_role_top_award_record): void {
+    this.takenTimes.clear()
+    for (const topType of topTypes) this.onRankAwardRet({ topType })
+  }
+
+  getTopThree(board: number): readonly RankEntry[] {
+    return this.boards.get(board)?.topDatas.slice(0, PODIUM) ?? []
+  }
+
+  getShowList(board: number): RankListData[] {
+    return this.boards.get(board)?.topDatas.slice(PODIUM).map((rankData) => ({ rankData, rankType: board })) ?? []
+  }
+
+  getMyRankNum(board: number): number {
+    return this.boards.get(board)?.selfOrder ?? -1
+  }
+
+  /** At the last midnight. */
+  getMyLastRankNum(board: number): number {
+    return this.boards.get(board)?.awardOrder ?? -1
+  }
+
+  getMyRankScore(board: number): number {
+    if (board === RankType.MainStage) return StageData.GetInstance().getMaxUnlockedStageId(StageType.Main) - 1
+    if (board === RankType.TowerStage) return StageData.GetInstance().getMaxUnlockedStageId(StageType.Tower) - 1
+    return UserData.GetInstance().getUserPropValue(board === RankType.Level ? UserPropIds.level : UserPropIds.world_boss_total_damage)
+  }
+
+  getScore(board: number, entry: RankEntry | undefined): number | undefined {
+    if (board === RankType.MainStage) return entry?.mainStageID
+    if (board === RankType.TowerStage) return entry?.towerStageID
+    return board === RankType.Level ? entry?.level : entry?.worldBossDamage
+  }
+
+  /** Whether a place is one that the board shows. */
+  checkIsInRank(place: number, board: number): boolean {
+    return place > 0 && place <= (RankDBData.GetRankBaseConfig().get(board)?.show_count ?? 0)
+  }
+
+  checkBoxState(board: number): RankAwardBoxState {
+    if (!this.getMyRankScore(board)) return RankAwardBoxState.CanNotGet
+    const isTaken = GameUtils.checkIsTheSameDay(this.takenTimes.get(board) ?? 0, services.serverTime())
+    return isTaken ? RankAwardBoxState.Geted : RankAwardBoxState.CanGet
+  }
+
+  checkIsOpen(isTipShown = false): boolean {
+    return ModuleData.GetInstance().checkModuleOpen(ModuleId.Rank, isTipShown)
+  }
+
+  /** The boards of tower and world boss have points of their own, on their screens. */
+  getRedPoint(): boolean {
+    return this.checkIsOpen() && [RankType.Level, RankType.MainStage].some((board) => this.checkBoxState(board) === RankAwardBoxState.CanGet)
+  }
+}

@@ -1,0 +1,128 @@
+import type { Node } from '../../engine/Node'
+import { stopTweens } from '../../engine/tween'
+import { Label, type Sprite } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
+import { GameVars } from '../../framework/GameVars'
+import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { services } from '../../framework/services'
+import { UIBase } from '../../framework/UIBase'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIEffectHelper } from '../../framework/UIEffectHelper'
+import { UIManager } from '../../framework/UIManager'
+import { RankDBData } from '../../tables/lobby/RankDBData'
+import { colors, type Countdown, type TabRow } from '../../ui'
+import { tellPopupClosed } from '../hall/tellPopupClosed'
+import type { MyRankInfo } from './MyRankInfo'
+import { RankAwardBoxState, RankStaticConfig, RankType } from './RankConst'
+import { RankData, type RankListData } from './RankData'
+import { RankNetMsg } from './RankNetMsg'
+import { RankNotification } from './RankNotification'
+import type { TopThreeInfo } from './TopThreeInfo'
+
+const { CanGet, Geted } = RankAwardBoxState
+
+interface RankOpenData {
+  readonly rankType?: number
+  /** Whether the player can go over to the other boards of the hall. */
+  readonly showTab?: boolean
+}
+
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData { RankUI: RankOpenData | undefined }
+}
+
+/** The boards that have a tab. */
+const tabBoards = [RankType.MainStage, RankType.Level]
+
+/** A board: its first places, the player's own, and the box that he fills by it. */
+export class RankUI extends UIBase<RankOpenData> {
+  titleTxt!: Label
+  toggleTab!: TabRow
+  topThreeInfo!: TopThreeInfo
+  myRankInfo!: MyRankInfo
+  scrollListView!: ScrollListView<RankListData>
+  emptyNode!: Node
+  boxSprite!: Sprite
+  boxEffectNode!: Node
+  boxSpriteFrame: readonly [closed: string, open: string] = ['', '']
+  /** Below the box. */
+  countdown!: Countdown
+  private board: number = RankType.MainStage
+
+  protected override readonly reactions = {
+    [RankNotification.ON_RANK_DATA]: this.showBoard,
+    [RankNotification.ON_RANK_AWARD_RET]: this.showBox,
+    [RankNotification.ON_RANK_RECORD]: this.showBox,
+  }
+
+  override onShow({ rankType = RankType.MainStage, showTab = false }: RankOpenData = {}): void {
+    this.toggleTab.node.active = showTab
+    this.switchTo(rankType)
+  }
+
+  override onClose(): void {
+    super.onClose()
+    tellPopupClosed(ModuleDefine.RankUI)
+  }
+
+  onClickTab(tab: number): void {
+    const board = tabBoards[tab]
+    if (board && board !== this.board) this.switchTo(board)
+  }
+
+  private switchTo(board: number): void {
+    this.board = board
+    RankNetMsg.GetInstance().reqRankData(board)
+    this.showBoard()
+    this.showBox()
+  }
+
+  /** What is known of it at once, and again when the server has answered. */
+  private showBoard(): void {
+    const { board } = this
+    this.titleTxt.text = RankStaticConfig[board]?.name ?? ''
+    this.myRankInfo.init(board)
+    this.topThreeInfo.init(board)
+    const rows = RankData.GetInstance().getShowList(board)
+    this.scrollListView.setDataList(rows)
+    this.scrollListView.scrollView.scrollToTop()
+    this.emptyNode.active = rows.length === 0
+  }
+
+  private showBox(): void {
+    const state = RankData.GetInstance().checkBoxState(this.board)
+    const { node } = this.boxSprite
+    this.boxSprite.frame = this.boxSpriteFrame[state === Geted ? 1 : 0]
+    this.boxEffectNode.active = state === CanGet
+    UIEffectHelper.SetSpriteGray(node, state !== CanGet)
+    stopTweens(node)
+    node.angle = 0
+    if (state === CanGet) UIEffectHelper.PlayShakeEffect(node, 0.1, 30, 0.5)
+    tabBoards.forEach((board, tab) => { this.toggleTab.redDots[tab]!.active = RankData.GetInstance().checkBoxState(board) === CanGet })
+    this.countdown.node.get(Label)!.color = state === Geted ? colors.health : colors.white
+    this.countdown.countTo(state === Geted ? GameUtils.GetTargetTimeAfterDayEndTime(services.serverTime(), 1) : 0)
+  }
+
+  /** Midnight has filled the box again. */
+  onNewDay(): void {
+    this.showBox()
+  }
+
+  onClickBox(): void {
+    GameVars.audio.playClickButtonEffect()
+    if (RankData.GetInstance().checkBoxState(this.board) === CanGet) RankNetMsg.GetInstance().sendGetAward(this.board)
+    else GameUtils.PopCenterTips('不满足领取条件')
+  }
+
+  onClickAwardPreview(): void {
+    GameVars.audio.playClickButtonEffect()
+    UIManager.open(ModuleDefine.RankAwardUI, UIContainerType.popUIType, { rankType: this.board })
+  }
+
+  onClickHelp(): void {
+    GameVars.audio.playClickButtonEffect()
+    const helpID = RankDBData.GetRankBaseConfig().get(this.board)?.help_id
+    if (helpID) UIManager.open(ModuleDefine.HelpUI, UIContainerType.popUIType, { helpID })
+  }
+}

@@ -1,0 +1,7 @@
+import { GameUtils } from '../../framework/GameUtils'
+import { RankStaticConfig } from './RankConst'
+
+/** Short, with the board's unit. */
+export function scoreText(board: number, score = 0): string {
+  return `${GameUtils.FormatNumber(score)}${RankStaticConfig[board]?.scoreTips ?? ''}`
+}
