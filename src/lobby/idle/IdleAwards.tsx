@@ -45,8 +45,8 @@ function Find() {
 export function IdleAward() {
   const screen = new IdleAwardUI()
   return (
-    <Popup name="IdleAwardUI" screen={screen} title="挂机收益" w={660} h={1040}>
-      <Sprite name="field" frame="ui/stage" y={322} w={600} h={240}>
+    <Popup name="IdleAwardUI" screen={screen} title="挂机收益" w={660} h={960}>
+      <Sprite name="field" frame="ui/stage" y={296} w={600} h={240}>
         <Sprite frame="idle/camp" x={-178} y={-10} parts={[part(Animation, { clips: [sleep], defaultClip: sleep, playOnLoad: true })]} />
         <Text look="label" text="挂机时间:" x={110} y={74} />
         <Text name="time" look="title" x={110} y={22} ref={(label) => (screen.totalTimeTxt = label)} />
@@ -58,12 +58,12 @@ export function IdleAward() {
           ])}
         </Row>
       </Sprite>
-      <Text look="note" text="章节越高，收益越高" y={180} />
-      <Text look="heading" text="挂机掉落" y={140} />
-      <Finds y={-66} h={340} ref={(list) => (screen.scrollListView = list)}>
+      <Text look="note" text="章节越高，收益越高" y={154} />
+      <Text look="heading" text="挂机掉落" y={114} />
+      <Finds y={-86} h={340} ref={(list) => (screen.scrollListView = list)}>
         <Text name="empty" look="note" text="过一会儿再来看看吧" ref={(label) => (screen.emptyNode = label.node)} />
       </Finds>
-      <Row y={-360} gap={32}>
+      <Row y={-364} gap={32}>
         <SecondaryButton name="btn_quick_get" text="快速领取" w={250} h={104} onClick={() => screen.onClickQuickGet()}>
           <RedDot x={112} y={42} ref={(dot) => (screen.redPointList[1] = dot)} />
         </SecondaryButton>
@@ -78,10 +78,10 @@ export function IdleAward() {
 export function IdleQuickGet() {
   const screen = new IdleQuickGetUI()
   return (
-    <Popup name="IdleQuickGetUI" screen={screen} title="挂机收益" w={640} h={800}>
-      <Text name="tip" look="heading" y={288} ref={(label) => (screen.tipsTxt = label)} />
-      <Finds y={70} h={350} ref={(list) => (screen.scrollListView = list)} />
-      <Row y={-170} gap={40}>
+    <Popup name="IdleQuickGetUI" screen={screen} title="挂机收益" w={640} h={740}>
+      <Text name="tip" look="heading" y={270} ref={(label) => (screen.tipsTxt = label)} />
+      <Finds y={56} h={350} ref={(list) => (screen.scrollListView = list)} />
+      <Row y={-194} gap={40}>
         <Offer ref={(label) => (screen.freeLeftTimeTxt = label)}>
           <SecondaryButton name="btn_watch_ad" icon="icon/ad" text="免费" w={240} h={100} onClick={() => screen.onClickWatchAd()}>
             <RedDot x={108} y={40} ref={(dot) => (screen.redPointNode = dot)} />

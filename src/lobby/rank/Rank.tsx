@@ -16,7 +16,7 @@ import { TopThreeInfo } from './TopThreeInfo'
 const WIDTH = 616
 const ROW = 104
 /** Where the first three stand: the winner highest, between the others. */
-const podium = [{ x: 0, y: 40, scale: 1.15 }, { x: -204, y: 4, scale: 1 }, { x: 204, y: -12, scale: 1 }] as const
+const podium = [{ x: 0, y: 40, scale: 1.1 }, { x: -204, y: 18, scale: 1 }, { x: 204, y: 6, scale: 1 }] as const
 
 export function Rank() {
   const screen = new RankUI()
@@ -49,7 +49,7 @@ function Podium({ screen, ...props }: Omit<Place, 'parts'> & { screen: RankUI })
   const info = new TopThreeInfo()
   screen.topThreeInfo = info
   return (
-    <Sprite name="podium" frame="ui/stage" {...props} w={WIDTH} h={256} parts={[info]}>
+    <Sprite name="podium" frame="ui/stage" {...props} w={WIDTH} h={264} parts={[info]}>
       {podium.map(({ x, y, scale }, place) => (
         <node name={`place${place + 1}`} x={x} y={y} scale={scale}>
           <Sprite frame={`rank/step${place + 1}`} y={-82} w={176} h={96} />

@@ -1,0 +1,102 @@
+import { afterAll, expect, test } from 'vitest'
+import { type Message, MsgDef } from '../../protocol/messages'
+import { bagOf } from '../../server/features/bag'
+import { setValues } from '../../server/features/playerValues'
+import { writeRank } from '../../server/features/rankTable'
+import { unlockNext } from '../../server/features/stageProgress'
+import type { Player } from '../../server/Player'
+import { find, type TestClient, TestServer } from '../../server/testing'
+import { UserPropIds } from '../../src/account/UserConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { IdleAwardType, TakeIdleAwardType } from '../../src/lobby/idle/IdleAwardConst'
+import { RankType } from '../../src/lobby/rank/RankConst'
+import { StageType } from '../../src/stages/StageConst'
+
+const { cl2gs } = MsgDef
+const DAY = 86400
+const server = await TestServer.start({ now: 1_700_006_400, random: () => 0 })
+afterAll(() => server.close())
+
+const counts = (client: TestClient, ...types: number[]) => server.edit(client.playerId, (player) => types.map((type) => bagOf(player).getItemCount(type)))
+const pass = (player: Player, stages: number) => { for (let stage = 1; stage <= stages; stage++) unlockNext(player, StageType.Main, stage) }
+
+test('boards order players of one game server by score, then by who was first; each box pays once a day for the place at midnight', async () => {
+  const [late, early, other] = [
+    await server.logIn({ account: '1', server: 1 }),
+    await server.logIn({ account: '2', server: 1 }),
+    await server.logIn({ account: '3', server: 2 }),
+  ]
+  await server.edit(early.playerId, (player) => pass(player, 5))
+  server.advance(10)
+  await server.edit(late.playerId, (player) => pass(player, 5))
+  await server.edit(other.playerId, (player) => pass(player, 9))
+  const ask = async (client: TestClient, topVersion = 0) => {
+    client.send(cl2gs.cs_request_top_data, { topType: RankType.MainStage, topVersion })
+    return client.next(cl2gs.sc_send_top_data)
+  }
+  const board = await ask(late)
+  expect(board).toMatchObject({ selfOrder: 2, awardOrder: 0 })
+  expect(board.topDatas.map(({ id, mainStageID, cards }) => [id, mainStageID, cards.length])).toEqual([[early.playerId, 5, 5], [late.playerId, 5, 5]])
+  expect(await late.ask(cl2gs.cs_request_top_data, { topType: RankType.MainStage, topVersion: board.topVersion })).toEqual([])
+
+  server.advance(DAY)
+  const before = await counts(late, ItemTypeId.DIAMOND, ItemTypeId.COIN)
+  for (const topType of [RankType.MainStage, RankType.MainStage, RankType.WorldBoss, 9]) late.send(cl2gs.cs_request_role_top_award, { topType })
+  await late.next(cl2gs.sc_request_role_top_award_ret)
+  late.send(cl2gs.cs_request_top_data, { topType: RankType.MainStage, topVersion: 0 })
+  expect((await late.next(cl2gs.sc_send_top_data)).awardOrder).toBe(2)
+  expect(await counts(late, ItemTypeId.DIAMOND, ItemTypeId.COIN)).toEqual([before[0]! + 80, before[1]])
+})
+
+test('a place among 100,000 players is found at once', async () => {
+  const client = await server.logIn({ account: '4', server: 1 })
+  await server.edit(client.playerId, (player) => {
+    const crowd = { ...player, store: player.store, row: player.row } as Player
+    for (let id = 1; id <= 100_000; id++) writeRank(Object.assign(Object.create(null), crowd, { id: 1_000_000 + id }) as Player, RankType.Level, 1 + (id % 90), id, 101, [])
+    setValues(player, { [UserPropIds.level]: 2 })
+  })
+  const times: number[] = []
+  for (let round = 0; round < 5; round++) {
+    const start = performance.now()
+    client.send(cl2gs.cs_request_top_data, { topType: RankType.Level, topVersion: 0 })
+    expect((await client.next(cl2gs.sc_send_top_data)).selfOrder).toBeGreaterThan(90_000)
+    times.push(performance.now() - start)
+  }
+  expect(Math.min(...times)).toBeLessThan(15)
+})
+
+test('online awards come one by one when their time is reached, and begin anew at midnight', async () => {
+  const client = await server.logIn({ account: '5' })
+  const take = async () => find(await client.ask(cl2gs.cs_role_get_online_award), cl2gs.sc_role_get_online_award_ret)?.awardIndex
+  expect(await take()).toBeUndefined()
+  server.advance(900)
+  expect([await take(), await take(), await take()]).toEqual([1, 2, undefined])
+  server.advance(DAY - (server.now % DAY) + 5)
+  expect(await take()).toBeUndefined()
+  server.advance(300)
+  expect(await take()).toBe(1)
+})
+
+test('idle rewards grow by the hour up to eight, are given as shown, and the begun hour goes on', async () => {
+  const client = await server.logIn({ account: '6' })
+  const { normal, quick } = IdleAwardType
+  const ask = async (hangUpType = 0, costType = 0) => {
+    const answers = await client.ask(cl2gs.cs_hang_up_award, { hangUpType, costType })
+    const records = answers.filter(({ id }) => id === cl2gs.sc_hang_up_data).map(({ message }) => message as Message<typeof cl2gs.sc_hang_up_data>)
+    return records.findLast((record) => record.hangUpType === hangUpType)
+  }
+  await server.edit(client.playerId, (player) => pass(player, 2))
+  const start = server.now
+  server.advance(3600 * 2 + 600)
+  const [coins] = await counts(client, ItemTypeId.COIN)
+  expect(await ask(normal)).toMatchObject({ hangUpTime: start + 7200, items: [] })
+  expect(await counts(client, ItemTypeId.COIN)).toEqual([coins! + 240])
+  // Nothing is there yet, and no quick take comes without its price.
+  expect([await ask(normal), await ask(quick), await ask(quick, TakeIdleAwardType.ad)]).toEqual([undefined, undefined, undefined])
+
+  server.advance(3600 * 30)
+  await ask(normal)
+  expect(await counts(client, ItemTypeId.COIN)).toEqual([coins! + 240 + 8 * 120])
+  expect(await ask(quick, TakeIdleAwardType.diamond)).toMatchObject({ diamondTimes: 1 })
+  expect(await counts(client, ItemTypeId.DIAMOND, ItemTypeId.COIN)).toEqual([20, coins! + 240 + 12 * 120])
+})
