@@ -12,6 +12,8 @@ export interface GameSettings {
   hallDelay: number
   /** The activity that every week brings; 0 for all in turn. */
   weekRound: number
+  /** How many times tougher than usual the world boss is. */
+  worldBossHp: number
 }
 
 export interface Settings {
@@ -21,7 +23,7 @@ export interface Settings {
   game: GameSettings
 }
 
-/** `CLOCK_OFFSET` is in seconds, `FREE_PURCHASES` 1 or 0, `WEEK_ROUND` 1 for the keys or 2 for the fruit machine. */
+/** `CLOCK_OFFSET` is in seconds, `FREE_PURCHASES` 1 or 0, `WEEK_ROUND` 1 for the keys or 2 for the fruit machine, `WORLD_BOSS_HP` the toughness of the world boss. */
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
   const host = env.HOST || '127.0.0.1'
   const clockOffset = readNumber('CLOCK_OFFSET', env.CLOCK_OFFSET, 0)
@@ -35,6 +37,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
       freePurchases: env.FREE_PURCHASES ? env.FREE_PURCHASES === '1' : 'ownMachine',
       hallDelay: 500,
       weekRound: readNumber('WEEK_ROUND', env.WEEK_ROUND, 0),
+      worldBossHp: readNumber('WORLD_BOSS_HP', env.WORLD_BOSS_HP, 1),
     },
   }
 }

@@ -30,7 +30,7 @@ export class TestServer {
   static async start(options: TestOptions = {}): Promise<TestServer> {
     const { now = 1_700_000_000, features: own = features, client = notFound, ...rest } = options
     const time = { now }
-    const settings: GameSettings = { clock: () => time.now, random: Math.random, freePurchases: true, hallDelay: 0, weekRound: 0, ...rest }
+    const settings: GameSettings = { clock: () => time.now, random: Math.random, freePurchases: true, hallDelay: 0, weekRound: 0, worldBossHp: 1, ...rest }
     const server = await startServer({
       port: 0,
       host: '127.0.0.1',

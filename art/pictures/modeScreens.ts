@@ -110,8 +110,25 @@ function bossPictures(): Picture[] {
   ]
 }
 
+/** The village that the world boss wants to have. */
+function villagePictures(): Picture[] {
+  const things: readonly Thing[] = [
+    ['evergreen-tree', 262, 122, 62], ['evergreen-tree', 300, 126, 76], ['deciduous-tree', 342, 128, 60], ['house-with-garden', 372, 150, 104], ['deciduous-tree', 440, 132, 56],
+    ['evergreen-tree', 768, 132, 62], ['house-with-garden', 836, 144, 96], ['evergreen-tree', 904, 128, 76], ['evergreen-tree', 946, 126, 60],
+    ['evergreen-tree', 120, 130, 80], ['deciduous-tree', 190, 128, 74], ['deciduous-tree', 1010, 132, 80], ['evergreen-tree', 1090, 134, 70],
+  ]
+  const hill = `<defs>${gradient('hill', '#a2dd86', '#8fd07a')}</defs><path d="M0 128C200 96 380 74 600 70S1000 96 1200 128V220H0Z" fill="url(#hill)"/><path d="M0 128C200 96 380 74 600 70S1000 96 1200 128" fill="none" stroke="#fff" stroke-opacity=".35" stroke-width="4"/>`
+  const mountains = '<path d="M0 240L130 96L210 160L330 40L470 190L560 120L680 200L800 90L900 170L1040 30L1200 200V260H0Z" fill="#5b2f66" opacity=".75"/>'
+  return [
+    picture('mode/dusk', drawing(8, 512, `<defs>${gradient('sky', '#3b2668', '#7a3477', '#c04a6d', '#f0785f')}</defs><rect width="8" height="512" fill="url(#sky)"/>`, { resolution: 1, solid: true })),
+    picture('mode/mountains', drawing(1200, 260, mountains, { resolution: 1 })),
+    layered('mode/village', 1200, 220, [layer(drawing(1200, 220, hill, { resolution: 1 })), ...things.map(standing)]),
+    picture('mode/fire', figure('fire', 60)),
+  ]
+}
+
 export function modeScreenPictures(): Picture[] {
   // Around what is to be done now.
   const now = drawing(96, 96, box(0, 0, 96, 96, 36, { fill: 'none', edge: c.white, line: 12 }) + box(2, 2, 92, 92, 34, { fill: 'none', edge: '#ffb01f', line: 8 }))
-  return [...Object.keys(cards).map(cardOf), picture('mode/now', now, [40, 40, 40, 40]), ...towerPictures(), ...bossPictures()]
+  return [...Object.keys(cards).map(cardOf), picture('mode/now', now, [40, 40, 40, 40]), ...towerPictures(), ...bossPictures(), ...villagePictures()]
 }

@@ -3,6 +3,7 @@ import { MsgDef, type Message } from '../../protocol/messages'
 import { packValues } from '../../protocol/values'
 import { UserPropIds } from '../../src/account/UserConst'
 import type { Item } from '../../src/inventory/Bag'
+import { BagItemIdx } from '../../src/inventory/BagConst'
 import { canPay } from '../../src/inventory/ItemRules'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import { StageDBData } from '../../src/stages/StageDBData'
@@ -72,15 +73,12 @@ function daysOf(type: number, id: number): number {
   return DBData.getStageConfig(type)?.get(id)?.days ?? 0
 }
 
-/** Whether he has come so far, today is the day, and he can pay. */
-function canFight(player: Player, type: number, id: number): boolean {
+/** Whether the mode is open to him today, and he has the cards and the price of a fight. */
+export function canPlay(player: Player, type: number): boolean {
   const progress = { level: getValue(player, UserPropIds.level), mainStages: unlockedStages(player, Main) }
   const weekday = ((player.today + 3) % 7) + 1
   return (
-    StageModes[type]?.startMessage === cl2gs.cs_start_fight &&
-    DBData.getStageConfig(type)?.has(id) === true &&
-    findStage(player, type, id) !== undefined &&
-    (type !== Tower || id === unlockedStages(player, type)) &&
+    getFormation(player).length > 0 &&
     isTypeUnlocked(type, progress) &&
     isOpenOn(type, weekday) &&
     hasFightsLeft(player, type) &&
@@ -88,14 +86,47 @@ function canFight(player: Player, type: number, id: number): boolean {
   )
 }
 
-/** Whether a fight can have ended like this: a loss is one on a day that does not count. */
-function isPlausible(player: Player, { stageType, stageID, stageDay, result, killCount, roleDamage }: EndOfFight): boolean {
+/** Whether he has also come as far as this stage. */
+function canFight(player: Player, type: number, id: number): boolean {
+  return (
+    StageModes[type]?.startMessage === cl2gs.cs_start_fight &&
+    DBData.getStageConfig(type)?.has(id) === true &&
+    findStage(player, type, id) !== undefined &&
+    (type !== Tower || id === unlockedStages(player, type)) &&
+    canPlay(player, type)
+  )
+}
+
+/** Opens and charges a fight that is allowed, and answers the request for it. */
+export function answerStart(player: Player, stageType: number, stageID: number, isAllowed: boolean): void {
+  if (isAllowed) {
+    openFight(player, stageType, stageID)
+    payItems(player, stageCost(stageType))
+    countFight(player, stageType)
+    sendStages(player, stageType)
+  }
+  player.send(cl2gs.sc_start_fight_result, { returnCode: isAllowed ? DONE : REFUSED, stageType, stageID })
+}
+
+/** Each card once, and only those that fight: now, or when it began, since a fight can be taken up again with other cards at hand. */
+function isDamagePlausible(player: Player, roleDamage: EndOfFight['roleDamage']): boolean {
+  const fighters = new Set([...getFormation(player), ...player.read(openFightPart).formation.map((card) => card[BagItemIdx.id])])
+  return roleDamage.every(({ itemID, damage }) => Number.isFinite(damage) && damage >= 0 && fighters.delete(itemID))
+}
+
+/** Whether the open fight can have ended like this: a loss is one on a day that does not count. */
+export function isPlausible(player: Player, { stageType, stageID, stageDay, result, killCount, roleDamage }: EndOfFight): boolean {
   const days = daysOf(stageType, stageID)
   const isWin = result === FightResult.WIN && stageDay === days && believedDay(player, stageType, stageID, days) === days
   const isEnd = isWin || (result === FightResult.FAIL && stageDay >= 0 && stageDay < days)
-  return isEnd && killCount >= 0 && roleDamage.every(({ itemID, damage }) => {
-    return Number.isFinite(damage) && damage >= 0 && bagOf(player).getItem(itemID) !== undefined
-  })
+  return isInFight(player, stageType, stageID) && isEnd && killCount >= 0 && isDamagePlausible(player, roleDamage)
+}
+
+/** Answers the end of a fight: also to who asks again, having lost the answer. */
+export function answerEnd(player: Player, stageType: number, stageID: number): void {
+  const settled = player.read(settledPart)
+  const isSettled = stageType > 0 && settled.stageType === stageType && settled.stageID === stageID
+  player.send(cl2gs.sc_end_fight_result, isSettled ? { returnCode: DONE, ...settled } : { returnCode: REFUSED, stageType, stageID })
 }
 
 /** Tells of the end of a fight, in whatever mode. */
@@ -105,6 +136,13 @@ export function tellEnd(player: Player, end: Omit<EndedFight, 'formation'>): voi
   if (isWin && StageModes[stageType]?.isWinCounted) player.tell('stageWon', { stageType, stageID })
 }
 
+/** Gives the table's award and what comes on top of it; the client knows the first, the answer names the second. */
+export function payAward(player: Player, stageType: number, stageID: number, isWin: boolean): void {
+  const extras = isWin ? player.winExtras(stageType, stageID) : []
+  addToBag(player, [...settlementAward(stageType, stageID, isWin), ...extras])
+  Object.assign(player.change(settledPart), { stageType, stageID, items: extras.map(packValues) })
+}
+
 function settle(player: Player, { stageType, stageID, stageDay, result, killCount, roleDamage }: EndOfFight): void {
   const isWin = result === FightResult.WIN
   const lastDay = believedDay(player, stageType, stageID, stageDay)
@@ -112,10 +150,7 @@ function settle(player: Player, { stageType, stageID, stageDay, result, killCoun
   if (isWin) unlockNext(player, stageType, stageID)
   closeFight(player)
   sendStages(player, stageType, stageID, stageID + 1)
-  const extras = isWin ? player.winExtras(stageType, stageID) : []
-  addToBag(player, [...settlementAward(stageType, stageID, isWin), ...extras])
-  // The client knows the table's award: the answer names only what comes on top of it.
-  Object.assign(player.change(settledPart), { stageType, stageID, items: extras.map(packValues) })
+  payAward(player, stageType, stageID, isWin)
   const damage = new Map(roleDamage.map((role) => [role.itemID, role.damage]))
   // The day on which he fell has seen kills as well.
   const kills = believedKills(stageType, stageID, Math.min(lastDay + 1, daysOf(stageType, stageID)), killCount)
@@ -143,14 +178,7 @@ export const fights: Feature = {
   name: 'fights',
   requests: {
     [cl2gs.cs_start_fight](player, { stageType, stageID }) {
-      const isAllowed = getFormation(player).length > 0 && canFight(player, stageType, stageID)
-      if (isAllowed) {
-        openFight(player, stageType, stageID)
-        payItems(player, stageCost(stageType))
-        countFight(player, stageType)
-        sendStages(player, stageType)
-      }
-      player.send(cl2gs.sc_start_fight_result, { returnCode: isAllowed ? DONE : REFUSED, stageType, stageID })
+      answerStart(player, stageType, stageID, canFight(player, stageType, stageID))
     },
 
     [cl2gs.cs_one_wave_end](player, { stageType, stageID, wave }) {
@@ -161,11 +189,8 @@ export const fights: Feature = {
 
     [cl2gs.cs_end_fight](player, message) {
       const { stageType, stageID } = message
-      const isOurs = StageModes[stageType]?.endMessage === cl2gs.cs_end_fight && isInFight(player, stageType, stageID)
-      if (isOurs && isPlausible(player, message)) settle(player, message)
-      const settled = player.read(settledPart)
-      const isSettled = stageType > 0 && settled.stageType === stageType && settled.stageID === stageID
-      player.send(cl2gs.sc_end_fight_result, isSettled ? { returnCode: DONE, ...settled } : { returnCode: REFUSED, stageType, stageID })
+      if (StageModes[stageType]?.endMessage === cl2gs.cs_end_fight && isPlausible(player, message)) settle(player, message)
+      answerEnd(player, stageType, stageID)
     },
 
     [cl2gs.cs_take_day_gift](player, { stageID, day }) {

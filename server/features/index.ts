@@ -25,6 +25,7 @@ import { rounds } from './rounds'
 import { signIn } from './signIn'
 import { stageProgress } from './stageProgress'
 import { temple } from './temple'
+import { worldBoss } from './worldBoss'
 
 /** In the order in which their data reaches the client. */
 export const features: readonly Feature[] = [
@@ -40,6 +41,7 @@ export const features: readonly Feature[] = [
   level,
   energy,
   fights,
+  worldBoss,
   dailyItems,
   adverts,
   gifts,

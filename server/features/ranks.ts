@@ -14,6 +14,7 @@ import { getFormation } from './formation'
 import { getValue } from './playerValues'
 import { leadersOf, placeOf, rankTables, writeRank } from './rankTable'
 import { lastUnlockTime, unlockedStages } from './stageProgress'
+import { lastDamageTime } from './worldBoss'
 
 const { cl2gs } = MsgDef
 const boards: readonly number[] = Object.values(RankType)
@@ -37,6 +38,7 @@ function scoreOf(player: Player, board: number): number {
 
 /** When he reached a score that the boards have not heard of yet. */
 function timeOf(player: Player, board: number): number {
+  if (board === RankType.WorldBoss) return lastDamageTime(player)
   const type = board === RankType.MainStage ? StageType.Main : board === RankType.TowerStage ? StageType.Tower : undefined
   return (type && lastUnlockTime(player, type)) || player.now
 }

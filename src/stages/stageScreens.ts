@@ -4,6 +4,7 @@ import { StageInfo } from './info/StageInfo'
 import { SelectLevel } from './special/SelectLevel'
 import { SpecialStage } from './special/SpecialStage'
 import { Tower } from './tower/Tower'
+import { WorldBoss } from './worldBoss/WorldBoss'
 
 /** The screens of the stages, under their keys in the screen table. */
-export const stageScreens = { FarmUI: Farm, StageInfoUI: StageInfo, BossStageUI: BossStage, SpecialStageUI: SpecialStage, SpecialStageSelectLevelUI: SelectLevel, TowerUI: Tower }
+export const stageScreens = { FarmUI: Farm, StageInfoUI: StageInfo, BossStageUI: BossStage, SpecialStageUI: SpecialStage, SpecialStageSelectLevelUI: SelectLevel, TowerUI: Tower, WorldBossUI: WorldBoss }

@@ -7,11 +7,11 @@ import { Text } from './Text'
 
 // What shows an amount.
 
-const barBacks = { dark: 'ui/bar/back', slate: 'ui/bar/back_slate', light: 'ui/bar/back_light' } as const
+const barBacks = { dark: 'ui/bar/back', slate: 'ui/bar/back_slate', light: 'ui/bar/back_light', none: '' } as const
 
 interface BarProps extends Omit<Place, 'parts'> {
   color?: 'green' | 'red' | 'blue' | 'orange' | 'gold' | 'purple'
-  /** What lies behind the bar: "light" on paper, "slate" and "dark" over the field. */
+  /** What lies behind the bar: "light" on paper, "slate" and "dark" over the field, "none" over another bar. */
   back?: keyof typeof barBacks
   progress?: number
   /** Stands over the bar. */

@@ -6,6 +6,8 @@ import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
 import { ItemCounter } from '../../inventory/ItemCounter'
 import { PrimaryButton, RedDot, Row, SecondaryButton, Tag, Text } from '../../ui'
+import { RankButton } from '../../lobby/rank/RankButton'
+import { RankType } from '../../lobby/rank/RankConst'
 import { ModeScreen } from '../frame/ModeScreen'
 import { SmallReward } from '../frame/SmallReward'
 import { TowerListItem } from './TowerListItem'
@@ -43,7 +45,7 @@ export function Tower() {
   const dock = [
     <SecondaryButton name="btn_close" text="关 闭" x={-246} y={222} w={170} onClick={() => screen.onClickClose()} />,
     <ItemCounter y={222} scale={1.2} ref={(view) => (screen.itemInfoView = view)} />,
-    <SecondaryButton name="btn_rank" text="排行榜" x={246} y={222} w={170} onClick={() => screen.onClickOpenRank()} />,
+    <RankButton board={RankType.TowerStage} x={246} y={222} />,
   ]
   return <ModeScreen name="TowerUI" screen={screen} title="魔塔试练" scenery={scenery} list={list} mist={0x33468f} dock={dock} />
 }

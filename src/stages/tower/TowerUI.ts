@@ -1,8 +1,5 @@
 import type { Node } from '../../engine/Node'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
-import { ModuleDefine } from '../../framework/ModuleDefine'
-import { UIContainerType } from '../../framework/UIContainer'
-import { UIManager } from '../../framework/UIManager'
 import { ItemTypeId } from '../../inventory/ItemConst'
 import { RecommendItemSceneID } from '../../inventory/RecommendItemConst'
 import { FarmNotification } from '../FarmNotification'
@@ -47,9 +44,5 @@ export class TowerUI extends ModeUI<TowerOpenData> {
     this.roofNode.y = this.levelListView.getVerticalTotalHeight() - this.levelListView.paddingBottom
     // The last floor that was won is still seen below.
     this.levelListView.setToIndex(Math.max(0, Math.min(current, floors.length) - 2))
-  }
-
-  onClickOpenRank(): void {
-    UIManager.open(ModuleDefine.RankUI, UIContainerType.popUIType)
   }
 }

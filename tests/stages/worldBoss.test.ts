@@ -1,0 +1,76 @@
+import { afterAll, expect, test, vi } from 'vitest'
+import { MsgDef } from '../../protocol/messages'
+import { bagOf } from '../../server/features/bag'
+import { getFormation } from '../../server/features/formation'
+import { sendStages, unlockNext } from '../../server/features/stageProgress'
+import { find, type TestClient, TestServer } from '../../server/testing'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { FightResult, StageType } from '../../src/stages/StageConst'
+import { endFight, enterHub } from './hub'
+
+vi.spyOn(console, 'log').mockImplementation(() => {})
+const server = await TestServer.start({ now: 1_700_049_600 })
+afterAll(() => server.close())
+
+const { cl2gs } = MsgDef
+const { WorldBoss, Main } = StageType
+const { WORLD_BOSS_TICKET } = ItemTypeId
+
+async function attacker(account: number): Promise<TestClient & { cards: readonly number[] }> {
+  const client = await server.logIn({ account: String(account), password: 'x', server: 1 })
+  const cards = await server.edit(client.playerId, (player) => {
+    for (let id = 1; id < 5; id++) unlockNext(player, Main, id)
+    sendStages(player, Main, 1, 2, 3, 4, 5)
+    return [...getFormation(player)]
+  })
+  return Object.assign(client, { cards })
+}
+
+const bossOf = async (client: TestClient) => find(await client.ask(cl2gs.cs_require_world_boss_data), cl2gs.sc_require_world_boss_data_ret)!
+const start = (client: TestClient, stageID: number) => client.ask(cl2gs.cs_require_world_boss_start_fight, { stageType: WorldBoss, stageID })
+const report = (client: TestClient, stageID: number, roleDamage: { itemID: number; damage: number }[]) => {
+  return client.ask(cl2gs.cs_require_world_boss_end_fight, { stageType: WorldBoss, stageID, stageDay: 0, result: FightResult.FAIL, killCount: 0, roleDamage })
+}
+
+test('a ticket buys a fight with the boss of all, whose wounds stay', async () => {
+  const { client, amountOf } = await enterHub(server)
+  client.tap('mode_8')
+  await client.until(() => client.read('hpShare') === '100.00%', 'the boss')
+  client.tap('btn_fight')
+  await endFight(client, server, false, 'btn_rank')
+  expect(await amountOf(WORLD_BOSS_TICKET)).toBe(9)
+  await client.until(() => client.screen('WorldBossUI'), 'the way back to him')
+})
+
+test('many who strike at once never wound the boss twice, and he changes once', async () => {
+  const attackers = await Promise.all(Array.from({ length: 60 }, (_, index) => attacker(1000 + index)))
+  const [first] = attackers
+  const before = await bossOf(first!)
+  await Promise.all(attackers.map((client) => start(client, before.id)))
+  server.advance(120)
+  // Half of them are enough for the first boss; the rest strike one who is beaten already.
+  const answers = await Promise.all(attackers.map((client) => report(client, before.id, [{ itemID: client.cards[1]!, damage: 500_000 / 30 }])))
+  expect(answers.every((answer) => find(answer, cl2gs.sc_end_fight_result)?.returnCode === 0)).toBe(true)
+  expect(await bossOf(first!)).toEqual({ id: before.id + 1, hp: 1 })
+})
+
+test('a raw client gains nothing by a lie', async () => {
+  const client = await attacker(2000)
+  const { id, hp } = await bossOf(client)
+  const tickets = () => server.edit(client.playerId, (player) => bagOf(player).getItemCount(WORLD_BOSS_TICKET))
+  expect(find(await start(client, id + 1), cl2gs.sc_start_fight_result)?.returnCode).not.toBe(0)
+  // The common messages neither begin nor end such a fight.
+  await client.ask(cl2gs.cs_start_fight, { stageType: WorldBoss, stageID: id })
+  expect(await tickets()).toBe(10)
+  await start(client, id)
+  server.advance(60)
+  await client.ask(cl2gs.cs_end_fight, { stageType: WorldBoss, stageID: id, stageDay: 1, result: FightResult.WIN, killCount: 0, roleDamage: [] })
+  const [, card] = client.cards
+  const lies = [
+    [{ itemID: card!, damage: -5 }], [{ itemID: card!, damage: Infinity }], [{ itemID: card!, damage: 2e10 }],
+    [{ itemID: 99999, damage: 5 }], [{ itemID: card!, damage: 5 }, { itemID: card!, damage: 5 }],
+  ]
+  for (const lie of lies) expect(find(await report(client, id, lie), cl2gs.sc_end_fight_result)?.returnCode).not.toBe(0)
+  expect(await bossOf(client)).toEqual({ id, hp })
+  expect(await tickets()).toBe(9)
+})
