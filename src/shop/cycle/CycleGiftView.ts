@@ -10,14 +10,6 @@ export class CycleGiftView extends Component {
 
   init(): void {
     this.cycleGiftTotalChargeView.init()
-    this.showList()
-  }
-
-  refresh(): void {
-    this.init()
-  }
-
-  showList(): void {
     this.cycleGiftSubPageView.setDataList(CycleGfitData.GetInstance().getDataList())
   }
 }

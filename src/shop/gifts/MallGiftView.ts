@@ -8,15 +8,6 @@ export class MallGiftView extends Component {
   scrollListView!: ScrollListView<GiftMallRow>
 
   init(): void {
-    this.scrollListView.scrollView.scrollToTop()
-    this.showList()
-  }
-
-  refresh(): void {
-    this.showList()
-  }
-
-  showList(): void {
     const gifts = GiftMallConfig.config.filter(({ index }) => GiftData.GetInstance().checkGiftVisible(index))
     this.scrollListView.setDataList(gifts.toSorted((a, b) => a.order - b.order))
   }

@@ -6,6 +6,7 @@ import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
 import { nameOfCard } from '../../inventory/CardRules'
 import { FigureSlot } from '../../inventory/faces/FigureSlot'
+import { HeartBeat } from '../../net/HeartBeat'
 import { DBData } from '../../tables/DBData'
 import { getRolePrefabPath } from '../../tables/prefabPaths'
 import type { Countdown } from '../../ui'
@@ -49,9 +50,11 @@ export class MallLimitBoxView extends Component {
     this.protectTimesTxt.text = String(Math.max(0, left))
   }
 
-  /** The next one is shown when the shop is opened again. */
+  /** The server moves the end on before it comes. */
   onEnd(): void {
-    this.node.active = false
+    const end = MallData.GetInstance().getLimitLotteryData()?.endTime ?? 0
+    this.node.active = end > HeartBeat.GetInstance().serverTime
+    if (this.node.active) this.leftTimeTxt.countTo(end)
   }
 
   onClickOnce(): void {

@@ -16,11 +16,6 @@ export class MallLotteryView extends Component {
     this.boxList.showBoxInfo()
   }
 
-  /** The end of the limited box may have moved on meanwhile. */
-  refresh(): void {
-    this.init()
-  }
-
   checkShowLimitLottery(): boolean {
     const data = MallData.GetInstance().getLimitLotteryData()
     return data !== null && data.endTime > HeartBeat.GetInstance().serverTime

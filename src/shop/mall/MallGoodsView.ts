@@ -15,11 +15,6 @@ export class MallGoodsView extends Component {
     this.mallTypeListView.showMallTypeListView()
   }
 
-  refresh(): void {
-    this.lotteryView.refresh()
-    this.mallTypeListView.showMallTypeListView()
-  }
-
   /** Brings a page to the upper edge; nothing happens without it. */
   scrollToPage(mallType: number): void {
     const page = this.mallTypeListView.findPage(mallType)

@@ -4,7 +4,7 @@ import { Sprite } from '../../engine/visuals'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { CardAvatarItem } from '../../inventory/faces/CardAvatarItem'
 import { CardAvatar } from '../../inventory/faces/CardFaces'
-import { Row, SecondaryButton, SoundButton, Tag, Text } from '../../ui'
+import { Row, SoundButton, Tag, Text } from '../../ui'
 import { MallItem } from './MallItem'
 import { GOOD_HEIGHT, MallItemListView } from './MallItemListView'
 import { MallSubPageItem } from './MallSubPageItem'
@@ -24,13 +24,15 @@ export function MallPage() {
             <Text look="note" text="剩余刷新次数：" />
             <Text name="refreshesLeft" ref={(label) => (item.refreshTimesTxt = label)} />
           </Row>
-          <SecondaryButton name="btn_refresh" x={234} y={-2} w={200} h={64} onClick={() => item.onClickRefresh()}>
-            <Row y={4} gap={6}>
-              <Text look="label" text="刷 新" />
-              <Sprite frame="" ref={(icon) => (item.refreshCostIcon = icon)} w={34} h={34} />
-              <Text look="label" ref={(label) => (item.refreshCostTxt = label)} />
-            </Row>
-          </SecondaryButton>
+          <SoundButton name="btn_refresh" x={232} y={-2} w={210} h={88} pressScale={0.97} onClick={() => item.onClickRefresh()}>
+            <Sprite frame="ui/button/secondary" w={200} h={64}>
+              <Row y={4} gap={6}>
+                <Text look="label" text="刷 新" />
+                <Sprite frame="" ref={(icon) => (item.refreshCostIcon = icon)} w={34} h={34} />
+                <Text look="label" ref={(label) => (item.refreshCostTxt = label)} />
+              </Row>
+            </Sprite>
+          </SoundButton>
         </node>
       </node>
       <node name="goods" anchor={[0.5, 1]} parts={[item.goodsItemList]} />

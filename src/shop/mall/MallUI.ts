@@ -91,7 +91,7 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
   override update(): void {
     if (!this.isOld) return
     this.isOld = false
-    this.shownView.refresh()
+    this.shownView.init()
     this.setRedPoint()
   }
 
