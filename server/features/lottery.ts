@@ -17,6 +17,7 @@ import { drawCards } from './lotteryDraw'
 const { cl2gs } = MsgDef
 
 const limitBox = LotteryLimitBoxWeightConfig.config[0]
+const firstEnd = Date.parse(limitBox.end_time) / 1000
 /** Seconds for which the limited box stands there, and how long before its end it is renewed. */
 const LIMIT_TIME = 14 * 86400
 const RENEWAL = 3600
@@ -32,8 +33,7 @@ const lotteryPart = definePart('lottery', () => ({
 
 /** The limited box never goes away: its end moves on before it comes. */
 function limitEnd(now: number): number {
-  const first = Date.parse(limitBox.end_time) / 1000
-  return first + Math.max(0, Math.floor((now + RENEWAL - first) / LIMIT_TIME) + 1) * LIMIT_TIME
+  return firstEnd + Math.max(0, Math.floor((now + RENEWAL - firstEnd) / LIMIT_TIME) + 1) * LIMIT_TIME
 }
 
 function sendLimitBox(player: Player): void {

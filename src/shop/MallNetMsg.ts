@@ -2,7 +2,10 @@ import { MsgDef, type Message } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
+import { ModuleDefine } from '../framework/ModuleDefine'
 import { Singleton } from '../framework/Singleton'
+import { UIContainerType } from '../framework/UIContainer'
+import { UIManager } from '../framework/UIManager'
 import { GameNetWork } from '../net/GameNetWork'
 import { GiftData } from './GiftData'
 import { PurchaseResult } from './MallConst'
@@ -74,6 +77,9 @@ export class MallNetMsg extends Singleton {
     this.openDraw.end()
     MallData.GetInstance().updateLottertProtectOpenTimes(message.boxLevel, message.protectTimes)
     AppFacade.ins.sendNotification(MallNotification.ON_BOX_LOTTERY_RET, message)
+    // The shop shows the cards; who has left it meanwhile sees them as well.
+    const isElsewhere = UIManager.getScreen(ModuleDefine.HallUI) && !UIManager.getScreen(ModuleDefine.MallUI)
+    if (isElsewhere) UIManager.open(ModuleDefine.LotteryRewardUI, UIContainerType.popUIType, message)
   }
 
   onReceiveMallAllData(message: Message<typeof cl2gs.sc_all_role_mall_data>): void {
