@@ -1,6 +1,6 @@
 import { UserPropIds } from '../../src/account/UserConst'
 import { TaskModule } from '../../src/missions/TaskConst'
-import { StageDBData } from '../../src/stages/StageDBData'
+import { StageDBData } from '../../src/tables/stage/StageDBData'
 import { AchieveTaskIDConfig } from '../../src/tables/missions/AchieveTaskIDConfig'
 import { DailyTaskIDConfig } from '../../src/tables/missions/DailyTaskIDConfig'
 import { DailyTaskPointConfig } from '../../src/tables/missions/DailyTaskPointConfig'

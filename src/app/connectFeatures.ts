@@ -13,19 +13,26 @@ import { ModuleDefine } from '../framework/ModuleDefine'
 import { services } from '../framework/services'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
+import { hallServices } from '../hall/services'
 import { BagData } from '../inventory/BagData'
 import { CardData } from '../inventory/CardData'
 import { registerBag } from '../inventory/registerBag'
+import { itemServices } from '../inventory/services'
+import { RankAwardBoxState } from '../lobby/rank/RankConst'
+import { RankData } from '../lobby/rank/RankData'
 import { registerLobby } from '../lobby/registerLobby'
-import { HeartBeat } from '../net/HeartBeat'
+import { showActivityGifts } from '../missions/activity/showActivityGifts'
 import { registerMissions } from '../missions/registerMissions'
+import { HeartBeat } from '../net/HeartBeat'
 import { netServices } from '../net/netServices'
+import { MallData } from '../shop/MallData'
 import { registerShop } from '../shop/registerShop'
+import { shopServices } from '../shop/services'
 import { registerStages } from '../stages/registerStages'
+import { StageType } from '../stages/StageConst'
 import { StageData } from '../stages/StageData'
 import { StageManager } from '../stages/StageManager'
 import { StageNetMsg } from '../stages/StageNetMsg'
-import { StageType } from '../stages/StageConst'
 import { JumpDBData } from '../tables/lobby/JumpDBData'
 import { messageHandlers } from './handlers'
 
@@ -58,6 +65,10 @@ export function connectFeatures(): void {
     handlers: () => messageHandlers.map((handler) => handler.GetInstance()),
   } satisfies Partial<typeof netServices>)
 
+  itemServices.findGood = (mallType, index) => MallData.GetInstance().getMallItemConfig(mallType, index)
+  hallServices.hasRankAward = (board) => RankData.GetInstance().checkBoxState(board) === RankAwardBoxState.CanGet
+  shopServices.showActivityGifts = showActivityGifts
+
   returnServices.leaveBattle = () => {
     StageManager.GetInstance().reset()
     BattleFieldManager.GetInstance().leaveBattleField()
@@ -67,6 +78,7 @@ export function connectFeatures(): void {
     bag: BagData.GetInstance(),
     collection: CardCollectionData.GetInstance(),
     temple: TempleData.GetInstance(),
+    progress: StageData.GetInstance(),
     stages: {
       endFight: (result) => StageManager.GetInstance().endFight(result),
       sendOneWaveEnd: (...wave) => StageNetMsg.GetInstance().sendOneWaveEnd(...wave),

@@ -1,7 +1,8 @@
-import { UIManager } from '../framework/UIManager'
 import type { ScreenEntry } from '../framework/ModuleDefine'
+import { UIManager } from '../framework/UIManager'
 import type { ItemRecord } from '../inventory/BagConst'
 import type { PropMap } from '../tables/table'
+import { BattleConfig } from './BattleConst'
 import type { OfferItem } from './picks/offers'
 import type { FightResultRecord, MazeCarryOver } from './records'
 
@@ -44,6 +45,15 @@ export interface BattleServices {
     endFight(result: FightResultRecord): void
     sendOneWaveEnd(stageType: number, stageId: number, day: number): void
   }
+  /** What a battle takes from the last one and hands to the next. */
+  progress: {
+    fightSpeed: number
+    /** Moves on the board at the start of each day. */
+    getStageStartStepNumber(stageType: number, stageId: number): number
+    /** Lives that were paid for in this battle. */
+    getReviveTimes(): number
+    getLeftReviveTimes(): number
+  }
   maze: {
     setBattleFieldData(data: MazeCarryOver): void
     clear(): void
@@ -73,6 +83,12 @@ export const battleServices: BattleServices = {
     getReplaceSkillId: () => 0,
   },
   stages: { endFight() {}, sendOneWaveEnd() {} },
+  progress: {
+    fightSpeed: 1,
+    getStageStartStepNumber: () => BattleConfig.BATTLE_START_STEP_NUMER,
+    getReviveTimes: () => 0,
+    getLeftReviveTimes: () => 0,
+  },
   maze: { setBattleFieldData() {}, clear() {}, getOpenBoxSelection: () => [], getSettlementAward: () => [] },
   shop: { checkPopPiggyBank() {} },
 }

@@ -5,7 +5,6 @@ import { ModuleData } from '../framework/ModuleData'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
-import { MallData } from '../shop/MallData'
 import { ItemDBData, type ItemRow } from '../tables/inventory/ItemDBData'
 import { RecommendItemDBData } from '../tables/inventory/RecommendItemDBData'
 import type { Item } from './Bag'
@@ -14,6 +13,7 @@ import { BagData } from './BagData'
 import { chipConfig, chipCost, chipDrops, chipFirstAward, chipIcon, chipQuality, chipRoleTypeId, chipTexts } from './ChipRules'
 import { ItemIconRootPath } from './ItemConst'
 import { addItems, canPay, findShortage, isCard, isChip, isTooMuchForCardBag } from './ItemRules'
+import { itemServices } from './services'
 
 type Values = common.value | null | undefined
 
@@ -86,7 +86,7 @@ export class ItemGlobal {
   /** Offers the good that helps on an occasion; false when there is none or no more of it. */
   static ShowBuyRecommendItemUI(sceneId: number): boolean {
     const recommended = RecommendItemDBData.GetRecommendItemConfig().get(sceneId)
-    const good = recommended && MallData.GetInstance().getMallItemConfig(recommended.mall_type, recommended.index)
+    const good = recommended && itemServices.findGood(recommended.mall_type, recommended.index)
     if (!good || good.buyCount <= good.buyRecord) {
       GameUtils.PopCenterTips(good ? '购买次数已达上限' : '无法购买')
       return false

@@ -1,13 +1,10 @@
 import { type Feature, registerFeature } from '../framework/features'
 import { ModuleId } from '../framework/ModuleId'
-import { StageData } from '../stages/StageData'
 import { MonthTaskData } from './MonthTaskData'
 import { RoundActiveNotification } from './RoundActiveNotification'
 import { SevenTaskData } from './SevenTaskData'
 import { TaskAcheveData } from './TaskAcheveData'
-import { TaskModule, TaskProperty } from './TaskConst'
 import { TaskDailyData } from './TaskDailyData'
-import { TaskData } from './TaskData'
 import { TaskNotification } from './TaskNotification'
 import { WeekTaskData } from './WeekTaskData'
 
@@ -26,10 +23,6 @@ export function registerMissions(): void {
   registerList(ModuleId.SevenTask, SevenTaskData.GetInstance(), news)
   registerList(ModuleId.WeekActivity, WeekTaskData.GetInstance(), rounds)
   registerList(ModuleId.MonthActivity, MonthTaskData.GetInstance(), rounds)
-  StageData.GetInstance().getBossStageTaskList = () => {
-    const tasks = [...(TaskData.GetInstance().getTaskDataByModuleType(TaskModule.BossStageTask)?.values() ?? [])]
-    return tasks.sort((a, b) => a[TaskProperty.Index] - b[TaskProperty.Index]).map((task) => task[TaskProperty.TaskID])
-  }
 }
 
 function registerList(id: ModuleId, data: Pick<Feature, 'checkIsOpen' | 'getRedPoint'>, news: readonly string[]): void {

@@ -2,6 +2,7 @@ import type { MessageType } from '../../protocol/codec'
 import type { Message, MessageDraft, MsgId } from '../../protocol/messages'
 import { guarded } from '../engine/guard'
 import { Node } from '../engine/Node'
+import { CONNECTING_TIP } from './NetConst'
 import { NetDispatcher, type MessageHandler } from './NetDispatcher'
 import { NetEvent } from './NetEvent'
 import { netServices } from './netServices'
@@ -20,6 +21,8 @@ export class GameNetWork extends NetWork {
   static readonly netWorkds = new Map<string, GameNetWork>()
 
   readonly netDispatchMap = new Map<number, NetDispatcher>()
+  /** The game server has let the player in; the road into the game sets it. */
+  isInGameServer = false
   /** Frames written, and messages taken out of the queue, since the last frame began. */
   sendCount = 0
   receiveCount = 0
@@ -43,9 +46,16 @@ export class GameNetWork extends NetWork {
     this.update(0)
   }
 
-  /** A player's request. Without a connection nothing goes out: he is told so, and the answer is false. */
+  /** Whether requests reach the game server. While the connection is lost or on its way back they do not, and the player is told. */
+  checkInGame(isTipShown = true): boolean {
+    const isOpen = this.checkNetWorkOpen(isTipShown)
+    if (isOpen && !this.isInGameServer && isTipShown) netServices.showTip(CONNECTING_TIP)
+    return isOpen && this.isInGameServer
+  }
+
+  /** A player's request. If it would not reach the game server, nothing goes out: he is told so, and the answer is false. */
   sendRequest<Id extends MsgId>(msgId: Id, message: MessageDraft<Id> = {}): boolean {
-    if (!this.checkNetWorkOpen()) return false
+    if (!this.checkInGame()) return false
     this.sendMessage(msgId, message)
     return true
   }

@@ -7,11 +7,13 @@ import { LocalStorageDefine } from '../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../framework/LocalStorageHelper'
 import { PlayerData } from '../framework/PlayerData'
 import type { ItemRecord } from '../inventory/BagConst'
+import { TaskModule, TaskProperty } from '../missions/TaskConst'
+import { TaskData } from '../missions/TaskData'
 import { DBData } from '../tables/DBData'
 import type { BossStageTaskIDRow } from '../tables/stage/BossStageTaskIDConfig'
 import type { DayGift, StageAwardRow } from '../tables/stage/StageAwardConfig'
+import { StageDBData } from '../tables/stage/StageDBData'
 import { StageType } from './StageConst'
-import { StageDBData } from './StageDBData'
 import { awardItems, dailyLimit, dayGifts, fightsLeft, settlementAward, stageCost } from './StageRules'
 
 type StageTypeData = cl2gs_fight_formation.sc_fight_data
@@ -32,8 +34,6 @@ export class StageData extends PlayerData {
   /** Until the player first opens the tab in this run. */
   isShowBossRedPoint = true
   isShowSpecialStageRedPoint = true
-  /** The missions of the boss stage, in their order; the missions feature tells them. */
-  getBossStageTaskList: () => readonly number[] = () => []
   private readonly progress = new Map<number, StageProgress>()
   private keptSkill: OfferItem | null = null
 
@@ -106,6 +106,12 @@ export class StageData extends PlayerData {
 
   getBossStageId(): number {
     return this.getStageIdDataByType(StageType.Boss)?.keys().next().value ?? 1
+  }
+
+  /** The missions of the boss stage, in their order. */
+  getBossStageTaskList(): readonly number[] {
+    const tasks = [...(TaskData.GetInstance().getTaskDataByModuleType(TaskModule.BossStageTask)?.values() ?? [])]
+    return tasks.sort((a, b) => a[TaskProperty.Index] - b[TaskProperty.Index]).map((task) => task[TaskProperty.TaskID])
   }
 
   getBossStageTaskIndexConfig(index: number): BossStageTaskIDRow | undefined {

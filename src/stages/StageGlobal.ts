@@ -1,4 +1,3 @@
-import { LoginManager } from '../account/login/LoginManager'
 import { UserPropIds } from '../account/UserConst'
 import { UserData } from '../account/UserData'
 import { readBattleSave } from '../battle/field/readBattleSave'
@@ -14,12 +13,13 @@ import { BagItemIdx } from '../inventory/BagConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { ItemGlobal } from '../inventory/ItemGlobal'
 import { RecommendItemSceneID } from '../inventory/RecommendItemConst'
+import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
 import { DBData } from '../tables/DBData'
 import type { MapRow } from '../tables/stage/Mapconfig'
+import { StageDBData } from '../tables/stage/StageDBData'
 import { StageTypeOfMoudleId } from './StageConst'
 import { StageData } from './StageData'
-import { StageDBData } from './StageDBData'
 import { isOpenOn } from './StageRules'
 
 /** The occasion on which each kind of ticket is offered. */
@@ -33,7 +33,7 @@ const ticketOffers: Readonly<Record<number, number | undefined>> = {
 export class StageGlobal {
   /** Whether a fight of this type can begin; what is missing is told, and offered where it can be bought. */
   static checkStartFight(stageType: number): boolean {
-    if (!LoginManager.GetInstance().checkInGame()) return false
+    if (!GameNetWork.GetInstance().checkInGame()) return false
     if (!isTypeUnlocked(stageType)) return false
     if (!StageGlobal.checkStageOpenTime(stageType)) {
       GameUtils.PopCenterTips('当前资源副本已关闭，无法进行挑战')

@@ -1,8 +1,8 @@
 import type { Item } from '../inventory/Bag'
 import { moduleOpenState, type PlayerProgress } from '../tables/account/ModuleOpenRules'
 import type { DayGift } from '../tables/stage/StageAwardConfig'
+import { StageDBData } from '../tables/stage/StageDBData'
 import { StageTypeOfMoudleId } from './StageConst'
-import { StageDBData } from './StageDBData'
 
 // What client and server must agree on about stages.
 

@@ -2,8 +2,8 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { TestServer } from '../../server/testing'
 import { Sprite } from '../../src/engine/visuals'
 import type { Node } from '../../src/engine/Node'
-import { HallMidButton } from '../../src/lobby/hall/HallMidButton'
-import { HallMidSetBtnList } from '../../src/lobby/hall/HallMidSetBtnList'
+import { HallMidButton } from '../../src/lobby/main/HallMidButton'
+import { HallMidSetBtnList } from '../../src/lobby/main/HallMidSetBtnList'
 import { enterGame, openGame } from '../support/login'
 import { run, stage } from '../support/stage'
 
@@ -79,7 +79,7 @@ test('the buttons stand over the stages alone, and settings hold after a reload'
 
 test('links lead to their place, or tell why not', async () => {
   const client = await enterGame(server)
-  const { JumpManager } = await import('../../src/lobby/jump/JumpManager')
+  const { JumpManager } = await import('../../src/hall/JumpManager')
   const { JumpDBData } = await import('../../src/tables/lobby/JumpDBData')
   const { registerFeature } = await import('../../src/framework/features')
   const jumps = JumpManager.GetInstance()

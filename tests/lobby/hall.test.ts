@@ -7,8 +7,8 @@ import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import type { ModuleDefine } from '../../src/framework/ModuleDefine'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { HallModuleIndex } from '../../src/lobby/HallConst'
-import type { HallBottomUI } from '../../src/lobby/hall/HallBottomUI'
+import { HallModuleIndex } from '../../src/hall/HallConst'
+import type { HallBottomUI } from '../../src/lobby/main/HallBottomUI'
 import { StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
 import { playBattle } from '../stages/playBattle'
@@ -34,9 +34,9 @@ async function modules() {
     ...(await import('../../src/framework/UIManager')),
     ...(await import('../../src/inventory/BagData')),
     ...(await import('../../src/inventory/CardData')),
-    ...(await import('../../src/lobby/hall/HallData')),
-    ...(await import('../../src/lobby/hall/HallSceneTypeUI')),
-    ...(await import('../../src/lobby/HallNotification')),
+    ...(await import('../../src/hall/HallData')),
+    ...(await import('../../src/hall/HallSceneTypeUI')),
+    ...(await import('../../src/hall/HallNotification')),
     ...(await import('../../src/stages/StageData')),
   }
 }

@@ -207,7 +207,7 @@ test('a hero whose life was paid stands up although the answer was lost', async 
 })
 
 test('who asked for a life that was never paid hears the seconds pass again once he is back', async () => {
-  const { client, field, GameNetWork, LoginManager } = await startStage1()
+  const { client, field, GameNetWork } = await startStage1()
   client.screen<BattleUI>('BattleUI')!.startEnterFight()
   await client.until(() => field.checkInFighting())
   field.onHeroDead()
@@ -216,7 +216,7 @@ test('who asked for a life that was never paid hears the seconds pass again once
   vi.spyOn(GameNetWork.GetInstance().ws!, 'send').mockImplementation(() => {})
   client.tap('btn_diamond')
   await cutConnection(client)
-  await client.until(() => GameNetWork.GetInstance().checkNetWorkOpen(false) && LoginManager.GetInstance().isInGameServer, 'the game')
+  await client.until(() => GameNetWork.GetInstance().checkInGame(false), 'the game')
   expect(leftTimeLabel.text).toBe('10')
   client.run(1.5)
   expect(leftTimeLabel.text).toBe('9')

@@ -1,19 +1,18 @@
 import type { common } from '../../../protocol/generated/schema'
 import type { Message, MsgDef } from '../../../protocol/messages'
 import { AppFacade } from '../../framework/AppFacade'
-import { Singleton } from '../../framework/Singleton'
 import { forgetPlayer } from '../../framework/features'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
+import { Singleton } from '../../framework/Singleton'
 import { CONNECTION_OPENED, GameNetWork } from '../../net/GameNetWork'
 import { HeartBeat } from '../../net/HeartBeat'
 import { HTTPHelper } from '../../net/HTTPHelper'
-import { CONNECTING_TIP } from '../../net/NetConst'
 import { NetManager } from '../../net/NetManager'
 import { SDKCallbackType, SDKResultCode, SubmitDataType } from '../sdk/SDKConst'
 import { VexoSDK } from '../sdk/VexoSDK'
-import { UserData } from '../UserData'
 import { UserPropIds } from '../UserConst'
+import { UserData } from '../UserData'
 import { LoginNotification, LoginResult } from './LoginConst'
 import { LoginNetMsgManager } from './LoginNetMsgManager'
 import { returnToLogin } from './returnToLogin'
@@ -63,7 +62,6 @@ export class LoginManager extends Singleton {
   isLoginSucess = false
   curSelectGSInfo: common.gs_info | null = null
   selectGSRet: Messages['sc_select_gs_ret'] | null = null
-  isInGameServer = false
   /** Set by the login screen: failures are then told to the player, and he starts each step himself. */
   isInLoginUI = false
 
@@ -100,7 +98,7 @@ export class LoginManager extends Singleton {
     this.isLoadingCDNConfig = false
     this.loadCDNConfigCallback = null
     this.isLoginSucess = false
-    this.isInGameServer = false
+    GameNetWork.GetInstance().isInGameServer = false
     GameVars.timer.unschedule(this.enterSelected)
   }
 
@@ -232,9 +230,9 @@ export class LoginManager extends Singleton {
 
   private connectLoginServer(): void {
     this.isConnectGS = false
-    this.isInGameServer = false
     GameVars.timer.unschedule(this.enterSelected)
     const network = GameNetWork.GetInstance()
+    network.isInGameServer = false
     network.addSocketCallback(CONNECTION_OPENED, this, this.onConnectSuccess)
     const { ws, address, port } = NetManager.GetInstance()
     network.connect(`${ws}://${address}:${port}`)
@@ -321,14 +319,7 @@ export class LoginManager extends Singleton {
   }
 
   onGSLoginAuthenticateSuccess(): void {
-    this.isInGameServer = true
-  }
-
-  /** Whether requests reach the game server. On the way back into the game they do not, and the player is told. */
-  checkInGame(): boolean {
-    const isOpen = GameNetWork.GetInstance().checkNetWorkOpen()
-    if (isOpen && !this.isInGameServer) GameUtils.PopCenterTips(CONNECTING_TIP)
-    return isOpen && this.isInGameServer
+    GameNetWork.GetInstance().isInGameServer = true
   }
 
   /** The whole set opens the hall when the player comes from the login screen. */
@@ -349,8 +340,8 @@ export class LoginManager extends Singleton {
 
   private onSDKLoginOut(code: number): void {
     if (code !== SDKResultCode.LOGOUT_SUCCESS) return
-    const isOpen = GameNetWork.GetInstance().checkNetWorkOpen()
-    if (isOpen && this.isInGameServer) LoginNetMsgManager.GetInstance().sendLogout()
+    const network = GameNetWork.GetInstance()
+    if (network.checkNetWorkOpen() && network.isInGameServer) LoginNetMsgManager.GetInstance().sendLogout()
     else this.onLogoutSuccess()
   }
 

@@ -2,10 +2,9 @@ import { AppFacade } from '../../framework/AppFacade'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { StageType } from '../../stages/StageConst'
-import { StageData } from '../../stages/StageData'
-import { StageDBData } from '../../stages/StageDBData'
 import { StageModes } from '../../stages/StageModes'
 import { DBData } from '../../tables/DBData'
+import { StageDBData } from '../../tables/stage/StageDBData'
 import type { WaveRow } from '../../tables/stage/waveRow'
 import { BattleConfig, BattleProperties } from '../BattleConst'
 import { BattleNotification } from '../BattleNotification'
@@ -69,14 +68,14 @@ export class BattleGlobal extends BattleGrowth {
     this.stageType = record.stageType
     this.stageId = record.stageId
     this.setCurDay(record.days)
-    this.setCurFightSpeed(StageData.GetInstance().fightSpeed)
+    this.setCurFightSpeed(battleServices.progress.fightSpeed)
     this.heroId = record.heroTypeId
     this.roleTypeIdList = [...record.roleTypeIdList]
     this.mazeGridId = record.mazeGridId
   }
 
   initBattleDayData(): void {
-    const steps = StageData.GetInstance().getStageStartStepNumber(this.stageType, this.stageId)
+    const steps = battleServices.progress.getStageStartStepNumber(this.stageType, this.stageId)
     this.setPropValue(BattleProperties.Step, steps + this.getPropValue(BattleProperties.DayAddStep))
     this.resetFirstMatchAdd()
   }
@@ -122,7 +121,7 @@ export class BattleGlobal extends BattleGrowth {
   /** The next battle starts at the same speed. */
   setCurFightSpeed(speed: number): void {
     this.fightSpeed = speed
-    StageData.GetInstance().fightSpeed = speed
+    battleServices.progress.fightSpeed = speed
     AppFacade.ins.sendNotification(BattleNotification.UPDATE_FIGHT_SPEED_MUL)
     this.field.setTimeSpeed(speed)
   }
@@ -214,7 +213,7 @@ export class BattleGlobal extends BattleGrowth {
 
   /** The save keeps the beginning of the day; only what the fight has counted since then is added to it. */
   markFall(): void {
-    this.reviveTimesAtFall ??= StageData.GetInstance().getReviveTimes()
+    this.reviveTimesAtFall ??= battleServices.progress.getReviveTimes()
     const save = LocalStorageHelper.GetObject<BattleSave>(LocalStorageDefine.BATTLE_DATA)
     if (!save) return
     const { reviveTimesAtFall, killCount } = this

@@ -3,7 +3,6 @@ import { AppFacade } from '../../framework/AppFacade'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
-import { StageData } from '../../stages/StageData'
 import { StageModes } from '../../stages/StageModes'
 import { SkillPropSelectType } from '../BattleConst'
 import { BattleNotification } from '../BattleNotification'
@@ -208,14 +207,14 @@ export class DayCycle {
     const reviveTimes = global.getReviveTimesAtFall()
     if (reviveTimes === undefined) return
     // The life was paid, and only the answer was lost.
-    if (StageData.GetInstance().getReviveTimes() > reviveTimes) this.revive(false)
+    if (battleServices.progress.getReviveTimes() > reviveTimes) this.revive(false)
     else this.onHeroDead()
   }
 
   onHeroDead(): void {
     const global = this.field.getBattleGlobal()
     global.markFall()
-    const canRevive = StageData.GetInstance().getLeftReviveTimes() > 0 && StageModes[global.getCurStageType()]?.canRevive
+    const canRevive = battleServices.progress.getLeftReviveTimes() > 0 && StageModes[global.getCurStageType()]?.canRevive
     if (!canRevive) {
       this.gameOver(false)
       return

@@ -1,12 +1,12 @@
+import { BattleProperties } from '../../battle/BattleConst'
 import { instantiate } from '../../engine/assets'
 import type { Node } from '../../engine/Node'
-import { BattleProperties } from '../../battle/BattleConst'
 import { ConstEffectID } from '../../framework/CommonConst'
 import { EffectManager } from '../../framework/effects/EffectManager'
-import { StageDBData } from '../../stages/StageDBData'
+import { StageDBData } from '../../tables/stage/StageDBData'
 import { byLevel, getKeepPlaces, keepOnly, lineUp, selectRoleByLevel } from '../model/keepRoles'
-import { HandleState } from './BoardFlow'
 import type { BattleUI } from './BattleUI'
+import { HandleState } from './BoardFlow'
 import type { RoleGridView } from './RoleGridView'
 
 const LINE_UP_TIME = 0.5

@@ -1,6 +1,6 @@
 import { BattleConfig, BattleGridType } from '../../battle/BattleConst'
 import type { GridTypeData } from '../../battle/board'
-import { StageDBData } from '../../stages/StageDBData'
+import { StageDBData } from '../../tables/stage/StageDBData'
 import { placeAt } from './places'
 
 const { BATTLE_COLUMN_NUMBER: columns } = BattleConfig

@@ -1,10 +1,10 @@
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
+import { HallModuleIndex } from '../../hall/HallConst'
+import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import { BagType } from '../../inventory/BagConst'
 import { BagNotification } from '../../inventory/BagNotification'
 import { CardNotification } from '../../inventory/CardNotification'
-import { HallSceneTypeUI } from '../../lobby/hall/HallSceneTypeUI'
-import { HallModuleIndex } from '../../lobby/HallConst'
 import { HeroDevelopNotice } from './HeroDevelopConst'
 import type { HeroInfoView } from './HeroInfoView'
 

@@ -1,4 +1,3 @@
-import { LoginManager } from '../../account/login/LoginManager'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { ProgressBar } from '../../engine/ProgressBar'
@@ -13,6 +12,7 @@ import { BagItemIdx } from '../../inventory/BagConst'
 import { Card } from '../../inventory/Card'
 import { CardNetMsg } from '../../inventory/CardNetMsg'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { GameNetWork } from '../../net/GameNetWork'
 import type { CardDetailsView } from '../details/CardDetailsView'
 import { CardCostItem } from './CardCostItem'
 
@@ -108,7 +108,7 @@ export class CardLevelUpView extends Component {
       GameUtils.PopCenterTips(`${config.name}已达到当前品质等级上限，请先进阶`)
       return false
     }
-    return ItemGlobal.CheckCost(Card.GetLevelUpCost(config.level), true) && LoginManager.GetInstance().checkInGame()
+    return ItemGlobal.CheckCost(Card.GetLevelUpCost(config.level), true) && GameNetWork.GetInstance().checkInGame()
   }
 
   private spendCosts(): void {

@@ -1,6 +1,6 @@
+import { HallModuleIndex } from '../../hall/HallConst'
+import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import { CardNotification } from '../../inventory/CardNotification'
-import { HallSceneTypeUI } from '../../lobby/hall/HallSceneTypeUI'
-import { HallModuleIndex } from '../../lobby/HallConst'
 import { TempleSkillType } from '../TempleConst'
 import { TempleData } from '../TempleData'
 import { TempleNotification } from '../TempleNotification'

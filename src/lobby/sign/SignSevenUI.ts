@@ -1,7 +1,7 @@
 import { UserNotification } from '../../account/UserNotification'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
-import { tellPopupClosed } from '../hall/tellPopupClosed'
+import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import { SignSevenData } from './SignSevenData'
 import type { SignSevenItem } from './SignSevenItem'
 import { SignSevenNotification } from './SignSevenNotification'

@@ -1,6 +1,6 @@
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
-import { tellPopupClosed } from '../../lobby/hall/tellPopupClosed'
+import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import { MonthTaskData } from '../MonthTaskData'
 import { ActivityTab } from '../RoundActiveConst'
 import { RoundActiveNotification } from '../RoundActiveNotification'

@@ -7,20 +7,18 @@ import { GuidePhase } from '../../framework/GuideConst'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
+import { HallModuleIndex } from '../../hall/HallConst'
+import { HallNotification } from '../../hall/HallNotification'
 import { BagItemIdx, BagType } from '../../inventory/BagConst'
 import { BagData } from '../../inventory/BagData'
 import { ItemTypeId } from '../../inventory/ItemConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { HallModuleIndex } from '../../lobby/HallConst'
-import { HallNotification } from '../../lobby/HallNotification'
-import { ActivityTab } from '../../missions/RoundActiveConst'
-import { MonthTaskData } from '../../missions/MonthTaskData'
-import { WeekTaskData } from '../../missions/WeekTaskData'
 import { drawPayment } from '../LotteryRules'
 import { LotteryBoxAdSceneID, LotteryBoxLevel, MallTabIndex } from '../MallConst'
 import { MallData } from '../MallData'
 import { MallNetMsg } from '../MallNetMsg'
 import { LONGEST_WAIT } from '../OpenRequest'
+import { shopServices } from '../services'
 
 const { type_id, count } = BagItemIdx
 /** Seconds in which a second tap counts as the same one. */
@@ -87,13 +85,7 @@ function ask(tipsTxt: string, sureCallback: () => void): void {
 
 /** Keys come with the gifts of an activity; without any, with those of the shop. */
 function goToGifts(): void {
-  const [week, month] = [WeekTaskData.GetInstance(), MonthTaskData.GetInstance()]
-  const hasMonthGifts = month.getGiftList(true).length > 0
-  if (hasMonthGifts || week.getGiftList(true).length > 0) {
-    if (!week.checkIsOpen(true) && !month.checkIsOpen(true)) return
-    UIManager.open(ModuleDefine.WeekMonthActivityUI, UIContainerType.popUIType, { index: hasMonthGifts ? ActivityTab.MonthGifts : ActivityTab.WeekGifts })
-    return
-  }
+  if (shopServices.showActivityGifts()) return
   AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, { index: HallModuleIndex.Mall, mallTabIndex: MallTabIndex.GIFT })
 }
 

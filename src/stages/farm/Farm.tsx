@@ -1,7 +1,7 @@
 import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
-import { Scenery } from '../../lobby/hall/Scenery'
+import { Scenery } from '../../hall/Scenery'
 import { BottomEdge, FullScreen, RedDot, RoundButton, Text } from '../../ui'
 import { DayAwards } from '../awards/DayAwards'
 import { FightButton } from '../FightButton'

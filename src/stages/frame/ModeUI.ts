@@ -1,7 +1,7 @@
 import { UIBase } from '../../framework/UIBase'
+import { HallNotification } from '../../hall/HallNotification'
+import type { HallTopView } from '../../hall/HallTopView'
 import type { ItemInfo, ItemInfoView } from '../../inventory/ItemInfoView'
-import type { HallTopView } from '../../lobby/hall/HallTopView'
-import { HallNotification } from '../../lobby/HallNotification'
 import type { FarmFightCardView } from '../formation/FarmFightCardView'
 
 /** A mode's own screen over the hall; `ModeScreen` is its frame. */

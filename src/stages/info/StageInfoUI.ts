@@ -9,9 +9,9 @@ import { UIBase } from '../../framework/UIBase'
 import type { RoleTipCardItem } from '../../inventory/faces/RoleTipCardItem'
 import { DBData } from '../../tables/DBData'
 import { getMonsterPrefabPath } from '../../tables/prefabPaths'
+import { StageDBData } from '../../tables/stage/StageDBData'
 import { FarmNotification } from '../FarmNotification'
 import { StageType } from '../StageConst'
-import { StageDBData } from '../StageDBData'
 import { GridShowItem } from './GridShowItem'
 
 /** Size of a cell. */

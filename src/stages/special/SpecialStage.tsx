@@ -1,10 +1,10 @@
 import type { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/visuals'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
-import { Scenery } from '../../lobby/hall/Scenery'
+import { Scenery } from '../../hall/Scenery'
+import { StageDBData } from '../../tables/stage/StageDBData'
 import { FullScreen, Grid, RedDot, SoundButton, Text } from '../../ui'
 import { StageType } from '../StageConst'
-import { StageDBData } from '../StageDBData'
 import { SpecialStageUI } from './SpecialStageUI'
 import { SpecialMazeStageViewItem, SpecialStageViewItem, SpecialTowerStageViewItem, SpecialWorldBossStageViewItem } from './SpecialStageViewItem'
 

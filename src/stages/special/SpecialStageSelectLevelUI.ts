@@ -6,11 +6,11 @@ import type { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { UIBase } from '../../framework/UIBase'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { getMonsterPrefabName } from '../../tables/prefabPaths'
+import { StageDBData } from '../../tables/stage/StageDBData'
 import { FarmNotification } from '../FarmNotification'
-import { showStageCost } from '../stageCost'
 import { StageType } from '../StageConst'
+import { showStageCost } from '../stageCost'
 import { StageData } from '../StageData'
-import { StageDBData } from '../StageDBData'
 import { StageManager } from '../StageManager'
 
 declare module '../../framework/ModuleDefine' {

@@ -1,6 +1,6 @@
+import { HallModuleIndex } from '../../hall/HallConst'
+import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import { BagNotification } from '../../inventory/BagNotification'
-import { HallModuleIndex } from '../../lobby/HallConst'
-import { HallSceneTypeUI } from '../../lobby/hall/HallSceneTypeUI'
 import { FarmNotification } from '../FarmNotification'
 import { WorldBossNetMsg } from '../worldBoss/WorldBossNetMsg'
 import { WorldBossNotification } from '../worldBoss/WorldBossNotification'

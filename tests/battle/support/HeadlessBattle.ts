@@ -58,7 +58,7 @@ export class HeadlessBattle {
     GameVars.timer = new Timer()
     GameVars.guideMgr = new GuideManager()
     GameVars.audio = { playEffect() {} } as Partial<GameAudio> as GameAudio
-    StageData.GetInstance().fightSpeed = speed
+    battleServices.progress = Object.assign(StageData.GetInstance(), { fightSpeed: speed })
     battleServices.screens = { open: (entry, _layer, data) => this.onOpen(entry, data), close() {} }
     battleServices.stages = {
       endFight: (result) => { this.result = result },

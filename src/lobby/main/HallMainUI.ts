@@ -10,13 +10,13 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase, UICacheType } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
+import { HallModuleIndex } from '../../hall/HallConst'
+import { HallData } from '../../hall/HallData'
+import { HallNotification } from '../../hall/HallNotification'
+import { hallTabs } from '../../hall/hallTabs'
 import type { StageType } from '../../stages/StageConst'
 import { StageData } from '../../stages/StageData'
 import { StageGlobal } from '../../stages/StageGlobal'
-import { HallModuleIndex } from '../HallConst'
-import { HallNotification } from '../HallNotification'
-import { HallData } from './HallData'
-import { hallTabs } from './hallTabs'
 
 const { hudUIType, popUIType, topPopUIType } = UIContainerType
 const { HallUI, HallTopUI, HallMidUI, HallBottomUI, CommonTipsUI } = ModuleDefine

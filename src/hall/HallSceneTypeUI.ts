@@ -1,11 +1,11 @@
-import { stopTweens, tween } from '../../engine/tween'
-import { AppFacade } from '../../framework/AppFacade'
-import { AudioDefine } from '../../framework/AudioConst'
-import { GameVars } from '../../framework/GameVars'
-import { UIBase, UICacheType } from '../../framework/UIBase'
-import { HallModuleEndPosition, HallModuleIndex, HallModuleLeftStartPosition, HallModuleRightStartPosition } from '../HallConst'
-import { HallNotification } from '../HallNotification'
+import { stopTweens, tween } from '../engine/tween'
+import { AppFacade } from '../framework/AppFacade'
+import { AudioDefine } from '../framework/AudioConst'
+import { GameVars } from '../framework/GameVars'
+import { UIBase, UICacheType } from '../framework/UIBase'
+import { HallModuleEndPosition, HallModuleIndex, HallModuleLeftStartPosition, HallModuleRightStartPosition } from './HallConst'
 import { HallData } from './HallData'
+import { HallNotification } from './HallNotification'
 
 const { NONE, Farm, Boss, SpecialStage } = HallModuleIndex
 /** Seconds. */

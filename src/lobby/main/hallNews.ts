@@ -1,8 +1,8 @@
 import { AdNotice } from '../../account/sdk/AdNotice'
 import { UserNotification } from '../../account/UserNotification'
 import { featureNews } from '../../framework/features'
+import { HallNotification } from '../../hall/HallNotification'
 import { BagNotification } from '../../inventory/BagNotification'
-import { HallNotification } from '../HallNotification'
 
 /** After these a feature may open or close, and something wait there or no longer. */
 export function hallNews(): string[] {

@@ -1,4 +1,4 @@
-import { UIBase, UICacheType } from '../../framework/UIBase'
+import { UIBase, UICacheType } from '../framework/UIBase'
 import type { HallTopView } from './HallTopView'
 
 /** Shows the status bar over the hall. */

@@ -1,12 +1,12 @@
-import { UIBase, UICacheType } from '../../framework/UIBase'
 import { services } from '../../framework/services'
+import { UIBase, UICacheType } from '../../framework/UIBase'
+import { HallModuleIndex } from '../../hall/HallConst'
+import { HallData } from '../../hall/HallData'
+import { HallNotification } from '../../hall/HallNotification'
 import type { Countdown } from '../../ui'
-import { HallModuleIndex } from '../HallConst'
-import { HallNotification } from '../HallNotification'
-import { HallData } from './HallData'
+import { OnlineAwardData } from '../online/OnlineAwardData'
 import type { HallMidButton } from './HallMidButton'
 import type { HallMidSetBtnList } from './HallMidSetBtnList'
-import { OnlineAwardData } from '../online/OnlineAwardData'
 import { hallNews } from './hallNews'
 
 /** The buttons of the features, over the main and the boss stages. */

@@ -1,8 +1,8 @@
 import type { cl2gs_mall } from '../../../protocol/generated/schema'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
-import { BagItemIdx } from '../BagConst'
-import { ItemGlobal } from '../ItemGlobal'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { BuyDialog } from './BuyDialog'
 
 const { type_id, count } = BagItemIdx

@@ -5,8 +5,8 @@ import type { EditBox } from '../../engine/EditBox'
 import type { Toggle } from '../../engine/Toggle'
 import { AppFacade } from '../../framework/AppFacade'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
+import { HallNotification } from '../../hall/HallNotification'
 import { StageType } from '../../stages/StageConst'
-import { HallNotification } from '../HallNotification'
 
 /** A key of the device's own values. */
 const enterKey = 'enter_game_info'

@@ -1,6 +1,6 @@
-import { AppFacade } from '../../framework/AppFacade'
-import type { ScreenEntry } from '../../framework/ModuleDefine'
-import { HallNotification } from '../HallNotification'
+import { AppFacade } from '../framework/AppFacade'
+import type { ScreenEntry } from '../framework/ModuleDefine'
+import { HallNotification } from './HallNotification'
 
 interface VisitedFeature {
   getRedPoint(): boolean

@@ -1,7 +1,7 @@
 import { Sprite } from '../../engine/visuals'
+import { ItemTypeId } from '../../inventory/ItemConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { Inset, ItemCell, Popup, PriceButton, PrimaryButton, Row, Text } from '../../ui'
-import { ItemTypeId } from '../ItemConst'
-import { ItemGlobal } from '../ItemGlobal'
 import { BuyAPUI } from './BuyAPUI'
 import { BuyItemUI } from './BuyItemUI'
 

@@ -1,5 +1,5 @@
-import { PlayerData } from '../../framework/PlayerData'
-import { HallModuleIndex } from '../HallConst'
+import { PlayerData } from '../framework/PlayerData'
+import { HallModuleIndex } from './HallConst'
 
 /** Which tab the hall shows. */
 export class HallData extends PlayerData {

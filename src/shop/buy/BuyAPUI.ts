@@ -1,8 +1,8 @@
 import type { cl2gs_mall } from '../../../protocol/generated/schema'
 import type { Label } from '../../engine/visuals'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { colors } from '../../ui'
-import { BagItemIdx } from '../BagConst'
-import { ItemGlobal } from '../ItemGlobal'
 import { BuyDialog, leftOf } from './BuyDialog'
 
 declare module '../../framework/ModuleDefine' {

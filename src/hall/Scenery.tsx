@@ -1,6 +1,6 @@
-import { Animation, type Clip } from '../../engine/Animation'
-import { part } from '../../engine/jsxRuntime'
-import { Sprite } from '../../engine/visuals'
+import { Animation, type Clip } from '../engine/Animation'
+import { part } from '../engine/jsxRuntime'
+import { Sprite } from '../engine/visuals'
 
 /** The clouds go their way behind the islands, and the light turns. */
 const drift: Clip = {

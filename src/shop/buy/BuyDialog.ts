@@ -2,11 +2,11 @@ import type { cl2gs_mall } from '../../../protocol/generated/schema'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { UIBase } from '../../framework/UIBase'
-import { MallData } from '../../shop/MallData'
-import { MallNetMsg } from '../../shop/MallNetMsg'
-import { MallNotification } from '../../shop/MallNotification'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { RecommendItemDBData } from '../../tables/inventory/RecommendItemDBData'
-import { ItemGlobal } from '../ItemGlobal'
+import { MallData } from '../MallData'
+import { MallNetMsg } from '../MallNetMsg'
+import { MallNotification } from '../MallNotification'
 
 /** Sells the good that is recommended on an occasion, and stays open for more of it. */
 export class BuyDialog<Data> extends UIBase<Data> {

@@ -3,8 +3,8 @@ import { part } from '../../engine/jsxRuntime'
 import type { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/visuals'
 import { UISafeArea } from '../../framework/UISafeArea'
+import { HallModuleIndex } from '../../hall/HallConst'
 import { BottomEdge, RedDot, SoundButton, Text } from '../../ui'
-import { HallModuleIndex } from '../HallConst'
 import { HallBottomUI } from './HallBottomUI'
 
 const { Mall, Card, Farm, Boss, SpecialStage, HeroDevelop, Temple } = HallModuleIndex

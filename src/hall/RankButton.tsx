@@ -1,12 +1,11 @@
-import type { Place } from '../../engine/jsxRuntime'
-import { Component } from '../../engine/Component'
-import type { Node } from '../../engine/Node'
-import { ModuleDefine } from '../../framework/ModuleDefine'
-import { UIContainerType } from '../../framework/UIContainer'
-import { UIManager } from '../../framework/UIManager'
-import { RedDot, SecondaryButton } from '../../ui'
-import { RankAwardBoxState } from './RankConst'
-import { RankData } from './RankData'
+import { Component } from '../engine/Component'
+import type { Place } from '../engine/jsxRuntime'
+import type { Node } from '../engine/Node'
+import { ModuleDefine } from '../framework/ModuleDefine'
+import { UIContainerType } from '../framework/UIContainer'
+import { UIManager } from '../framework/UIManager'
+import { RedDot, SecondaryButton } from '../ui'
+import { hallServices } from './services'
 
 /** Glows while the box of its board can be taken. */
 class RankPoint extends Component {
@@ -17,7 +16,7 @@ class RankPoint extends Component {
   }
 
   override update(): void {
-    this.redPoint.active = RankData.GetInstance().checkBoxState(this.board) === RankAwardBoxState.CanGet
+    this.redPoint.active = hallServices.hasRankAward(this.board)
   }
 }
 

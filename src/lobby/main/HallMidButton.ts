@@ -1,7 +1,7 @@
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
-import { featureOf } from '../../framework/features'
 import { CCHelper } from '../../framework/CCHelper'
+import { featureOf } from '../../framework/features'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import type { HallButton } from './hallButtons'

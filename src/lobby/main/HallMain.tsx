@@ -1,7 +1,7 @@
 import { Sprite } from '../../engine/visuals'
+import { Scenery } from '../../hall/Scenery'
 import { FullScreen, InputField, PrimaryButton, Row, Switch, Text } from '../../ui'
 import { HallMainUI } from './HallMainUI'
-import { Scenery } from './Scenery'
 import { StartPanel } from './StartPanel'
 
 export function HallMain() {

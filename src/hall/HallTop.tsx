@@ -1,8 +1,8 @@
-import { PlayerHeader } from '../../account/profile/PlayerHeader'
-import type { Place } from '../../engine/jsxRuntime'
-import { Sprite } from '../../engine/visuals'
-import { UISafeArea } from '../../framework/UISafeArea'
-import { Bar, Counter, SoundButton, Text, TimeLeft, TopEdge } from '../../ui'
+import { PlayerHeader } from '../account/profile/PlayerHeader'
+import type { Place } from '../engine/jsxRuntime'
+import { Sprite } from '../engine/visuals'
+import { UISafeArea } from '../framework/UISafeArea'
+import { Bar, Counter, SoundButton, Text, TimeLeft, TopEdge } from '../ui'
 import { HallTopUI } from './HallTopUI'
 import { HallTopView } from './HallTopView'
 

@@ -1,0 +1,5 @@
+/** What the places of the hall need of the features above them; each is set by the app at the start. */
+export const hallServices = {
+  /** Whether the box of a board can be taken. */
+  hasRankAward: (_board: number): boolean => false,
+}
