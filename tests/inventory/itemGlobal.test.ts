@@ -7,7 +7,7 @@ import { BagType } from '../../src/inventory/BagConst'
 import { BagData } from '../../src/inventory/BagData'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { ItemGlobal } from '../../src/inventory/ItemGlobal'
-import { MallData } from '../../src/shop/MallData'
+import { itemServices } from '../../src/inventory/services'
 import { item } from '../../src/tables/items'
 import { card, putCards, putProps, stack, wire } from './items'
 
@@ -84,11 +84,10 @@ test('chips are called after what they become', () => {
 test('what is short is offered as long as it can be bought', () => {
   const offerMazeTicket = () => ItemGlobal.ShowBuyRecommendItemUI(3)
   expect(offerMazeTicket()).toBe(false)
-  const good = { index: 4, item: [], cost: [], price: 0, buyCount: 2, buyRecord: 1, hideInMall: 1 }
-  const page = { mallType: 104, name: '', order: 0, cost: [], maxFlushTimes: 0, refreshTimes: 0, commodities: [good] }
-  MallData.GetInstance().setMallData([page])
+  const good = { buyCount: 2, buyRecord: 1 }
+  itemServices.findGood = (mallType, index) => (mallType === 104 && index === 4 ? good : null)
   expect(offerMazeTicket()).toBe(true)
-  MallData.GetInstance().updateMallItemBuyCount({ mallType: 104, index: 4, buyCount: 2, buyRecord: 2 })
+  good.buyRecord = 2
   expect([offerMazeTicket(), ItemGlobal.ShowBuyRecommendItemUI(9)]).toEqual([false, false])
   expect(tips.mock.calls.flat()).toEqual(['无法购买', '购买次数已达上限', '无法购买'])
   expect(opened.mock.calls.map(([entry, , data]) => [entry, data])).toEqual([[ModuleDefine.BuyItemUI, { sceneId: 3 }]])

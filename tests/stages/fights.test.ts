@@ -24,7 +24,6 @@ afterAll(() => server.close())
 /** The classes of the client that was made last. */
 async function modules() {
   return {
-    ...(await import('../../src/account/login/LoginManager')),
     ...(await import('../../src/account/UserData')),
     ...(await import('../../src/battle/field/BattleFieldManager')),
     ...(await import('../../src/framework/LocalStorageHelper')),
