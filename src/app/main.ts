@@ -27,5 +27,5 @@ if (import.meta.env.MODE === 'test') {
   const { offerGame } = await import('./testAccess')
   offerGame(frame, stepFrame)
 } else {
-  usePlatform({ quit: runFrames(frame) })
+  usePlatform({ quit: runFrames(frame, stepFrame) })
 }

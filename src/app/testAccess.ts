@@ -37,7 +37,7 @@ export function offerGame(frame: (dt: number) => void, step: (dt: number) => voi
     GameVars,
     battles: BattleFieldManager.GetInstance(),
     find(nameOrText) {
-      return liveNodes().findLast((node) => node.name === nameOrText || node.get(Label)?.text === nameOrText) ?? null
+      return liveNodes().filter((node) => node.name === nameOrText || node.get(Label)?.text === nameOrText).at(-1) ?? null
     },
     texts: () => liveNodes().flatMap((node) => node.get(Label)?.text || []),
     counts: () => ({ nodes: liveNodes().length, timers: countTimers(), listeners: AppFacade.ins.countMediators() }),

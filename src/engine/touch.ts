@@ -40,6 +40,8 @@ export class Touch {
   private heard = new Set<Entry>()
   private isPassedOn = false
   private isStopped = false
+  /** The system has taken the finger away, for a call or a gesture of its own: nobody has let go. */
+  isLost = false
 
   constructor(readonly finger: number, readonly startX: number, readonly startY: number) {
     this.x = startX
@@ -105,7 +107,7 @@ export class Touch {
       if (phase === 'start' && node.isTouchWall) path.length = 0
     }
     this.isStopped = false
-    for (const node of path.toReversed()) this.call(node, phase, true)
+    for (const node of [...path].reverse()) this.call(node, phase, true)
     for (const node of path) {
       if (this.isStopped || (phase !== 'cancel' && !this.takers.includes(taker))) return
       this.call(node, phase, false)
@@ -150,9 +152,10 @@ function collect(node: Node, x: number, y: number, found: Node[]): boolean {
 /** The one touch there is: other fingers are ignored until it ends. */
 let current: Touch | null = null
 
-export function touchStart(x: number, y: number, finger = 0): void {
-  if (current && current.finger !== finger) return
-  touchCancel(finger)
+/** `isFirst`: no other finger is down, so a touch that still seems to last has lost its release. */
+export function touchStart(x: number, y: number, finger = 0, isFirst = false): void {
+  if (current && current.finger !== finger && !isFirst) return
+  if (current) touchCancel(current.finger)
   if (!liveRoot) return
   current = new Touch(finger, x, y)
   current.begin(liveRoot)
@@ -174,5 +177,6 @@ export function touchCancel(finger = 0): void {
   const touch = current
   if (touch?.finger !== finger) return
   current = null
+  touch.isLost = true
   touch.follow('cancel')
 }

@@ -3,6 +3,7 @@ import type { Node } from '../engine/Node'
 import { resizeWindow, viewScale, visibleSize } from '../engine/view'
 import { Mirror } from './Mirror'
 import { forget, paint, paintLively } from './paint'
+import { dropUnusedTexts } from './textPictures'
 
 /** Windows wider than this show the game in their middle, as a phone would. */
 const widestShape = 0.8
@@ -50,6 +51,7 @@ export class Screen {
     this.mirror.update()
     paintLively(dt)
     this.renderer.render(this.world)
+    dropUnusedTexts()
   }
 
   /** Draws all looks anew: pictures have arrived, or texts are needed in another size. */

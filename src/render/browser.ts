@@ -16,7 +16,7 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
   addSounds(soundPaths)
   usePlatform({
     storage: browserStore,
-    audio: new BrowserAudio(),
+    ...('AudioContext' in window && { audio: new BrowserAudio() }),
     measureText,
     createSocket: (url) => new WebSocket(socketUrl(url, location)) as unknown as RawSocket,
     restart: () => location.reload(),
@@ -42,11 +42,23 @@ async function loadGroup(group: string, screen: Screen): Promise<void> {
   for (const page of await loadPages(group)) screen.takePage(page)
 }
 
-/** Texts kept by the browser; where it forbids that, nothing is kept. */
+/** What the browser refuses to keep, until the page is left. */
+const unsaved = new Map<string, string>()
+
+/** Texts kept by the browser. Where it is full or forbids that, they live as long as the page. */
 const browserStore: TextStore = {
-  get: (key) => attempt(() => localStorage.getItem(key)) ?? null,
-  set: (key, value) => void attempt(() => localStorage.setItem(key, value)),
-  remove: (key) => void attempt(() => localStorage.removeItem(key)),
+  get: (key) => unsaved.get(key) ?? attempt(() => localStorage.getItem(key)) ?? null,
+  set(key, value) {
+    unsaved.set(key, value)
+    attempt(() => {
+      localStorage.setItem(key, value)
+      unsaved.delete(key)
+    })
+  },
+  remove(key) {
+    unsaved.delete(key)
+    attempt(() => localStorage.removeItem(key))
+  },
 }
 
 function attempt<Result>(access: () => Result): Result | undefined {

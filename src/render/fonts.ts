@@ -22,12 +22,17 @@ export function cssFont(font: string, size: number): string {
   return font === 'title' ? `${size}px GameTitle, ${deviceFonts}` : `bold ${size}px GameText, ${deviceFonts}`
 }
 
+/** Milliseconds after which the game begins with the device's letters. */
+const FONT_PATIENCE = 8000
+
 /** Loads the game's letters by their CSS family; without them the device's own are used. */
 export async function loadFonts(files: Record<string, string>): Promise<void> {
-  await Promise.allSettled(Object.entries(files).map(async ([family, file]) => {
+  const patience = new Promise<void>((done) => setTimeout(done, FONT_PATIENCE))
+  const loaded = Promise.allSettled(Object.entries(files).map(async ([family, file]) => {
     const weight = family === 'GameText' ? 'bold' : 'normal'
     document.fonts.add(await new FontFace(family, `url(${file})`, { weight }).load())
   }))
+  await Promise.race([loaded, patience])
 }
 
 const context = document.createElement('canvas').getContext('2d')!

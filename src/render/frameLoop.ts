@@ -8,8 +8,8 @@ const shortestFrame = frameTime * 0.6
 /** Ticks once a second also while the page is hidden, when the page's own timers are held back. */
 const clockProgram = 'setInterval(() => postMessage(0), 1000)'
 
-/** Calls `frame` with the seconds that have passed; the result ends the loop. */
-export function runFrames(frame: (dt: number) => void): () => void {
+/** Calls `frame` with the seconds that have passed, and `stepHidden` while nobody can see it; the result ends the loop. */
+export function runFrames(frame: (dt: number) => void, stepHidden = frame): () => void {
   let last = performance.now()
   let request = requestAnimationFrame(next)
 
@@ -28,7 +28,7 @@ export function runFrames(frame: (dt: number) => void): () => void {
   // Hidden, the game keeps answering messages, but its own time stands still.
   const clock = new Worker(URL.createObjectURL(new Blob([clockProgram])))
   clock.addEventListener('message', () => {
-    if (document.hidden) guarded(frame, frameTime)
+    if (document.hidden) guarded(stepHidden, frameTime)
   })
 
   return () => {

@@ -13,7 +13,7 @@ export function listenToFingers(canvas: HTMLCanvasElement): void {
     // Moves and the release are wanted also when they happen outside.
     canvas.setPointerCapture(event.pointerId)
     const { x, y } = at(event)
-    touchStart(x, y, event.pointerId)
+    touchStart(x, y, event.pointerId, event.isPrimary)
   })
   canvas.addEventListener('pointermove', (event) => {
     const { x, y } = at(event)

@@ -19,27 +19,30 @@ let atlas: AtlasFile = { groups: {}, frames: {}, slices: {}, fonts: {} }
 const pages: (Texture | undefined)[] = []
 const known = new Map<string, Picture>()
 
-/** Fetches a file, and tries again when the network fails. */
-async function fetchFile(name: string, triesLeft = 3): Promise<Response> {
+/** Seconds between two tries; the last ones repeat. */
+const pauses = [1, 2, 5, 10]
+
+/** Fetches a file whole. A network that fails, even half way, is asked again until the file is there. */
+async function fetchFile<Content>(name: string, read: (response: Response) => Promise<Content>, tries = 0): Promise<Content> {
   try {
     const response = await fetch(name)
-    if (response.ok) return response
-    throw new Error(`"${name}" could not be loaded: ${response.status}`)
+    if (!response.ok) throw new Error(`"${name}" could not be loaded: ${response.status}`)
+    return await read(response)
   } catch (error) {
-    if (triesLeft <= 1) throw error
-    await new Promise((wait) => setTimeout(wait, 1000))
-    return fetchFile(name, triesLeft - 1)
+    console.warn(error)
+    await new Promise((wait) => setTimeout(wait, pauses[Math.min(tries, pauses.length - 1)]! * 1000))
+    return fetchFile(name, read, tries + 1)
   }
 }
 
 /** Makes every picture known by name and size; the pages themselves follow group by group. */
 export async function loadAtlas(): Promise<AtlasFile> {
-  atlas = await (await fetchFile('atlas.json')).json() as AtlasFile
+  atlas = await fetchFile('atlas.json', (response) => response.json() as Promise<AtlasFile>)
   addPictures(pictureSizes(atlas))
   return atlas
 }
 
-/** Loads the pages of one group; the pictures of one that fails leave their places empty. */
+/** Loads the pages of one group; the pictures of one that cannot be read leave their places empty. */
 export async function loadPages(group: string): Promise<TextureSource[]> {
   const all = Object.values(atlas.groups).flat()
   const loaded = await Promise.all((atlas.groups[group] ?? []).map(async (page) => {
@@ -57,7 +60,7 @@ export async function loadPages(group: string): Promise<TextureSource[]> {
 
 /** Decoded and multiplied with its opacity beside the main thread, ready for the graphics card. */
 async function loadImage({ image }: AtlasPage): Promise<ImageSource> {
-  const bitmap = await createImageBitmap(await (await fetchFile(image)).blob(), { premultiplyAlpha: 'premultiply' })
+  const bitmap = await createImageBitmap(await fetchFile(image, (response) => response.blob()), { premultiplyAlpha: 'premultiply' })
   return new ImageSource({ resource: bitmap, alphaMode: 'premultiplied-alpha', autoGenerateMipmaps: true, autoGarbageCollect: false })
 }
 

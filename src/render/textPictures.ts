@@ -35,9 +35,20 @@ export function drawText(label: Label): TextPicture | null {
 
 export function releaseText(picture: TextPicture): void {
   picture.users -= 1
-  if (picture.users > 0) return
-  drawn.delete(picture.key)
-  picture.texture.destroy(true)
+  if (picture.users === 0) unused.add(picture)
+}
+
+/** Nobody shows these any more; the frame that is being drawn may still hold them. */
+const unused = new Set<TextPicture>()
+
+/** After a frame has been drawn: lets go of the texts that it has not shown. */
+export function dropUnusedTexts(): void {
+  for (const picture of unused) {
+    if (picture.users > 0) continue
+    drawn.delete(picture.key)
+    picture.texture.destroy(true)
+  }
+  unused.clear()
 }
 
 function raster({ font, align, spacing }: Label, layout: TextLayout, scale: number): Omit<TextPicture, 'key' | 'users'> {
@@ -66,18 +77,33 @@ function raster({ font, align, spacing }: Label, layout: TextLayout, scale: numb
       if (outline === 0) return
       context.lineWidth = outline * 2
       context.strokeStyle = cssColor(outlineColor)
-      context.strokeText(text, x, y)
+      write(context, 'strokeText', text, x, y, spacing)
     })
     drawRuns(({ text, color, bold, size }, x, y) => {
       context.fillStyle = cssColor(color)
-      context.fillText(text, x, y)
+      write(context, 'fillText', text, x, y, spacing)
       if (!bold) return
       context.lineWidth = size * 0.05
       context.strokeStyle = cssColor(color)
-      context.strokeText(text, x, y)
+      write(context, 'strokeText', text, x, y, spacing)
     })
     top += line.height
   }
   const texture = new Texture({ source: new CanvasSource({ resource: canvas, alphaMode: 'premultiply-alpha-on-upload' }) })
   return { texture, margin, width: canvas.width / scale, height: canvas.height / scale }
+}
+
+const canSpaceLetters = 'letterSpacing' in CanvasRenderingContext2D.prototype
+
+/** Older browsers cannot space letters by themselves: there each one is written alone. */
+function write(context: CanvasRenderingContext2D, how: 'fillText' | 'strokeText', text: string, x: number, y: number, spacing: number): void {
+  if (spacing === 0 || canSpaceLetters) {
+    context[how](text, x, y)
+    return
+  }
+  let left = x
+  for (const letter of text) {
+    context[how](letter, left, y)
+    left += context.measureText(letter).width + spacing
+  }
 }

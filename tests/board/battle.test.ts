@@ -66,17 +66,27 @@ describe('moves', () => {
     player.start({ rows: quiet })
     player.until()
     const steps = player.steps
-    player.hold(0, 1)
+    player.hold(0, 8)
     player.client.run(4)
     player.release()
     player.until()
     expect(player.steps).toBe(steps)
-    player.hold(0)
+    player.hold(0, 2)
     player.client.run(3.4)
     expect(player.state).toBe(HandleState.Removing)
     player.release()
     player.until()
     expect(player.steps).toBe(steps - 1)
+  })
+
+  test('a finger that the system takes away moves nothing', () => {
+    player.start({ rows: quiet })
+    player.until()
+    const { rows, steps } = player
+    player.hold(0, 80)
+    player.lose()
+    player.until()
+    expect({ rows: player.rows, steps: player.steps }).toEqual({ rows, steps })
   })
 
   test('a match of the swap earns nothing, the cascade after it does', () => {

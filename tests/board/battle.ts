@@ -92,6 +92,11 @@ export class BoardPlayer<Game extends GameInFront = GameInFront> {
     this.game.touchEnd(this.finger.x, this.finger.y)
   }
 
+  /** The system takes the finger away, for instance for a call. */
+  lose(): void {
+    this.game.touchCancel()
+  }
+
   drag(place: number, dx = 0, dy = 0): void {
     this.hold(place, dx, dy)
     this.release()

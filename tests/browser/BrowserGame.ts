@@ -32,10 +32,11 @@ export class BrowserGame {
     })
   }
 
-  /** Starts a new player's game and waits for its first frame. */
-  static async start({ width = 360, height = 720, address = inject('gameAddress') } = {}): Promise<BrowserGame> {
+  /** Starts a new player's game and waits for its first frame; `prepare` runs in the page before it. */
+  static async start({ width = 360, height = 720, address = inject('gameAddress'), prepare = () => {} } = {}): Promise<BrowserGame> {
     browser ??= startChromium()
     const context = await (await browser).newContext({ viewport: { width, height } })
+    await context.addInitScript(prepare)
     const page = await context.newPage()
     const started = new BrowserGame(page, await context.newCDPSession(page))
     await started.page.goto(address)

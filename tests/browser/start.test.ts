@@ -23,3 +23,13 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
   await game.keepPicture('server')
   expect(game.errors).toEqual([])
 })
+
+test('where the browser keeps nothing, a player can still agree and log in', async () => {
+  const game = await BrowserGame.start({
+    prepare: () => {
+      Storage.prototype.getItem = Storage.prototype.setItem = () => { throw new Error('forbidden') }
+    },
+  })
+  await game.enterHall('1005')
+  expect(game.errors).toEqual([])
+})

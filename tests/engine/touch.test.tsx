@@ -123,3 +123,14 @@ test('one toggle of a group is on, and only taps call handlers', () => {
   expect(logged()).toEqual(['1 true'])
   expect(toggles.map(({ checked }) => checked)).toEqual([false, true])
 })
+
+test('a finger whose release was lost does not keep the next one out', () => {
+  stage(<Button w={50} h={50} onClick={() => log.push('click')} />)
+  touchStart(0, 0, 1)
+  touchStart(0, 0, 2)
+  touchEnd(0, 0, 2)
+  expect(logged()).toEqual([])
+  touchStart(0, 0, 3, true)
+  touchEnd(0, 0, 3)
+  expect(logged()).toEqual(['click'])
+})

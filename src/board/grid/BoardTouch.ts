@@ -41,7 +41,7 @@ export class BoardTouch {
       start: () => this.onGridTouchStart(view),
       move: (touch) => this.onGridTouchMove(view, touch),
       end: () => this.onGridTouchEnd(view),
-      cancel: () => this.onGridTouchEnd(view),
+      cancel: (touch) => this.onGridTouchEnd(view, touch.isLost),
     })
   }
 
@@ -59,9 +59,12 @@ export class BoardTouch {
   /** The role stays under the finger. */
   private onGridTouchMove(view: RoleGridView, touch: Touch): void {
     if (view !== this.held || (touch.dx === 0 && touch.dy === 0)) return
-    this.restingSince = null
-    view.hideLongPressEffect()
     const way = { x: touch.x - touch.startX, y: touch.y - touch.startY }
+    // No finger rests quite still.
+    if (Math.hypot(way.x, way.y) > TAP) {
+      this.restingSince = null
+      view.hideLongPressEffect()
+    }
     const share = Math.min(1, LONGEST_DRAG / Math.hypot(way.x, way.y))
     this.drag = { x: way.x * share, y: way.y * share }
     const { scale } = this.ui.battleUIRootNode
@@ -80,13 +83,16 @@ export class BoardTouch {
     next?.slideTo(view.info, YIELD_TIME)
   }
 
-  private onGridTouchEnd(view: RoleGridView): void {
+  /** A touch that was lost means no move. */
+  private onGridTouchEnd(view: RoleGridView, isLost = false): void {
     if (view !== this.held) return
+    if (isLost) this.drag = { x: 0, y: 0 }
     this.held = null
     this.restingSince = null
     view.hideLongPressEffect()
     view.putDown()
-    this.onHandleEnd(view)
+    if (isLost) this.refuse(view)
+    else this.onHandleEnd(view)
     this.yielding = null
   }
 

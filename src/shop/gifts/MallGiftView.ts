@@ -9,6 +9,6 @@ export class MallGiftView extends Component {
 
   init(): void {
     const gifts = GiftMallConfig.config.filter(({ index }) => GiftData.GetInstance().checkGiftVisible(index))
-    this.scrollListView.setDataList(gifts.toSorted((a, b) => a.order - b.order))
+    this.scrollListView.setDataList([...gifts].sort((a, b) => a.order - b.order))
   }
 }

@@ -37,7 +37,7 @@ export class SpecialStageUI extends HallSceneTypeUI {
   initStageList(): void {
     this.isOld = false
     for (const item of this.stageViewList) item.init()
-    const sorted = this.stageViewList.toSorted((a, b) => Number(b.checkOpen()) - Number(a.checkOpen()) || a.stageType - b.stageType)
+    const sorted = [...this.stageViewList].sort((a, b) => Number(b.checkOpen()) - Number(a.checkOpen()) || a.stageType - b.stageType)
     sorted.forEach((item, index) => { item.node.siblingIndex = index })
   }
 }
