@@ -1,7 +1,8 @@
+import { once } from 'node:events'
 import { copyFileSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, it, vi } from 'vitest'
+import { afterAll, beforeAll, expect, it } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { TestClient } from '../../server/testing'
 import { killProcesses, startProcess, stopProcess } from '../support/serverProcess'
@@ -59,7 +60,9 @@ it('does not start with a database that is damaged or has lost its content, and 
 
 it.skipIf(process.platform === 'win32')('ends when the shell that npm has started it in is ended', async () => {
   const shell = ['sh', '-c', `"${process.execPath}" --import tsx server/main.ts; true`]
-  const { port, process: npm } = await startProcess(join(root, 'shell'), { npm_lifecycle_event: 'start' }, shell)
+  const { process: npm } = await startProcess(join(root, 'shell'), { npm_lifecycle_event: 'start' }, shell)
+  // The server writes to the same place, which closes when both have ended.
+  const closed = once(npm, 'close')
   npm.kill()
-  await vi.waitFor(() => expect(fetch(`http://127.0.0.1:${port}`)).rejects.toThrow(), 10_000)
+  await closed
 })
