@@ -14,7 +14,7 @@ export default defineConfig({
       },
       {
         extends: true,
-        test: { name: 'browser', include: ['tests/browser/**/*.test.ts'], globalSetup: 'tests/browser/build.ts' },
+        test: { name: 'browser', include: ['tests/browser/**/*.test.ts'], globalSetup: 'tests/support/browser/build.ts' },
       },
     ],
   },

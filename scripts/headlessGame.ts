@@ -5,7 +5,7 @@ import { stepFrame } from '../src/engine/frame'
 import { ModuleDefine } from '../src/framework/ModuleDefine'
 import type { UIBase } from '../src/framework/UIBase'
 import { UIManager } from '../src/framework/UIManager'
-import type { GameInFront } from '../tests/board/battle'
+import type { GameInFront } from '../tests/support/board/battle'
 
 /** The game as it runs for a player, without a picture. */
 const game: GameInFront = {

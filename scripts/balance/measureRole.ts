@@ -1,9 +1,9 @@
 import { AIObjectType, RoleProperties } from '../../src/battle/FighterConst'
 import { getRandomRoleSkillList } from '../../src/battle/picks/skillOffers'
 import { DBData } from '../../src/tables/DBData'
-import { HeadlessBattle } from '../../tests/battle/support/HeadlessBattle'
-import { heroTypeId, startRecord } from '../../tests/battle/support/stages'
-import type { Placed } from '../../tests/battle/support/TestBoard'
+import { HeadlessBattle } from '../../tests/support/battle/HeadlessBattle'
+import { heroTypeId, startRecord } from '../../tests/support/battle/stages'
+import type { Placed } from '../../tests/support/battle/TestBoard'
 
 /** Ordinary days of main stages, with all kinds of monsters. */
 const fights = [[5, 7], [8, 9], [9, 13]] as const

@@ -7,8 +7,8 @@ import { getMovePath } from '../../src/battle/spawn/monsterPath'
 import { GameVars } from '../../src/framework/GameVars'
 import { DBData } from '../../src/tables/DBData'
 import { MonsterMovePathType } from '../../src/tables/stage/MonsterConfig'
-import { HeadlessBattle } from '../../tests/battle/support/HeadlessBattle'
-import { placeRoles, startRecord } from '../../tests/battle/support/stages'
+import { HeadlessBattle } from '../../tests/support/battle/HeadlessBattle'
+import { placeRoles, startRecord } from '../../tests/support/battle/stages'
 import type { Measurement } from './measurement'
 
 const { Monster, Bullet, Buff, Role } = AIObjectType

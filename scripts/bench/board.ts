@@ -1,7 +1,7 @@
 import { BattlePropEffectType } from '../../src/battle/BattleConst'
 import type { OfferItem } from '../../src/battle/picks/offers'
-import { BoardPlayer } from '../../tests/board/battle'
-import { startRecord } from '../../tests/battle/support/stages'
+import { startRecord } from '../../tests/support/battle/stages'
+import { BoardPlayer } from '../../tests/support/board/battle'
 import { startGame } from '../headlessGame'
 import type { Measurement } from './measurement'
 

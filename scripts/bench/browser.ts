@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net'
 import type { Browser } from 'playwright-core'
 import { build } from 'vite'
 import { serveFiles } from '../../server/files'
-import { startChromium } from '../../tests/browser/chromium'
+import { startChromium } from '../../tests/support/browser/chromium'
 import { type Measurement, median } from './measurement'
 
 declare const frameTimes: number[] | undefined

@@ -1,7 +1,7 @@
 import type { Browser } from 'playwright-core'
 import { serveFiles } from '../../server/files'
-import { TestServer } from '../../server/testing'
-import { startChromium } from '../../tests/browser/chromium'
+import { startChromium } from '../../tests/support/browser/chromium'
+import { TestServer } from '../../tests/support/TestServer'
 import { type Measurement, median } from './measurement'
 
 const rounds = 5

@@ -1,9 +1,9 @@
 import { missions } from '../../server/features/missions'
 import type { Player } from '../../server/Player'
-import { TestServer } from '../../server/testing'
 import { BagItemIdx } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
+import { TestServer } from '../../tests/support/TestServer'
 import { median, type Measurement } from './measurement'
 
 const EVENTS = 1000

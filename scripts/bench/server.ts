@@ -6,7 +6,7 @@ import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { encodeFrame, HEADER_LENGTH, readHeader } from '../../protocol/frame'
 import { messageType, MsgDef } from '../../protocol/messages'
-import { TestClient } from '../../server/TestClient'
+import { TestClient } from '../../tests/support/TestClient'
 import type { Measurement } from './measurement'
 
 const { cl2gs } = MsgDef

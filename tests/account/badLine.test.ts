@@ -1,8 +1,8 @@
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
-import { TestServer } from '../../server/testing'
 import { BagType } from '../../src/inventory/BagConst'
 import { enterGame, logIn, openGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()

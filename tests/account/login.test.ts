@@ -1,8 +1,8 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
-import { TestServer } from '../../server/testing'
 import { BagType } from '../../src/inventory/BagConst'
 import type { Client } from '../support/client'
 import { cutConnection, enterGame, knownDevice, logIn, openGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 const log = vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()

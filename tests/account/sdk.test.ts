@@ -1,7 +1,7 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { TestServer } from '../../server/testing'
-import { knownDevice } from '../support/login'
 import { createClient } from '../support/client'
+import { knownDevice } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()

@@ -1,13 +1,13 @@
 import { describe, expect, it } from 'vitest'
 import { getVectorAngleFromX, getVectorAngleFromY } from '../../src/battle/bullets/aim'
+import type { FireParams } from '../../src/battle/bullets/FireParams'
 import { HitArea } from '../../src/battle/bullets/HitArea'
 import { AIObjectType, RoleProperties } from '../../src/battle/FighterConst'
 import { getMovePath } from '../../src/battle/spawn/monsterPath'
 import { MonsterMovePathType } from '../../src/tables/stage/MonsterConfig'
-import type { FireParams } from '../../src/battle/bullets/FireParams'
-import { addMonster, duel } from './support/duel'
-import type { HeadlessBattle } from './support/HeadlessBattle'
-import { roleType } from './support/stages'
+import { addMonster, duel } from '../support/battle/duel'
+import type { HeadlessBattle } from '../support/battle/HeadlessBattle'
+import { roleType } from '../support/battle/stages'
 
 const body = (x: number, y: number, size = 70) => ({ rootNode: { x, y }, bodyWidth: size, bodyHeight: size })
 

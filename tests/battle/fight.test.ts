@@ -1,13 +1,13 @@
 import { describe, expect, it } from 'vitest'
 import { BattleProperties } from '../../src/battle/BattleConst'
-import { CalculatUtils } from '../../src/battle/fighters/CalculatUtils'
 import { AIObjectType, RoleProperties, RoleSpecialAttackType, RoleStateEnum } from '../../src/battle/FighterConst'
+import { CalculatUtils } from '../../src/battle/fighters/CalculatUtils'
 import { usePlatform } from '../../src/engine/platform'
 import { GameVars } from '../../src/framework/GameVars'
 import { FightResult, StageType } from '../../src/stages/StageConst'
-import { addMonster, duel } from './support/duel'
-import { HeadlessBattle } from './support/HeadlessBattle'
-import { placeRoles, roleType, startRecord } from './support/stages'
+import { addMonster, duel } from '../support/battle/duel'
+import { HeadlessBattle } from '../support/battle/HeadlessBattle'
+import { placeRoles, roleType, startRecord } from '../support/battle/stages'
 
 const { hp, attack, attack_mul, attack_speed, shield, defense, fire_def, special_attack } = RoleProperties
 const oneRole = { row: 5, column: 2, typeId: roleType(11), level: 1 }

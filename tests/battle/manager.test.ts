@@ -5,7 +5,7 @@ import { battleServices } from '../../src/battle/services'
 import { GameVars } from '../../src/framework/GameVars'
 import { StageType } from '../../src/stages/StageConst'
 import { DBData } from '../../src/tables/DBData'
-import { addMonster, duel } from './support/duel'
+import { addMonster, duel } from '../support/battle/duel'
 
 const manager = BattleFieldManager.GetInstance()
 

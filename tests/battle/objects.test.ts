@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest'
 import { AIObjectType } from '../../src/battle/FighterConst'
 import { CloneRolePositionType } from '../../src/battle/PassiveSkillConst'
-import { addMonster, duel } from './support/duel'
-import { roleType } from './support/stages'
+import { addMonster, duel } from '../support/battle/duel'
+import { roleType } from '../support/battle/stages'
 
 const { Skill, CloneRole, Hero, Role } = AIObjectType
 const role = { row: 5, column: 0, typeId: roleType(11), level: 1 }

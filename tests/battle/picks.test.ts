@@ -5,8 +5,8 @@ import { PropController } from '../../src/battle/picks/PropController'
 import { getRandomSelectionIndex } from '../../src/battle/picks/weightedPick'
 import { GameVars } from '../../src/framework/GameVars'
 import { DBData } from '../../src/tables/DBData'
-import { addMonster, duel } from './support/duel'
-import { roleType } from './support/stages'
+import { addMonster, duel } from '../support/battle/duel'
+import { roleType } from '../support/battle/stages'
 
 /** The picks of a battle that stands still. */
 function picks(days = 1) {

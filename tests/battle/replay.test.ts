@@ -2,10 +2,10 @@ import { describe, expect, it } from 'vitest'
 import { readBattleSave } from '../../src/battle/field/readBattleSave'
 import { LocalStorageDefine } from '../../src/framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../src/framework/LocalStorageHelper'
-import { DBData } from '../../src/tables/DBData'
 import { FightResult } from '../../src/stages/StageConst'
-import { HeadlessBattle } from './support/HeadlessBattle'
-import { placeRoles, startRecord } from './support/stages'
+import { DBData } from '../../src/tables/DBData'
+import { HeadlessBattle } from '../support/battle/HeadlessBattle'
+import { placeRoles, startRecord } from '../support/battle/stages'
 
 const record = startRecord()
 const start = { seed: 7, record, roles: placeRoles(20, 3, record.roleTypeIdList), speed: 1 }

@@ -3,9 +3,9 @@ import { BattleProperties } from '../../src/battle/BattleConst'
 import { RoleProperties } from '../../src/battle/FighterConst'
 import { randomFrom } from '../../src/battle/random'
 import { HandleState } from '../../src/board/grid/BoardFlow'
-import { startRecord } from '../battle/support/stages'
+import { startRecord } from '../support/battle/stages'
+import { BoardPlayer } from '../support/board/battle'
 import { type Client, createClient } from '../support/client'
-import { BoardPlayer } from './battle'
 
 let player: BoardPlayer<Client>
 beforeAll(async () => {

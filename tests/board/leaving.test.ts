@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { randomFrom } from '../../src/battle/random'
+import { BoardPlayer } from '../support/board/battle'
 import { createClient } from '../support/client'
-import { BoardPlayer } from './battle'
 
 test('a battle that is given up at whatever moment leaves no screen, timer, listener or sound', async () => {
   const client = await createClient()

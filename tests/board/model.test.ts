@@ -7,7 +7,7 @@ import { byLevel, getKeepPlaces, selectRoleByLevel } from '../../src/board/model
 import { mergeRuns, type MergeBonus, rewardOf } from '../../src/board/model/merge'
 import { refill } from '../../src/board/model/refill'
 import { findRuns } from '../../src/board/model/runs'
-import { board, textOf, types } from './boards'
+import { board, textOf, types } from '../support/board/boards'
 
 const noBonus: MergeBonus = { isFirstMatch: false, fiveMatchUpgrade: 0, hasFiveMatchBean: false }
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { GameAccess } from '../../src/app/testAccess'
-import { startRecord } from '../battle/support/stages'
-import { BrowserGame } from './BrowserGame'
+import { startRecord } from '../support/battle/stages'
+import { BrowserGame } from '../support/browser/BrowserGame'
 
 declare const client: GameAccess
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { BrowserGame } from './BrowserGame'
+import { BrowserGame } from '../support/browser/BrowserGame'
 
 test('a new player finds the hall, reads about the first stage and goes there', async () => {
   const game = await BrowserGame.start()

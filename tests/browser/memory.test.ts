@@ -2,13 +2,13 @@ import type { CDPSession } from 'playwright-core'
 import { afterAll, expect, test } from 'vitest'
 import { grantItems } from '../../server/features/bag'
 import { serveFiles } from '../../server/files'
-import { TestServer } from '../../server/testing'
 import type { GameAccess } from '../../src/app/testAccess'
 import type { BattleField } from '../../src/battle/field/BattleField'
 import { BagItemIdx } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { BrowserGame } from './BrowserGame'
-import { playBattle } from './playBattle'
+import { BrowserGame } from '../support/browser/BrowserGame'
+import { playBattle } from '../support/browser/playBattle'
+import { TestServer } from '../support/TestServer'
 
 declare const client: GameAccess
 /** On the page: every battle so far, as long as anything holds it. */

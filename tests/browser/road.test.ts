@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { BrowserGame } from './BrowserGame'
-import { playBattle } from './playBattle'
+import { BrowserGame } from '../support/browser/BrowserGame'
+import { playBattle } from '../support/browser/playBattle'
 
 test('a new player wins the first stage by his own hand, grows a card and begins the second stage', async () => {
   const game = await BrowserGame.start()

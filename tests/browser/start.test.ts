@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { BrowserGame } from './BrowserGame'
+import { BrowserGame } from '../support/browser/BrowserGame'
 
 test('a new player sees the title picture, reads, agrees, types and logs in', async () => {
   const game = await BrowserGame.start()

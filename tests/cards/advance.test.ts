@@ -1,11 +1,11 @@
 import { afterAll, expect, test } from 'vitest'
 import { addToBag, bagOf, changeItem } from '../../server/features/bag'
-import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import { enterGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start()
 afterAll(() => server.close())

@@ -1,7 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { bagOf, changeItem, grantItems, payItems } from '../../server/features/bag'
 import type { Player } from '../../server/Player'
-import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import { RoleProperties } from '../../src/battle/FighterConst'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
@@ -10,6 +9,7 @@ import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
 import { cutConnection, enterGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()

@@ -2,7 +2,6 @@ import { afterAll, expect, test } from 'vitest'
 import { addToBag } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
 import { sendStages, unlockNext } from '../../server/features/stageProgress'
-import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import { RoleProperties } from '../../src/battle/FighterConst'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
@@ -11,6 +10,7 @@ import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
 import { enterGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start()
 afterAll(() => server.close())

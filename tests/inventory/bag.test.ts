@@ -3,7 +3,7 @@ import { packValues } from '../../protocol/values'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { BagData } from '../../src/inventory/BagData'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { card, putCards, putProps, stack, wire } from './items'
+import { card, putCards, putProps, stack, wire } from '../support/items'
 
 const { TYPE_PROP, TYPE_CHIP, TYPE_CARD } = BagType
 const { DIAMOND, COIN, ENERGY, KEY_01, KEY_04 } = ItemTypeId

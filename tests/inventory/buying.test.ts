@@ -1,8 +1,8 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { TestServer } from '../../server/testing'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { RecommendItemSceneID } from '../../src/inventory/RecommendItemConst'
 import { enterGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()

@@ -7,7 +7,7 @@ import { CardData } from '../../src/inventory/CardData'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { DBData } from '../../src/tables/DBData'
 import { item } from '../../src/tables/items'
-import { card, putCards, putProps, stack } from './items'
+import { card, putCards, putProps, stack } from '../support/items'
 
 const { COIN, SUNNY } = ItemTypeId
 const [HERO, CAT, PANDA, CHICK, FROG, PIG, HOG, LION] = [30000001, 10000009, 10000011, 10000013, 10000016, 10000005, 10000017, 10000041]

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { RoleQuality } from '../../src/battle/FighterConst'
 import { CardCollectionData } from '../../src/cards/CardCollectionData'
 import { BagData } from '../../src/inventory/BagData'
-import { card, putCards } from './items'
+import { card, putCards } from '../support/items'
 
 const ATTACK = 1003
 const SPEED = 2002

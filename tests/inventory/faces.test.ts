@@ -6,8 +6,8 @@ import { Card } from '../../src/inventory/Card'
 import { CardAvatarItem } from '../../src/inventory/faces/CardAvatarItem'
 import { CardBase } from '../../src/inventory/faces/CardBase'
 import { CardAvatar, HeroCardFace, RoleCardFace } from '../../src/inventory/faces/CardFaces'
+import { card } from '../support/items'
 import { run, stage } from '../support/stage'
-import { card } from './items'
 
 const [PANDA, CAT, LION, PRINCESS, WIZARD] = [10000011, 10000009, 10000041, 30000001, 30000002]
 

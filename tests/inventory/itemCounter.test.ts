@@ -2,11 +2,11 @@ import { expect, test } from 'vitest'
 import { AppFacade } from '../../src/framework/AppFacade'
 import { BagData } from '../../src/inventory/BagData'
 import { BagNotification } from '../../src/inventory/BagNotification'
-import { ItemCounter } from '../../src/inventory/ItemCounter'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { ItemCounter } from '../../src/inventory/ItemCounter'
 import type { ItemInfoView } from '../../src/inventory/ItemInfoView'
+import { putProps, stack } from '../support/items'
 import { stage } from '../support/stage'
-import { putProps, stack } from './items'
 
 test('a counter follows the bag without its screen\'s help', () => {
   let view!: ItemInfoView

@@ -9,7 +9,7 @@ import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { ItemGlobal } from '../../src/inventory/ItemGlobal'
 import { itemServices } from '../../src/inventory/services'
 import { item } from '../../src/tables/items'
-import { card, putCards, putProps, stack, wire } from './items'
+import { card, putCards, putProps, stack, wire } from '../support/items'
 
 const { DIAMOND, COIN, KEY_01, MAZE_TICKET } = ItemTypeId
 const CAT = 10000009

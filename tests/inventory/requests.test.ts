@@ -1,9 +1,9 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { TestServer } from '../../server/testing'
 import { BagItemIdx } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import type { Client } from '../support/client'
 import { enterGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()

@@ -7,7 +7,7 @@ import { CardData } from '../../src/inventory/CardData'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { HeroGrowConfig } from '../../src/tables/cards/HeroGrowConfig'
 import { DBData } from '../../src/tables/DBData'
-import { card, putCards, putProps, stack } from './items'
+import { card, putCards, putProps, stack } from '../support/items'
 
 const { Skill, Prop } = TempleSkillType
 const STAR_COIN = 20023

@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { TestServer } from '../../server/testing'
-import { Sprite } from '../../src/engine/visuals'
 import type { Node } from '../../src/engine/Node'
+import { Sprite } from '../../src/engine/visuals'
 import { HallMidButton } from '../../src/lobby/main/HallMidButton'
 import { HallMidSetBtnList } from '../../src/lobby/main/HallMidSetBtnList'
 import { enterGame, openGame } from '../support/login'
 import { run, stage } from '../support/stage'
+import { TestServer } from '../support/TestServer'
 
 let server: TestServer
 beforeAll(async () => { server = await TestServer.start() })

@@ -1,19 +1,19 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import { grantItems, payItems } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
+import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
-import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import type { ModuleDefine } from '../../src/framework/ModuleDefine'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { HallModuleIndex } from '../../src/hall/HallConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
 import type { HallBottomUI } from '../../src/lobby/main/HallBottomUI'
 import { StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
-import { playBattle } from '../stages/playBattle'
 import type { Client, ClientOptions } from '../support/client'
 import { cutConnection, enterGame, knownDevice, openGame } from '../support/login'
+import { playBattle } from '../support/stages/playBattle'
+import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()

@@ -2,13 +2,13 @@ import { afterAll, expect, test } from 'vitest'
 import { addToBag, bagOf } from '../../server/features/bag'
 import { sendMail } from '../../server/features/mailbox'
 import type { Player } from '../../server/Player'
-import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import { BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
 import { enterGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start()
 afterAll(() => server.close())

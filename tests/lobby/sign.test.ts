@@ -1,6 +1,6 @@
 import { afterAll, expect, test } from 'vitest'
-import { TestServer } from '../../server/testing'
 import { enterGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start({ now: Date.parse('2024-05-02T12:00:00Z') / 1000 })
 afterAll(() => server.close())

@@ -2,7 +2,6 @@ import { afterAll, beforeEach, expect, test } from 'vitest'
 import { bagOf, payItems } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
 import { unlockNext } from '../../server/features/stageProgress'
-import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
@@ -10,6 +9,7 @@ import { StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
 import { enterGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 const MIDNIGHT = Date.parse('2024-05-02T00:00:00+08:00') / 1000
 const DAY = 86_400

@@ -1,13 +1,13 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
 import { addToBag, bagOf, payItems } from '../../server/features/bag'
 import type { Player } from '../../server/Player'
-import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import type { Item } from '../../src/inventory/Bag'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
 import { cutConnection, enterGame, logIn } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 const { COIN, ENERGY, KEY_04 } = ItemTypeId
 const MIDNIGHT = Date.parse('2024-05-02T00:00:00+08:00') / 1000

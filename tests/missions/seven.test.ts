@@ -1,9 +1,9 @@
 import { afterAll, expect, test } from 'vitest'
 import { bagOf } from '../../server/features/bag'
-import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { enterGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 const MIDNIGHT = Date.parse('2024-05-02T00:00:00+08:00') / 1000
 const DAY = 86_400

@@ -9,8 +9,8 @@ import { HeartBeat } from '../../src/net/HeartBeat'
 import { MsgRegisterController } from '../../src/net/MsgRegisterController'
 import { NetWorkState } from '../../src/net/NetConst'
 import { netServices, type RetryDialog } from '../../src/net/netServices'
+import { FakeSocket } from '../support/FakeSocket'
 import { run, stage } from '../support/stage'
-import { FakeSocket } from './FakeSocket'
 
 const { cl2gs, common } = MsgDef
 const frameOf = <Id extends MsgId>(id: Id, message: MessageDraft<Id> = {}) => encodeFrame(id, messageType(id), message)

@@ -1,13 +1,13 @@
-import { WebSocket } from 'ws'
 import { afterAll, expect, it, vi } from 'vitest'
+import { WebSocket } from 'ws'
 import { MsgDef } from '../../protocol/messages'
 import { Node } from '../../src/engine/Node'
 import { usePlatform, type RawSocket } from '../../src/engine/platform'
 import { CONNECTION_OPENED, GameNetWork } from '../../src/net/GameNetWork'
 import { MsgRegisterController } from '../../src/net/MsgRegisterController'
 import { netServices } from '../../src/net/netServices'
-import { TestServer } from '../../server/testing'
 import { run, stage } from '../support/stage'
+import { TestServer } from '../support/TestServer'
 
 const { cl2gs, cl2ls } = MsgDef
 

@@ -1,13 +1,13 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { bagOf } from '../../server/features/bag'
-import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { playBattle } from '../stages/playBattle'
 import type { Client } from '../support/client'
 import { enterGame, knownDevice } from '../support/login'
+import { playBattle } from '../support/stages/playBattle'
+import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()

@@ -3,7 +3,7 @@ import { encodeFrame } from '../../protocol/frame'
 import { messageType, messageTypes, MsgDef } from '../../protocol/messages'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
-import { TestClient, TestServer } from '../../server/testing'
+import { TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs, common } = MsgDef
 

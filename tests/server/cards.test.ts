@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
-import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 import { bagOf, changeItem, grantItems, payItems } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import type { Player } from '../../server/Player'
-import { find, TestServer, type Received, type TestClient } from '../../server/testing'
+import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import { find, TestServer, type Received, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const { id, level, quality } = BagItemIdx

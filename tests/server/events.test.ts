@@ -3,9 +3,9 @@ import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
 import { addToBag, payItems } from '../../server/features/bag'
 import { calendarPart } from '../../server/Player'
-import { TestServer } from '../../server/testing'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
+import { TestServer } from '../support/TestServer'
 
 let server: TestServer
 afterEach(() => server.close())

@@ -10,12 +10,12 @@ import { mailsOf } from '../../server/features/mailbox'
 import { getValue, setValues } from '../../server/features/playerValues'
 import { findStage, reachDay, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
-import { find, TestServer, type Received, type TestClient } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import { BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
+import { find, TestServer, type Received, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const { ENERGY, COIN, DIAMOND } = ItemTypeId

@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest'
-import type * as Passwords from '../../server/password'
 import { MsgDef } from '../../protocol/messages'
-import { TestClient, TestServer } from '../../server/testing'
+import type * as Passwords from '../../server/password'
+import { TestClient, TestServer } from '../support/TestServer'
 
 const { cl2ls } = MsgDef
 

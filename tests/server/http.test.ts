@@ -5,7 +5,7 @@ import { join } from 'node:path'
 import { brotliDecompressSync } from 'node:zlib'
 import { afterAll, beforeAll, describe, expect, it } from 'vitest'
 import { serveFiles } from '../../server/files'
-import { TestServer } from '../../server/testing'
+import { TestServer } from '../support/TestServer'
 
 const root = mkdtempSync(join(tmpdir(), 'files-'))
 let server: TestServer

@@ -3,8 +3,8 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, it } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
-import { TestClient } from '../../server/testing'
 import { killProcesses, startProcess } from '../support/serverProcess'
+import { TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const PLAYERS = 20

@@ -5,12 +5,12 @@ import { setValues } from '../../server/features/playerValues'
 import { writeRank } from '../../server/features/rankTable'
 import { unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
-import { find, type TestClient, TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { IdleAwardType, TakeIdleAwardType } from '../../src/lobby/idle/IdleAwardConst'
 import { RankType } from '../../src/lobby/rank/RankConst'
 import { StageType } from '../../src/stages/StageConst'
+import { find, type TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const DAY = 86400

@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, test } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
+import { addToBag, bagOf, payItems } from '../../server/features/bag'
+import { drawCards } from '../../server/features/lotteryDraw'
 import { randomFrom } from '../../src/battle/random'
 import type { Item } from '../../src/inventory/Bag'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
@@ -8,9 +10,7 @@ import { item } from '../../src/tables/items'
 import { LotteryLimitBoxWeightConfig } from '../../src/tables/shop/LotteryLimitBoxWeightConfig'
 import { LotteryPoolConfig } from '../../src/tables/shop/LotteryPoolConfig'
 import { LotteryWeightConfig } from '../../src/tables/shop/LotteryWeightConfig'
-import { addToBag, bagOf, payItems } from '../../server/features/bag'
-import { drawCards } from '../../server/features/lotteryDraw'
-import { find, TestServer, type TestClient } from '../../server/testing'
+import { find, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const { type_id, quality } = BagItemIdx

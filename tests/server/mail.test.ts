@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
-import { BagType } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 import { addToBag, bagOf } from '../../server/features/bag'
 import { mailsOf, sendMail } from '../../server/features/mailbox'
 import type { Player } from '../../server/Player'
-import { find, type TestClient, TestServer } from '../../server/testing'
+import { BagType } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import { find, type TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const CARD = 10000011

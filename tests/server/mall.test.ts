@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
+import { addToBag, bagOf } from '../../server/features/bag'
 import { AdSceneId } from '../../src/account/sdk/AdConst'
 import type { Item } from '../../src/inventory/Bag'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { MallSubType } from '../../src/shop/MallConst'
 import { AdDBData } from '../../src/tables/account/AdDBData'
 import { item } from '../../src/tables/items'
-import { addToBag, bagOf } from '../../server/features/bag'
-import { find, TestServer, type Received, type TestClient } from '../../server/testing'
+import { find, TestServer, type Received, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const { DAILY, DIAMOND, COIN } = MallSubType

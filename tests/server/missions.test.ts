@@ -7,7 +7,6 @@ import { getFormation } from '../../server/features/formation'
 import { setValues } from '../../server/features/playerValues'
 import { todaysBoss, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
-import { TestServer, type Received, type TestClient } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import type { Item } from '../../src/inventory/Bag'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
@@ -16,6 +15,7 @@ import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { TaskModule, TaskProperty, TaskState } from '../../src/missions/TaskConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
+import { TestServer, type Received, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const { SevenTask, AchieveTask, DailyTask, WeekActivity, MonthActivity, BossStageTask } = TaskModule

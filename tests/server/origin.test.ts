@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import { expect, it } from 'vitest'
 import { isOwnMachine } from '../../server/origin'
-import { TestServer } from '../../server/testing'
+import { TestServer } from '../support/TestServer'
 
 const host = 'localhost:8080'
 

@@ -2,11 +2,11 @@ import { afterEach, expect, test } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { bagOf } from '../../server/features/bag'
 import { getValue } from '../../server/features/playerValues'
-import { find, TestServer, type TestClient } from '../../server/testing'
+import { unlockNext } from '../../server/features/stageProgress'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { StageType } from '../../src/stages/StageConst'
-import { unlockNext } from '../../server/features/stageProgress'
+import { find, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 

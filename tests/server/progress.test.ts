@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
+import { bagOf, grantItems } from '../../server/features/bag'
+import { setValues } from '../../server/features/playerValues'
+import type { Player } from '../../server/Player'
 import { UserPropIds } from '../../src/account/UserConst'
 import { TempleSkillType } from '../../src/cards/TempleConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
-import { bagOf, grantItems } from '../../server/features/bag'
-import { setValues } from '../../server/features/playerValues'
-import type { Player } from '../../server/Player'
-import { find, TestServer, type TestClient } from '../../server/testing'
+import { find, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const { DIAMOND, COIN, ENERGY, SUNNY, MAZE_TICKET } = ItemTypeId

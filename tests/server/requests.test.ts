@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
-import { BagType } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
 import { bagOf, grantItems, payItems } from '../../server/features/bag'
-import { find, TestClient, TestServer } from '../../server/testing'
+import { BagType } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { item } from '../../src/tables/items'
+import { find, TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs, cl2ls } = MsgDef
 const CARD = 10000011

@@ -1,14 +1,14 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
+import { addToBag, bagOf } from '../../server/features/bag'
+import { signAgain } from '../../server/features/signIn'
 import { AdSceneId } from '../../src/account/sdk/AdConst'
 import { BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { AdConfig } from '../../src/tables/account/AdConfig'
 import { item } from '../../src/tables/items'
-import { addToBag, bagOf } from '../../server/features/bag'
-import { signAgain } from '../../server/features/signIn'
-import { find, type TestClient, TestServer } from '../../server/testing'
+import { find, type TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs, common } = MsgDef
 const DAY = 86400

@@ -4,8 +4,8 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
-import { TestClient } from '../../server/testing'
 import { killProcesses, startProcess, stopProcess } from '../support/serverProcess'
+import { TestClient } from '../support/TestServer'
 
 const root = mkdtempSync(join(tmpdir(), 'start-'))
 afterAll(() => {

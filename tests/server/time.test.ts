@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
+import { bagOf, grantItems, payItems } from '../../server/features/bag'
+import { getValue } from '../../server/features/playerValues'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
-import { bagOf, grantItems, payItems } from '../../server/features/bag'
-import { getValue } from '../../server/features/playerValues'
-import { TestServer, type TestClient } from '../../server/testing'
+import { TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs, common } = MsgDef
 const MIDNIGHT_IN_SHANGHAI = Date.parse('2024-05-02T00:00:00+08:00') / 1000

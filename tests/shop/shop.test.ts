@@ -1,7 +1,6 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
 import { unpackValues } from '../../protocol/values'
 import { addToBag, bagOf, payItems } from '../../server/features/bag'
-import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { nameOfCard } from '../../src/inventory/CardRules'
@@ -11,6 +10,7 @@ import { MallSubType } from '../../src/shop/MallConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
 import { enterGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 const { COIN, DIAMOND, KEY_01, KEY_04, SKIP_AD } = ItemTypeId
 const server = await TestServer.start()

@@ -3,14 +3,14 @@ import { changeItem } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import { reachDay, sendStages, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
-import { TestServer } from '../../server/testing'
 import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx } from '../../src/inventory/BagConst'
-import { StageType } from '../../src/stages/StageConst'
 import type { FarmUI } from '../../src/stages/farm/FarmUI'
 import type { StageInfoUI } from '../../src/stages/info/StageInfoUI'
+import { StageType } from '../../src/stages/StageConst'
 import type { Client } from '../support/client'
 import { enterGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()

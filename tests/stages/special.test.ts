@@ -1,7 +1,7 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { TestServer } from '../../server/testing'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { endFight, enterHub } from './hub'
+import { endFight, enterHub } from '../support/stages/hub'
+import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 // A Wednesday, for everybody who lives by UTC: the day of the sun.

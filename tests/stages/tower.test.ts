@@ -1,10 +1,10 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { lastUnlockTime, sendStages, unlockNext } from '../../server/features/stageProgress'
-import { TestServer } from '../../server/testing'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { StageType } from '../../src/stages/StageConst'
 import type { Client } from '../support/client'
-import { endFight, enterHub } from './hub'
+import { endFight, enterHub } from '../support/stages/hub'
+import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start({ now: 1_700_049_600 })

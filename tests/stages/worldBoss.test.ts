@@ -3,10 +3,10 @@ import { MsgDef } from '../../protocol/messages'
 import { bagOf } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import { sendStages, unlockNext } from '../../server/features/stageProgress'
-import { find, type TestClient, TestServer } from '../../server/testing'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
-import { endFight, enterHub } from './hub'
+import { endFight, enterHub } from '../support/stages/hub'
+import { find, type TestClient, TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start({ now: 1_700_049_600 })

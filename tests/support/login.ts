@@ -1,5 +1,5 @@
-import type { TestServer } from '../../server/testing'
 import { type Client, type ClientOptions, createClient } from './client'
+import type { TestServer } from './TestServer'
 
 /** What a device holds whose player has read the notices and agreed to the terms. */
 export function knownDevice(): Map<string, string> {

@@ -1,9 +1,9 @@
 import { describe, expect, test } from 'vitest'
 import { PassiveSkillEffectType } from '../../src/battle/PassiveSkillConst'
 import { DBData } from '../../src/tables/DBData'
-import { allTables, rowsOf } from './allTables'
-import { missingParameters, missingReferences } from './references'
-import { tableShapes } from './tableShapes'
+import { allTables, rowsOf } from '../support/tables/allTables'
+import { missingParameters, missingReferences } from '../support/tables/references'
+import { tableShapes } from '../support/tables/tableShapes'
 
 describe('every table', () => {
   test('is known, and has its rows under keys of their own', () => {

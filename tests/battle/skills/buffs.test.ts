@@ -4,8 +4,8 @@ import type { Role } from '../../../src/battle/fighters/Role'
 import type { BuffBonus } from '../../../src/battle/skills/growth'
 import type { BuffTypeRow } from '../../../src/tables/combat/combatRows'
 import { DBData } from '../../../src/tables/DBData'
-import { addMonster } from '../support/duel'
-import { type Lab, lab, run } from './lab'
+import { addMonster } from '../../support/battle/duel'
+import { type Lab, lab, run } from '../../support/battle/lab'
 
 const { attack, attack_mul, hp, move_speed_mul, fight_level } = RoleProperties
 

@@ -6,9 +6,9 @@ import {
   PassiveSkillFireBulletPositionType as Place, PassiveSkillTargetEnum as Target, PassiveSkillTriggerId as Trigger,
 } from '../../../src/battle/PassiveSkillConst'
 import type { SkillEffectRow } from '../../../src/tables/combat/combatRows'
-import { addMonster } from '../support/duel'
-import { heroTypeId, roleType } from '../support/stages'
-import { type Lab, lab, releasesOf, run, specialBullets, teach, type TestSkill } from './lab'
+import { addMonster } from '../../support/battle/duel'
+import { type Lab, lab, releasesOf, run, specialBullets, teach, type TestSkill } from '../../support/battle/lab'
+import { heroTypeId, roleType } from '../../support/battle/stages'
 
 type Effect = Omit<SkillEffectRow, 'id'>
 

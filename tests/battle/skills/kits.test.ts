@@ -3,9 +3,9 @@ import { AIObjectType, RoleProperties, RoleStateEnum } from '../../../src/battle
 import type { FightRoleBase } from '../../../src/battle/fighters/FightRoleBase'
 import { unlockedSkills } from '../../../src/inventory/SkillRules'
 import { DBData } from '../../../src/tables/DBData'
-import { addMonster, duel } from '../support/duel'
-import { roleType } from '../support/stages'
-import { bulletOf, ENDLESS, lab, releasesOf, run, teach } from './lab'
+import { addMonster, duel } from '../../support/battle/duel'
+import { bulletOf, ENDLESS, lab, releasesOf, run, teach } from '../../support/battle/lab'
+import { roleType } from '../../support/battle/stages'
 
 const { attack, attack_mul, attack_speed_mul, bullet_damage_mul, hp, move_speed_mul, shield } = RoleProperties
 

@@ -1,14 +1,14 @@
 import { describe, expect, it } from 'vitest'
-import { AppFacade } from '../../../src/framework/AppFacade'
 import { BattleNotification } from '../../../src/battle/BattleNotification'
 import { RoleProperties, RoleSpecialAttackType } from '../../../src/battle/FighterConst'
 import {
   PassiveSkillConditionType as Condition, PassiveSkillEffectType as Effect, PassiveSkillTargetEnum as Target,
   PassiveSkillTriggerId as Trigger,
 } from '../../../src/battle/PassiveSkillConst'
+import { AppFacade } from '../../../src/framework/AppFacade'
 import { DBData } from '../../../src/tables/DBData'
-import { addMonster } from '../support/duel'
-import { type Lab, lab, makeSkill, releasesOf, run, teach } from './lab'
+import { addMonster } from '../../support/battle/duel'
+import { type Lab, lab, makeSkill, releasesOf, run, teach } from '../../support/battle/lab'
 
 const { attack, attack_mul } = RoleProperties
 

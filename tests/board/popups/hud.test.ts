@@ -3,9 +3,9 @@ import { BattleConfig, BattleProperties } from '../../../src/battle/BattleConst'
 import { shareOfDays } from '../../../src/board/hud/waveStrip'
 import { StageType } from '../../../src/stages/StageConst'
 import { DBData } from '../../../src/tables/DBData'
+import { BoardPlayer } from '../../support/board/battle'
+import { skill } from '../../support/board/offers'
 import { type Client, createClient } from '../../support/client'
-import { BoardPlayer } from '../battle'
-import { skill } from './offers'
 
 const [bossDay] = DBData.getStageConfig(StageType.Main)!.get(1)!.day_is_boss
 

@@ -6,10 +6,10 @@ import { BattleNotification } from '../../../src/battle/BattleNotification'
 import type { OfferItem } from '../../../src/battle/picks/offers'
 import { HandleState } from '../../../src/board/grid/BoardFlow'
 import type { GlobalPropSelectUI } from '../../../src/board/popups/GlobalPropSelectUI'
-import { roleType } from '../../battle/support/stages'
+import { roleType } from '../../support/battle/stages'
+import { BoardPlayer } from '../../support/board/battle'
+import { prop, skill } from '../../support/board/offers'
 import { type Client, createClient } from '../../support/client'
-import { BoardPlayer } from '../battle'
-import { prop, skill } from './offers'
 
 const cat = roleType(9)
 const cats = ['a0b0a0b1a1a1', 'c0d0c0d0c0d0', 'd0c0d0c0d0c0', 'c0d0c0d0c0d0', 'd0c0d0c0d0c0', 'c0d0c0d0c0d0']

@@ -1,12 +1,12 @@
 import type { Bullet } from '../../../src/battle/bullets/Bullet'
-import type { FightRoleBase } from '../../../src/battle/fighters/FightRoleBase'
 import { RoleProperties } from '../../../src/battle/FighterConst'
+import type { FightRoleBase } from '../../../src/battle/fighters/FightRoleBase'
 import { PassiveSkillConditionType, PassiveSkillTargetEnum, PassiveSkillTriggerId } from '../../../src/battle/PassiveSkillConst'
 import type { SkillConditionRow, SkillEffectRow, SkillTypeRow } from '../../../src/tables/combat/combatRows'
 import { DBData } from '../../../src/tables/DBData'
-import { addMonster, duel } from '../support/duel'
-import type { HeadlessBattle } from '../support/HeadlessBattle'
-import { roleType } from '../support/stages'
+import { addMonster, duel } from './duel'
+import type { HeadlessBattle } from './HeadlessBattle'
+import { roleType } from './stages'
 
 export const ENDLESS = 1e12
 

@@ -1,7 +1,7 @@
-import { BattleConfig } from '../../src/battle/BattleConst'
-import { type BoardModel, isBox, maxLevelOf } from '../../src/board/model/BoardModel'
-import { columnOf, neighboursOf, placeAt, rowOf } from '../../src/board/model/places'
-import { findRuns, isEqual } from '../../src/board/model/runs'
+import { BattleConfig } from '../../../src/battle/BattleConst'
+import { type BoardModel, isBox, maxLevelOf } from '../../../src/board/model/BoardModel'
+import { columnOf, neighboursOf, placeAt, rowOf } from '../../../src/board/model/places'
+import { findRuns, isEqual } from '../../../src/board/model/runs'
 
 const { BATTLE_COLUMN_NUMBER: columns } = BattleConfig
 

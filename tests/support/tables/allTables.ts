@@ -1,8 +1,8 @@
-import type { Table } from '../../src/tables/table'
+import type { Table } from '../../../src/tables/table'
 
 export type Row = Readonly<Record<string, unknown>>
 
-const modules = import.meta.glob<Record<string, unknown>>('../../src/tables/**/*.ts', { eager: true })
+const modules = import.meta.glob<Record<string, unknown>>('../../../src/tables/**/*.ts', { eager: true })
 
 function isTable(value: unknown): value is Table<Row> {
   return typeof value === 'object' && value !== null && 'excelName' in value && 'config' in value

@@ -1,8 +1,8 @@
-import type { TestProject } from 'vitest/node'
 import { build } from 'vite'
-import { buildArt } from '../../art/build'
-import { serveFiles } from '../../server/files'
-import { TestServer } from '../../server/testing'
+import type { TestProject } from 'vitest/node'
+import { buildArt } from '../../../art/build'
+import { serveFiles } from '../../../server/files'
+import { TestServer } from '../TestServer'
 
 declare module 'vitest' {
   interface ProvidedContext {

@@ -1,5 +1,5 @@
-import type { FightStartRecord } from '../../../src/battle/records'
 import type { Monster } from '../../../src/battle/fighters/Monster'
+import type { FightStartRecord } from '../../../src/battle/records'
 import { getMovePath } from '../../../src/battle/spawn/monsterPath'
 import { DBData } from '../../../src/tables/DBData'
 import { MonsterMovePathType } from '../../../src/tables/stage/MonsterConfig'

@@ -1,13 +1,13 @@
-import { Node, type Point } from '../../../src/engine/Node'
 import { BattleConfig } from '../../../src/battle/BattleConst'
 import { type BattleBoard, type CellInfo, type CellPlace, RoleCell, type SavedCell } from '../../../src/battle/board'
 import type { BattleField } from '../../../src/battle/field/BattleField'
+import { AIObjectType, RoleProperties } from '../../../src/battle/FighterConst'
 import type { CloneHero } from '../../../src/battle/fighters/CloneHero'
 import type { CloneRole } from '../../../src/battle/fighters/CloneRole'
 import type { Role } from '../../../src/battle/fighters/Role'
-import { AIObjectType, RoleProperties } from '../../../src/battle/FighterConst'
-import type { FightStartRecord } from '../../../src/battle/records'
 import { randomElement } from '../../../src/battle/random'
+import type { FightStartRecord } from '../../../src/battle/records'
+import { Node, type Point } from '../../../src/engine/Node'
 
 const CELL = BattleConfig.BATTLE_GRID_SIZE
 

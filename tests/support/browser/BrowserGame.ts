@@ -1,9 +1,9 @@
 import { mkdirSync } from 'node:fs'
-import sharp from 'sharp'
 import type { Browser, CDPSession, Page } from 'playwright-core'
+import sharp from 'sharp'
 import { afterAll, inject } from 'vitest'
-import type { GameAccess } from '../../src/app/testAccess'
-import type { Point } from '../../src/engine/Node'
+import type { GameAccess } from '../../../src/app/testAccess'
+import type { Point } from '../../../src/engine/Node'
 import { startChromium } from './chromium'
 
 declare const client: GameAccess

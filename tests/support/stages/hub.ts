@@ -1,12 +1,12 @@
-import { bagOf } from '../../server/features/bag'
-import { sendStages, unlockNext } from '../../server/features/stageProgress'
-import type { Player } from '../../server/Player'
-import type { TestServer } from '../../server/testing'
-import { UserPropIds } from '../../src/account/UserConst'
-import type { ItemTypeId } from '../../src/inventory/ItemConst'
-import { StageType } from '../../src/stages/StageConst'
-import type { Client } from '../support/client'
-import { enterGame } from '../support/login'
+import { bagOf } from '../../../server/features/bag'
+import { sendStages, unlockNext } from '../../../server/features/stageProgress'
+import type { Player } from '../../../server/Player'
+import { UserPropIds } from '../../../src/account/UserConst'
+import type { ItemTypeId } from '../../../src/inventory/ItemConst'
+import { StageType } from '../../../src/stages/StageConst'
+import type { Client } from '../client'
+import { enterGame } from '../login'
+import type { TestServer } from '../TestServer'
 
 const { Main } = StageType
 let account = 500
@@ -14,8 +14,8 @@ let account = 500
 /** A player who has come as far as the boss and the special stages, before their hub, or at another way from the main stages. */
 export async function enterHub(server: TestServer, prepare: (player: Player) => void = () => {}, way = 'way_资源') {
   const client = await enterGame(server, { account: String(++account) }, { utcOffset: 0 })
-  const { UserData } = await import('../../src/account/UserData')
-  const { StageData } = await import('../../src/stages/StageData')
+  const { UserData } = await import('../../../src/account/UserData')
+  const { StageData } = await import('../../../src/stages/StageData')
   const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
   const edit = <Result>(work: (player: Player) => Result) => server.edit(playerId, work)
   await edit((player) => {
@@ -31,8 +31,8 @@ export async function enterHub(server: TestServer, prepare: (player: Player) => 
 
 /** Ends the open fight as if it had been fought, and goes on to what follows. */
 export async function endFight(client: Client, server: TestServer, isWin: boolean, next: string): Promise<void> {
-  const { BattleFieldManager } = await import('../../src/battle/field/BattleFieldManager')
-  const { StageData } = await import('../../src/stages/StageData')
+  const { BattleFieldManager } = await import('../../../src/battle/field/BattleFieldManager')
+  const { StageData } = await import('../../../src/stages/StageData')
   await client.until(() => client.screen('BattleUI'), 'the board')
   const field = BattleFieldManager.GetInstance().getCurShowBattleField()!
   const global = field.getBattleGlobal()

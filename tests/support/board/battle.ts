@@ -1,11 +1,11 @@
-import type { BattleField } from '../../src/battle/field/BattleField'
-import type { FightResultRecord, FightStartRecord } from '../../src/battle/records'
-import type { BattleUI } from '../../src/board/grid/BattleUI'
-import { HandleState } from '../../src/board/grid/BoardFlow'
-import { columnOf, rowOf } from '../../src/board/model/places'
-import { BattleProperties } from '../../src/battle/BattleConst'
-import { startRecord } from '../battle/support/stages'
-import type { Client } from '../support/client'
+import { BattleProperties } from '../../../src/battle/BattleConst'
+import type { BattleField } from '../../../src/battle/field/BattleField'
+import type { FightResultRecord, FightStartRecord } from '../../../src/battle/records'
+import type { BattleUI } from '../../../src/board/grid/BattleUI'
+import { HandleState } from '../../../src/board/grid/BoardFlow'
+import { columnOf, rowOf } from '../../../src/board/model/places'
+import { startRecord } from '../battle/stages'
+import type { Client } from '../client'
 import { board, textOf, types } from './boards'
 import { bestMove } from './player'
 
@@ -14,9 +14,9 @@ const SWIPE = 80
 
 async function loadBattles() {
   return {
-    ...(await import('../../src/battle/field/BattleFieldManager')),
-    ...(await import('../../src/battle/services')),
-    ...(await import('../../src/engine/touch')),
+    ...(await import('../../../src/battle/field/BattleFieldManager')),
+    ...(await import('../../../src/battle/services')),
+    ...(await import('../../../src/engine/touch')),
   }
 }
 

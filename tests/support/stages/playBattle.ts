@@ -1,11 +1,11 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import type { TestServer } from '../../server/testing'
-import type { FightResultRecord } from '../../src/battle/records'
-import { HandleState } from '../../src/board/grid/BoardFlow'
-import type { BattleUI } from '../../src/board/grid/BattleUI'
-import { columnOf, rowOf } from '../../src/board/model/places'
+import type { FightResultRecord } from '../../../src/battle/records'
+import type { BattleUI } from '../../../src/board/grid/BattleUI'
+import { HandleState } from '../../../src/board/grid/BoardFlow'
+import { columnOf, rowOf } from '../../../src/board/model/places'
 import { bestMove } from '../board/player'
-import type { Client } from '../support/client'
+import type { Client } from '../client'
+import type { TestServer } from '../TestServer'
 
 /** A swipe from one cell to the next, in units of the screen. */
 const SWIPE = 80
@@ -14,8 +14,8 @@ const NEWS_TIME = 20
 
 /** Plays the open battle to its end, or until something is so: makes good moves and takes the first of every offer. */
 export async function playBattle(client: Client, server: TestServer, isSo = () => false): Promise<FightResultRecord | null> {
-  const { battleServices } = await import('../../src/battle/services')
-  const { touchStart, touchMove, touchEnd } = await import('../../src/engine/touch')
+  const { battleServices } = await import('../../../src/battle/services')
+  const { touchStart, touchMove, touchEnd } = await import('../../../src/engine/touch')
   const ui = client.screen<BattleUI>('BattleUI')!
   const results: FightResultRecord[] = []
   const { stages } = battleServices

@@ -1,7 +1,7 @@
-import { BattleConfig, BattleGridType } from '../../src/battle/BattleConst'
-import { BoardModel } from '../../src/board/model/BoardModel'
-import { GridLayout } from '../../src/board/model/GridLayout'
-import { DBData } from '../../src/tables/DBData'
+import { BattleConfig, BattleGridType } from '../../../src/battle/BattleConst'
+import { BoardModel } from '../../../src/board/model/BoardModel'
+import { GridLayout } from '../../../src/board/model/GridLayout'
+import { DBData } from '../../../src/tables/DBData'
 
 /** Roles by their letter; "o" is the gold bean. */
 export const types: Readonly<Record<string, number>> = {
