@@ -10,6 +10,8 @@ import type { Tickets } from './Tickets'
 const { cl2gs } = MsgDef
 
 const GameLoginResult = { OK: 0, REFUSED: 1, OTHER_DEVICE: 3601 } as const
+/** Milliseconds in which a client that is there answers a ping. */
+const ANSWER_TIME = 2000
 const MAX_UTC_OFFSET = 14 * 60
 
 /** Lets players in, one connection for each account, and keeps their time. */
@@ -36,11 +38,19 @@ export class GameServer {
 
   connect(connection: Connection): Listener {
     let session: Session | undefined
+    let isAsking = false
+    const logIn = async (message: Message<typeof cl2gs.cs_login_authenticate>): Promise<void> => {
+      isAsking = true
+      session = await this.login(connection, message)
+    }
     return {
       receive: (id, message) => {
         if (session) session.receive(id, message)
-        else if (id === cl2gs.cs_login_authenticate) {
-          session = this.login(connection, message as Message<typeof cl2gs.cs_login_authenticate>)
+        else if (id === cl2gs.cs_login_authenticate && !isAsking) {
+          logIn(message as Message<typeof cl2gs.cs_login_authenticate>).catch((error) => {
+            console.error('Login:', error)
+            connection.drop()
+          })
         }
       },
       closed: () => {
@@ -79,21 +89,24 @@ export class GameServer {
     return result as Result
   }
 
-  private login(
+  private async login(
     connection: Connection,
-    { accountID, seed, utcOffset }: Message<typeof cl2gs.cs_login_authenticate>,
-  ): Session | undefined {
+    { accountID, seed, utcOffset, reconnect }: Message<typeof cl2gs.cs_login_authenticate>,
+  ): Promise<Session | undefined> {
     const server = this.tickets.redeem(seed, accountID)
     if (!server) {
-      connection.send(cl2gs.sc_login_authenticate_ret, { result: GameLoginResult.REFUSED })
-      connection.close()
+      sendAway(connection, GameLoginResult.REFUSED)
       return undefined
     }
+    if (reconnect && (await this.isPlaying(accountID))) {
+      sendAway(connection, GameLoginResult.OTHER_DEVICE)
+      return undefined
+    }
+    if (!connection.isOpen) return undefined
     const older = this.sessions.get(accountID)
     if (older) {
       this.end(older)
-      older.connection.send(cl2gs.sc_login_authenticate_ret, { result: GameLoginResult.OTHER_DEVICE })
-      older.connection.close()
+      sendAway(older.connection, GameLoginResult.OTHER_DEVICE)
     }
     const row = this.store.sql('SELECT * FROM players WHERE account = ? AND server = ?').get(accountID, server) as PlayerRow
     const player = new Player(row, this.store, this.settings, this.features)
@@ -106,9 +119,26 @@ export class GameServer {
     return session
   }
 
+  /**
+   * Whether somebody plays on this account. A device that comes back by itself must not throw him out, while one that has
+   * changed its network meets only its own dead connection.
+   */
+  private async isPlaying(account: number): Promise<boolean> {
+    const session = this.sessions.get(account)
+    if (!session) return false
+    const isAnswering = await session.isAnswering(ANSWER_TIME)
+    const current = this.sessions.get(account)
+    return isAnswering || (current !== undefined && current !== session)
+  }
+
   private end(session: Session): void {
     if (this.sessions.get(session.player.row.account) !== session) return
     this.sessions.delete(session.player.row.account)
     session.leave()
   }
+}
+
+function sendAway(connection: Connection, result: number): void {
+  connection.send(cl2gs.sc_login_authenticate_ret, { result })
+  connection.close()
 }

@@ -110,7 +110,11 @@ export class LoginServer {
 
   private async selectServer(connection: Connection, account: Account, { serverID }: Message<typeof cl2ls.cs_select_gs>): Promise<void> {
     const server = findGameServer(serverID)
-    if (!server || server.state <= 0) return
+    if (!server || server.state <= 0) {
+      // The client sees that this one is closed.
+      connection.send(cl2ls.sc_update_all_gs_list, { gsInfos: gameServers })
+      return
+    }
     await this.store.run(() => this.enrol(account.id, serverID))
     connection.send(cl2ls.sc_select_gs_ret, {
       accountID: account.id,

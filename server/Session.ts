@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises'
 import { MsgDef } from '../protocol/messages'
 import type { Connection } from './Connection'
 import type { GameServer } from './GameServer'
@@ -67,6 +68,14 @@ export class Session {
     // Also when the clock was set back.
     if (Math.abs(now - this.lastPing) >= PING_INTERVAL) this.ping(now)
     if (performance.now() > this.lastHeard + MAX_SILENCE) this.connection.drop()
+  }
+
+  /** Asks the client for a sign of life, and tells after so many milliseconds whether there was one. */
+  async isAnswering(patience: number): Promise<boolean> {
+    const askedAt = performance.now()
+    this.ping(this.server.settings.clock())
+    await wait(patience, undefined, { ref: false })
+    return !this.hasEnded && this.lastHeard >= askedAt
   }
 
   /** Sets the client's clock; one that hears none for three intervals logs in anew. */

@@ -7,6 +7,7 @@ import { battleServices } from '../battle/services'
 import { CardCollectionData } from '../cards/CardCollectionData'
 import { registerCards } from '../cards/registerCards'
 import { TempleData } from '../cards/TempleData'
+import { type CommonTipsData, CommonTipsUI } from '../framework/CommonTipsUI'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
 import { ModuleDefine } from '../framework/ModuleDefine'
@@ -36,6 +37,8 @@ import { StageNetMsg } from '../stages/StageNetMsg'
 import { JumpDBData } from '../tables/lobby/JumpDBData'
 import { messageHandlers } from './handlers'
 
+let retryQuestion: CommonTipsData = {}
+
 /** Gives the framework and the network what they need of the features, and makes the features known to each other. */
 export function connectFeatures(): void {
   registerBag()
@@ -59,8 +62,10 @@ export function connectFeatures(): void {
     showTip: (text) => GameUtils.PopCenterTips(text),
     logInAgain: () => LoginManager.GetInstance().reconnenct(),
     askToRetry: ({ onSure, onCancel, ...texts }) => {
-      UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, { ...texts, sureCallback: onSure, cancelCallback: onCancel })
+      retryQuestion = { ...texts, sureCallback: onSure, cancelCallback: onCancel }
+      UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, retryQuestion)
     },
+    stopAsking: () => CommonTipsUI.withdraw(retryQuestion),
     returnToLogin: () => returnToLogin(),
     handlers: () => messageHandlers.map((handler) => handler.GetInstance()),
   } satisfies Partial<typeof netServices>)

@@ -15,7 +15,7 @@ export class CardCollectionNetMsg extends Singleton {
   }
 
   sendTakeAward(cardGroupID: number, cardGroupLevel: number): void {
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_get_collect_awards, { cardGroupID, cardGroupLevel })
+    GameNetWork.GetInstance().sendRequest(cl2gs.cs_get_collect_awards, { cardGroupID, cardGroupLevel })
   }
 
   onAwardRet(message: Message<typeof cl2gs.sc_get_collect_awards_ret>): void {

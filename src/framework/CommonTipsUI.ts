@@ -1,16 +1,21 @@
 import type { Node } from '../engine/Node'
 import type { Label } from '../engine/visuals'
 import { GameVars } from './GameVars'
+import { ModuleDefine } from './ModuleDefine'
 import { UIBase } from './UIBase'
+import { UIManager } from './UIManager'
 
-/** What a confirm dialog shows; texts left out stay as they are. */
+/** Seconds in which the second of two quick taps does not answer the next question. */
+const pause = 0.3
+
+/** What a confirm dialog shows; what is left out reads as always. */
 export interface CommonTipsData {
   title?: string
   tipsTxt?: string
   sureBtnText?: string
   cancelBtnText?: string
   isHideCancelBtn?: boolean
-  /** Called after the dialog has closed. */
+  /** Called after the question has gone. */
   sureCallback?: () => void
   cancelCallback?: () => void
 }
@@ -19,37 +24,70 @@ declare module './ModuleDefine' {
   interface ScreenData { CommonTipsUI: CommonTipsData }
 }
 
-/** Asks the player to confirm something. */
+/** Asks the player to confirm something. Who asks while another question is open waits for its answer. */
 export class CommonTipsUI extends UIBase<CommonTipsData> {
   titleTxt!: Label
   contentTxt!: Label
   sureBtnLabel!: Label
   cancelBtnNode!: Node
   cancelBtnLabel!: Label
-  private _data: CommonTipsData | undefined
+  private usualTexts: readonly string[] = []
+  /** The one that is shown, then those that wait. */
+  private questions: CommonTipsData[] = []
 
-  override onShow(data?: CommonTipsData): void {
-    this._data = data
-    if (!data) return
-    if (data.title) this.titleTxt.text = data.title
-    if (data.tipsTxt) this.contentTxt.text = data.tipsTxt
-    if (data.sureBtnText) this.sureBtnLabel.text = data.sureBtnText
-    if (data.cancelBtnText) this.cancelBtnLabel.text = data.cancelBtnText
-    this.cancelBtnNode.active = !data.isHideCancelBtn
+  /** Takes a question back that nobody needs to answer any more. */
+  static withdraw(question: CommonTipsData): void {
+    const screen = UIManager.getScreen(ModuleDefine.CommonTipsUI)
+    if (screen instanceof CommonTipsUI) screen.remove(question)
+  }
+
+  override init(): void {
+    this.usualTexts = this.labels.map(({ text }) => text)
+  }
+
+  private get labels(): readonly Label[] {
+    return [this.titleTxt, this.contentTxt, this.sureBtnLabel, this.cancelBtnLabel]
+  }
+
+  override onShow(question: CommonTipsData = {}): void {
+    this.questions.push(question)
+    if (this.questions.length === 1) this.showFirst()
+  }
+
+  private showFirst(): void {
+    const [question] = this.questions
+    if (!question) {
+      this.closeSelf()
+      return
+    }
+    const texts = [question.title, question.tipsTxt, question.sureBtnText, question.cancelBtnText]
+    this.labels.forEach((label, index) => { label.text = texts[index] || this.usualTexts[index]! })
+    this.cancelBtnNode.active = !question.isHideCancelBtn
+  }
+
+  private remove(question: CommonTipsData): void {
+    const place = this.questions.indexOf(question)
+    if (place < 0) return
+    this.questions.splice(place, 1)
+    if (place > 0) return
+    this.node.isTouchWall = true
+    this.scheduleOnce(() => { this.node.isTouchWall = false }, pause)
+    this.showFirst()
   }
 
   onClickSure(): void {
-    this.answer(this._data?.sureCallback)
+    this.answer('sureCallback')
   }
 
   onClickCancel(): void {
-    this.answer(this._data?.cancelCallback)
+    this.answer('cancelCallback')
   }
 
-  /** The dialog has gone when the callback runs, which may open the next. */
-  private answer(callback?: () => void): void {
+  private answer(callback: 'sureCallback' | 'cancelCallback'): void {
     GameVars.audio.playClickButtonEffect()
-    this.closeSelf()
-    callback?.()
+    const [question] = this.questions
+    if (!question) return
+    this.remove(question)
+    question[callback]?.()
   }
 }

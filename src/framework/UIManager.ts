@@ -119,6 +119,16 @@ export class UIManager {
     this.removeWhere((node) => node.parent?.name === name)
   }
 
+  /** Hidden screens are kept for the next opening, with all that they know: another player must not find it. */
+  static destroyHidden(): void {
+    for (const [entry, node] of [...this._uiMap]) {
+      if (node.active) continue
+      node.destroy()
+      UILoaderMgr.decRef(entry)
+      this._uiMap.delete(entry)
+    }
+  }
+
   private static removeWhere(isMeant: (node: Node) => boolean): void {
     for (const [entry, node] of [...this._uiMap]) {
       // Hooks of one screen may have closed the next.

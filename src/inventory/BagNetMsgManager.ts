@@ -61,6 +61,6 @@ export class BagNetMsgManager extends Singleton {
 
   /** Fuses chips of one stack into so many cards. */
   sendChipFusion(chipID: number, count: number): void {
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_chip_fusion, { chipID, count })
+    GameNetWork.GetInstance().sendRequest(cl2gs.cs_chip_fusion, { chipID, count })
   }
 }

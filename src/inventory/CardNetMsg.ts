@@ -18,26 +18,26 @@ export class CardNetMsg extends Singleton {
     network.addSocketCallback(cl2gs.sc_role_card_resolve_ret, this, this.onCardResolveRet)
   }
 
-  sendCardLevelUpReq(itemID: number): void {
+  sendCardLevelUpReq(itemID: number): boolean {
     console.log('send card level up: ', itemID)
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_role_card_level_up, { itemID })
+    return GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_card_level_up, { itemID })
   }
 
   sendCardQualityUpReq(mainID: number, costIDs: readonly number[]): void {
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_role_card_quality_up, { mainID, costIDs })
+    GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_card_quality_up, { mainID, costIDs })
   }
 
   sendCardReset(itemID: number): void {
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_role_card_reset, { itemID })
+    GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_card_reset, { itemID })
   }
 
   sendCardResolve(itemIDs: readonly number[]): void {
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_role_card_resolve, { itemIDs })
+    GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_card_resolve, { itemIDs })
   }
 
   /** Five slots, the hero first. */
-  sendSetFormationCard(itemIDs: readonly number[]): void {
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_role_set_fight_formation, { itemIDs })
+  sendSetFormationCard(itemIDs: readonly number[]): boolean {
+    return GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_set_fight_formation, { itemIDs })
   }
 
   onCardLevelUpRet(message: Message<typeof cl2gs.sc_role_card_level_up_ret>): void {

@@ -1,13 +1,12 @@
 import { MsgDef, type Message } from '../../protocol/messages'
+import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from './GameNetWork'
 import { NetManager } from './NetManager'
 
 const { common } = MsgDef
 
 /** Keeps the server's clock, and notices when the server has fallen silent. */
-export class HeartBeat {
-  private static instance: HeartBeat | undefined
-
+export class HeartBeat extends Singleton {
   /** Unix time on the server's clock, in seconds; moves on with the frames between two pings. */
   serverTime = 0
   readonly _heartBeatInterval = 30
@@ -18,10 +17,6 @@ export class HeartBeat {
   _nextOutTime = 0
   _lastCheckTime = 0
   _isCheckTimeOut = false
-
-  static GetInstance(): HeartBeat {
-    return (this.instance ??= new HeartBeat())
-  }
 
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()

@@ -1,4 +1,5 @@
 import type { SocketClose } from '../engine/ClientSocket'
+import { Singleton } from '../framework/Singleton'
 import { HeartBeat } from './HeartBeat'
 import { netServices } from './netServices'
 
@@ -6,9 +7,7 @@ const CLOSED_ON_PURPOSE = 1000
 const MAX_ATTEMPTS = 5
 
 /** Knows where the login server is, and brings a lost connection back. */
-export class NetManager {
-  private static instance: NetManager | undefined
-
+export class NetManager extends Singleton {
   /** Scheme, host and port of the login server; game servers share the scheme. */
   ws = 'ws'
   address = '127.0.0.1'
@@ -16,12 +15,10 @@ export class NetManager {
   /** Attempts since the connection was last open. */
   _reconnectTimes = 0
 
-  static GetInstance(): NetManager {
-    return (this.instance ??= new NetManager())
-  }
-
   onConnectSuccess(): void {
     this.resetReconnectTimes()
+    // The last attempt may succeed while the player is asked already.
+    netServices.stopAsking()
   }
 
   /** A connection that only gives way to the next one ends no watch: the next one may not get through. */

@@ -20,6 +20,8 @@ export const netServices = {
   logInAgain(): void {},
   /** Asks above everything else whether to go on trying. */
   askToRetry(_dialog: RetryDialog): void {},
+  /** Takes that question back. */
+  stopAsking(): void {},
   /** Leaves whatever runs and shows the login screen alone. */
   returnToLogin(): void {},
   /** The handlers of all features, in the order in which they register. */

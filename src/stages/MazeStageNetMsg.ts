@@ -8,8 +8,8 @@ export class MazeStageNetMsg extends Singleton {
   registerSocketCallback(): void {}
 
   /** Answered like every other start of a fight, after the run's data. */
-  sendStartMaze(stageID: number): void {
-    GameNetWork.GetInstance().sendMessage(MsgDef.cl2gs.cs_start_maze, { stageID })
+  sendStartMaze(stageID: number): boolean {
+    return GameNetWork.GetInstance().sendRequest(MsgDef.cl2gs.cs_start_maze, { stageID })
   }
 
   /** Answered like every other end of a fight. */

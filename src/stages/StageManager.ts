@@ -7,7 +7,7 @@ import type { OfferItem } from '../battle/picks/offers'
 import type { FightResultRecord } from '../battle/records'
 import { AppFacade } from '../framework/AppFacade'
 import { AudioDefine } from '../framework/AudioConst'
-import type { CommonTipsData } from '../framework/CommonTipsUI'
+import { type CommonTipsData, CommonTipsUI } from '../framework/CommonTipsUI'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
 import { LocalStorageDefine } from '../framework/LocalStorageDefine'
@@ -20,6 +20,7 @@ import { HallNotification } from '../hall/HallNotification'
 import { CardData } from '../inventory/CardData'
 import { ItemGlobal } from '../inventory/ItemGlobal'
 import { GameNetWork } from '../net/GameNetWork'
+import { HeartBeat } from '../net/HeartBeat'
 import { CONNECTING_TIP } from '../net/NetConst'
 import { MazeStageNetMsg } from './MazeStageNetMsg'
 import { FightResult, INCOMPLETE_FORMATION, type StageType } from './StageConst'
@@ -38,7 +39,7 @@ type FightReply = cl2gs_fight_formation.sc_fight_result
 const { cl2gs } = MsgDef
 
 /** Who sends the start and the end of a fight, by the message that its mode uses. */
-const starts: Readonly<Record<number, ((stageType: StageType, stageId: number) => void) | undefined>> = {
+const starts: Readonly<Record<number, ((stageType: StageType, stageId: number) => boolean) | undefined>> = {
   [cl2gs.cs_start_fight]: (stageType, stageId) => StageNetMsg.GetInstance().sendStartFight(stageType, stageId),
   [cl2gs.cs_start_maze]: (_, stageId) => MazeStageNetMsg.GetInstance().sendStartMaze(stageId),
   [cl2gs.cs_require_world_boss_start_fight]: (stageType, stageId) => WorldBossNetMsg.GetInstance().sendWordBossStartFight(stageType, stageId),
@@ -63,16 +64,17 @@ export class StageManager extends PlayerData {
   private pendingEnd: FightResultRecord | null = null
   /** Seconds waited for that. */
   private waited = 0
-  private isAsking = false
+  private question: CommonTipsData | null = null
 
   // Into a fight
 
   startFight(stageType: StageType, stageId: number): void {
     const sinceLast = GameVars.timer.getRunTime() - this.lastStartTime
     if (sinceLast < TAP_PAUSE) return
-    if (this.pendingStart && sinceLast < PATIENCE) {
-      // A second request would be paid as well.
+    if (this.pendingStart) {
       GameUtils.PopCenterTips(CONNECTING_TIP)
+      // A second request would be paid as well. After a long wait a new connection tells what became of the first one.
+      if (sinceLast >= PATIENCE) this.renewConnection()
       return
     }
     this.lastStartTime = GameVars.timer.getRunTime()
@@ -83,13 +85,18 @@ export class StageManager extends PlayerData {
     }
     this.pendingStart = { stageType, stageId }
     const { startMessage = 0 } = StageModes[stageType] ?? {}
-    starts[startMessage]?.(stageType, stageId)
+    if (!starts[startMessage]?.(stageType, stageId)) this.pendingStart = null
+  }
+
+  private renewConnection(): void {
+    this.lastStartTime = GameVars.timer.getRunTime()
+    if (GameNetWork.GetInstance().checkInGame(false)) HeartBeat.GetInstance().tryReconnnectAgain()
   }
 
   onStartFightResult(reply: FightReply | null | undefined): void {
     this.pendingStart = null
     if (!reply || reply.returnCode !== 0) GameUtils.PopCenterTips('无法进行挑战')
-    // After a long wait the player may have asked twice: the second answer finds him in the fight.
+    // The way back into the game may have settled the start already.
     else if (!BattleFieldManager.GetInstance().getCurShowBattleField()) this.enterFight(reply.stageType as StageType, reply.stageID)
   }
 
@@ -219,18 +226,18 @@ export class StageManager extends PlayerData {
 
   private ask({ sureCallback, cancelCallback, ...texts }: CommonTipsData): void {
     GameVars.timer.unschedule(this.wait)
-    this.isAsking = true
+    this.closeQuestion()
     const answer = (act?: () => void) => () => {
-      this.isAsking = false
+      this.question = null
       act?.()
     }
-    const question = { ...texts, sureCallback: answer(sureCallback), cancelCallback: answer(cancelCallback) }
-    UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, question)
+    this.question = { ...texts, sureCallback: answer(sureCallback), cancelCallback: answer(cancelCallback) }
+    UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, this.question)
   }
 
   private closeQuestion(): void {
-    if (this.isAsking) UIManager.close(ModuleDefine.CommonTipsUI)
-    this.isAsking = false
+    if (this.question) CommonTipsUI.withdraw(this.question)
+    this.question = null
   }
 
   private leave(): void {

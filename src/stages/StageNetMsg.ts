@@ -31,8 +31,8 @@ export class StageNetMsg extends Singleton {
 
   // Requests
 
-  sendStartFight(stageType: number, stageID: number): void {
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_start_fight, { stageType, stageID })
+  sendStartFight(stageType: number, stageID: number): boolean {
+    return GameNetWork.GetInstance().sendRequest(cl2gs.cs_start_fight, { stageType, stageID })
   }
 
   sendEndFight({ stageType, stageId, days, result, killCount, damageCount }: FightResultRecord): void {
@@ -41,16 +41,16 @@ export class StageNetMsg extends Singleton {
   }
 
   sendTakeDayGift(stageID: number, day: number): void {
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_take_day_gift, { stageID, day })
+    GameNetWork.GetInstance().sendRequest(cl2gs.cs_take_day_gift, { stageID, day })
   }
 
   sendQuickPass(stageType: number, stageID: number): void {
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_quick_pass, { stageType, stageID })
+    GameNetWork.GetInstance().sendRequest(cl2gs.cs_quick_pass, { stageType, stageID })
   }
 
   /** Asks for the fallen hero's life, at the price of `getReviveCost`. */
-  sendReviveReq(): void {
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_revive)
+  sendReviveReq(): boolean {
+    return GameNetWork.GetInstance().sendRequest(cl2gs.cs_revive)
   }
 
   sendOneWaveEnd(stageType: number, stageID: number, wave: number): void {

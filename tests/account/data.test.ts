@@ -87,7 +87,12 @@ test('notices open by themselves only when there is a new one, and never stop th
     await vi.waitFor(() => expect(opened.mock.calls.length + told.mock.calls.length).toBe(1))
     return opened.mock.calls[0]?.[0] === ModuleDefine.NoticeUI
   }
+  const login = LoginManager.GetInstance()
   const notices = (...times: unknown[]) => JSON.stringify({ notice_list: times.map((time) => ({ title: 'a', time })) })
+  // Who is past the login screen is not disturbed, and reads it the next time.
+  login.isInLoginUI = false
+  expect(await read(notices('2024-01-01 00:00:00'))).toBe(false)
+  login.isInLoginUI = true
   expect(await read(notices('someday', '2024-01-01 00:00:00'))).toBe(true)
   expect(await read(notices('2024-01-01 00:00:00', '2023-01-01 00:00:00'))).toBe(false)
   expect(await read(notices('2024-01-02 00:00:00'))).toBe(true)

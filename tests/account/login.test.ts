@@ -1,4 +1,5 @@
-import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { afterAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { findGameServer } from '../../server/gameServers'
 import { BagType } from '../../src/inventory/BagConst'
 import type { Client } from '../support/client'
 import { cutConnection, enterGame, knownDevice, logIn, openGame } from '../support/login'
@@ -136,6 +137,58 @@ test('a lost connection comes back by itself, with the same hall and nothing for
   expect(client.screen('HallUI')).toBe(hall)
   expect(client.screen('LoginUI')).toBeNull()
   expect(reset).not.toHaveBeenCalled()
+})
+
+test('the way back leads to the world where the player was, whatever is selected by now', async () => {
+  const client = await enterGame(server, { account: '20' })
+  const { UserData } = await modules()
+  const user = UserData.GetInstance()
+  const comeBack = async () => {
+    const before = user.getUserInfo()
+    await client.until(() => user.getUserInfo() !== before, 'the way back')
+    return user.getUserServerName()
+  }
+  await cutConnection(client)
+  // Another device looks into another world meanwhile, which the login server then names as the last one.
+  const other = await server.logIn({ account: '20', server: 1 })
+  other.socket.close()
+  await other.closed
+  expect(await comeBack()).toBe('星落原')
+  await cutConnection(client)
+  expect(await comeBack()).toBe('星落原')
+})
+
+test('a world that closes says so, on the way back as on the login screen', async () => {
+  const client = await enterGame(server, { account: '21' })
+  const world = findGameServer(2)!
+  onTestFinished(() => { world.state = 1 })
+  world.state = 0
+  await cutConnection(client)
+  await client.until(() => client.find('维护中'), 'the reason')
+  expect([client.screen('HallUI'), client.screen('LoginUI') !== null]).toEqual([null, true])
+
+  world.state = 1
+  client.run(2)
+  client.type('input_account', '21')
+  client.type('input_password', 'secret')
+  client.tap('btn_start')
+  await client.until(() => client.find('进入游戏'))
+  world.state = 0
+  client.tap('btn_start')
+  await client.until(() => client.find('维护中'), 'the reason')
+  expect([client.find('正在登录……'), client.find('进入游戏') !== null]).toEqual([null, true])
+
+  // The list tells when it is open again.
+  world.state = 1
+  client.tap('btn_server')
+  const { SelectServerData } = await import('../../src/account/servers/SelectServerData')
+  await client.until(() => SelectServerData.GetInstance().getGSData(2)?.state === 1, 'the list')
+  client.tap('btn_close')
+  client.run(0.5)
+  client.tap('btn_start')
+  client.tap('btn_notice')
+  await client.until(() => client.screen('HallUI'), 'the hall')
+  expect(client.screen('NoticeUI')).toBeNull()
 })
 
 test('a player who may not come back lands on the login screen and learns why', async () => {

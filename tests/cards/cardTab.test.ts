@@ -7,7 +7,7 @@ import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
-import { enterGame } from '../support/login'
+import { cutConnection, enterGame, logIn } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -92,6 +92,33 @@ test('a card takes the place of a fighter, but never beside one of its type', as
   expect(next).not.toEqual(sent)
   await client.until(() => CardData.GetInstance().getFightCardList().join() === next.join(), 'the other one')
   expect(await fighters()).toEqual([PANDA, CAT, CHICK, HOG])
+})
+
+test('a formation that cannot be sent stays as it was, and the player is told', async () => {
+  const client = await openCards()
+  await give(client, HOG)
+  const { CardData } = await modules()
+  const formation = CardData.GetInstance().getTempFightCardList()
+  await cutConnection(client)
+  useCard(client)
+  client.tap('fightCard')
+  client.run(0.3)
+  expect([CardData.GetInstance().getTempFightCardList(), client.read('CenterTipsUI')]).toEqual([formation, '网络不稳定，正在连接……'])
+})
+
+test('a card that waits for a place is forgotten with its player', async () => {
+  const client = await openCards()
+  await give(client, HOG)
+  useCard(client)
+  const { VexoSDK } = await import('../../src/account/sdk/VexoSDK')
+  VexoSDK.GetInstance().onSDKCallback(JSON.stringify({ callback_type: 3, ret_code: 8, ret_data: '{}' }))
+  await client.until(() => client.find('btn_start'), 'the login screen')
+  await logIn(client, { account: String(++account) })
+  await client.until(() => client.find('tab_卡牌'))
+  client.tap('tab_卡牌')
+  client.run(0.2)
+  client.tap('fightCard')
+  expect(client.screen('CardInfoUI')).not.toBeNull()
 })
 
 test('cards shake while one of them is to go; a tap elsewhere keeps them all', async () => {

@@ -22,22 +22,32 @@ test('a later tip replaces the text and starts its time anew', async () => {
   expect(client.screen('CenterTipsUI')).toBeNull()
 })
 
-test('a confirm dialog keeps texts only while it is open, and its answer may ask the next question', async () => {
+test('questions wait for each other, each with its own texts and answers', async () => {
   const client = await createClient()
+  const { CommonTipsUI } = await import('../../src/framework/CommonTipsUI')
   const answers: string[] = []
-  client.open('CommonTipsUI', { title: '第一', tipsTxt: '问一', isHideCancelBtn: true })
-  expect(client.find('取 消')).toBeNull()
-  client.open('CommonTipsUI', {
-    tipsTxt: '问二',
-    sureCallback: () => {
-      answers.push('sure')
-      client.open('CommonTipsUI', { tipsTxt: '问三', cancelBtnText: '不', cancelCallback: () => answers.push('no') })
-    },
-  })
-  expect(client.texts()).toEqual(expect.arrayContaining(['第一', '问二', '确 定', '取 消']))
+  const question = (tipsTxt: string, more: object = {}) => {
+    return { tipsTxt, sureCallback: () => answers.push(`${tipsTxt} sure`), cancelCallback: () => answers.push(`${tipsTxt} no`), ...more }
+  }
+  const [second, third] = [question('问二'), question('问三')]
+  client.open('CommonTipsUI', question('问一', { title: '第一', isHideCancelBtn: true }))
+  client.open('CommonTipsUI', second)
+  client.open('CommonTipsUI', third)
+  client.open('CommonTipsUI', question('问四', { cancelBtnText: '不', cancelCallback: () => client.open('CommonTipsUI', question('问五')) }))
+  expect([client.read('title'), client.read('content'), client.find('取 消')]).toEqual(['第一', '问一', null])
+
+  // The second of two quick taps answers nothing.
   client.tap('确 定')
-  expect(client.read('title')).toBe('提 示')
+  client.tap('确 定')
+  client.run(0.5)
+  expect([client.read('title'), client.read('content'), answers]).toEqual(['提 示', '问二', ['问一 sure']])
+  // One that waits is taken back, then the one that is shown.
+  CommonTipsUI.withdraw(third)
+  expect(client.read('content')).toBe('问二')
+  CommonTipsUI.withdraw(second)
+  client.run(0.5)
+  expect(client.read('content')).toBe('问四')
   client.tap('不')
-  expect(answers).toEqual(['sure', 'no'])
-  expect(client.screen('CommonTipsUI')).toBeNull()
+  client.tap('取 消')
+  expect([client.screen('CommonTipsUI'), answers]).toEqual([null, ['问一 sure', '问五 no']])
 })

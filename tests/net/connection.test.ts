@@ -170,6 +170,10 @@ describe('heartbeat', () => {
     pass(30)
     expect(attempts).toHaveLength(10)
     expect(dialogs).toHaveLength(2)
+    // The last attempt succeeds after all.
+    const stopAsking = vi.spyOn(netServices, 'stopAsking')
+    openConnection()
+    expect(stopAsking).toHaveBeenCalledOnce()
   })
 
   it('tries two seconds after a broken connection, but not after one that was ended on purpose', async () => {

@@ -115,6 +115,26 @@ describe('game server', () => {
     expect((await newer.next(cl2gs.sc_role_send_fight_formation)).itemIDs).toEqual(changed)
   })
 
+  it('lets a device that comes back by itself in only when nobody plays on another one', async () => {
+    const comeBack = async () => {
+      const { accountID, seed } = await TestClient.select(server.port, { account: '9' })
+      const client = await TestClient.connect(server.port)
+      client.send(cl2gs.cs_login_authenticate, { accountID, seed, reconnect: true })
+      return client
+    }
+    const older = await server.logIn({ account: '9' })
+    const unattended = await comeBack()
+    await older.next(common.sc_heart_beat_ping)
+    older.send(common.cs_heart_beat_pone, { time: server.now })
+    expect((await unattended.next(cl2gs.sc_login_authenticate_ret)).result).toBe(3601)
+    expect(await unattended.closed).toBe(1000)
+
+    // This time the older connection is dead: nobody answers.
+    const returning = await comeBack()
+    expect((await returning.next(cl2gs.sc_login_authenticate_ret)).result).toBe(0)
+    expect((await older.next(cl2gs.sc_login_authenticate_ret)).result).toBe(3601)
+  })
+
   it('answers a log-out and ends the connection for good', async () => {
     const client = await server.logIn({ account: '6' })
     client.send(cl2gs.cs_logout_game)

@@ -141,12 +141,16 @@ test('a refused result is told, and neither the fight nor its save stays', async
   expect([LocalStorageHelper.GetItem(SAVE), await coins()]).toEqual([null, 15_000])
 })
 
-test('a fight that was paid begins although its confirmation was lost', async () => {
+test.for(['the connection ends', 'the player taps again after ten seconds'])('a fight whose confirmation was lost begins when %s, and is paid once', async (event) => {
   const client = await enterGame(server, { account: String(++account) })
   const { StageManager, BagData } = await modules()
   StageManager.GetInstance().startFight(StageType.Main, 1)
   await loseMessage(client, cl2gs.sc_start_fight_result)
-  await cutConnection(client)
+  if (event === 'the connection ends') await cutConnection(client)
+  else {
+    client.run(10)
+    StageManager.GetInstance().startFight(StageType.Main, 1)
+  }
   await client.until(() => client.screen('BattleUI'), 'the board')
   expect(BagData.GetInstance().getItemCount(ItemTypeId.ENERGY)).toBe(25)
 })

@@ -39,8 +39,8 @@ beforeAll(async () => {
   vi.spyOn(GameUtils, 'PopCenterTips').mockImplementation((text) => void tips.push(text))
   vi.spyOn(game.StageNetMsg.GetInstance(), 'sendStartFight').mockImplementation((...stage) => {
     requests.push(stage)
-    // Nobody answers, and nobody waits for it.
-    game.StageManager.GetInstance().reset()
+    // Nobody waits for an answer.
+    return false
   })
 })
 beforeEach(() => {

@@ -5,10 +5,12 @@ import { forgetPlayer } from '../../framework/features'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { Singleton } from '../../framework/Singleton'
+import { UIManager } from '../../framework/UIManager'
 import { CONNECTION_OPENED, GameNetWork } from '../../net/GameNetWork'
 import { HeartBeat } from '../../net/HeartBeat'
 import { HTTPHelper } from '../../net/HTTPHelper'
 import { NetManager } from '../../net/NetManager'
+import { CLOSED_SERVER_TIP } from '../servers/SelectServerConst'
 import { SDKCallbackType, SDKResultCode, SubmitDataType } from '../sdk/SDKConst'
 import { VexoSDK } from '../sdk/VexoSDK'
 import { UserPropIds } from '../UserConst'
@@ -69,7 +71,10 @@ export class LoginManager extends Singleton {
   private accountPassword = ''
   private mainChannel = 'local'
   private subChannel = '2'
+  /** Where the player is, or is about to go. What stands selected on the login screen can change meanwhile. */
   private requestedServerId = 0
+  /** The login server has not said yet how to get there. */
+  private isSelecting = false
   /** Account and game server of the last accepted login. */
   private lastPlayer = ''
 
@@ -98,6 +103,7 @@ export class LoginManager extends Singleton {
     this.isLoadingCDNConfig = false
     this.loadCDNConfigCallback = null
     this.isLoginSucess = false
+    this.isSelecting = false
     GameNetWork.GetInstance().isInGameServer = false
     GameVars.timer.unschedule(this.enterSelected)
   }
@@ -230,6 +236,7 @@ export class LoginManager extends Singleton {
 
   private connectLoginServer(): void {
     this.isConnectGS = false
+    this.isSelecting = false
     GameVars.timer.unschedule(this.enterSelected)
     const network = GameNetWork.GetInstance()
     network.isInGameServer = false
@@ -243,7 +250,7 @@ export class LoginManager extends Singleton {
     HeartBeat.GetInstance().waitForAnswer()
     const messages = LoginNetMsgManager.GetInstance()
     if (!this.isConnectGS) messages.sendLoginAuthenticateReq(this.accountName, this.accountPassword, this.mainChannel, this.subChannel)
-    else if (this.selectGSRet) messages.sendGSLoginAuthenticateReq(this.selectGSRet.accountID, this.selectGSRet.seed)
+    else if (this.selectGSRet) messages.sendGSLoginAuthenticateReq(this.selectGSRet.accountID, this.selectGSRet.seed, !this.isInLoginUI)
   }
 
   onLoginResult(result: number): void {
@@ -280,22 +287,41 @@ export class LoginManager extends Singleton {
     AppFacade.ins.sendNotification(LoginNotification.ON_ALL_GS_LIST)
   }
 
-  onUpdateGDListRet(_list: Messages['sc_update_all_gs_list']): void {
+  /** The list is also the answer to who has chosen a closed server. */
+  onUpdateGDListRet({ gsInfos }: Messages['sc_update_all_gs_list']): void {
     AppFacade.ins.sendNotification(LoginNotification.ON_UPDATE_GS_LIST)
+    const isOpen = gsInfos.some(({ serverID, state }) => serverID === this.requestedServerId && state > 0)
+    if (this.isSelecting && !isOpen) this.onServerClosed()
   }
 
+  private onServerClosed(): void {
+    this.isSelecting = false
+    if (!this.isInLoginUI) {
+      returnToLogin(CLOSED_SERVER_TIP)
+      return
+    }
+    HeartBeat.GetInstance().onNetClose()
+    GameUtils.PopCenterTips(CLOSED_SERVER_TIP)
+    // The player may choose another one.
+    AppFacade.ins.sendNotification(LoginNotification.ON_ALL_GS_LIST)
+  }
+
+  /** The login screen leads to the server that is selected there, the way back into the game to the one where the player was. */
   sendSelectGameServer(): void {
-    if (!this.curSelectGSInfo) {
+    const serverId = this.isInLoginUI ? this.curSelectGSInfo?.serverID : this.requestedServerId
+    if (!serverId) {
       console.error('sendSelectGameServer,gs info error...')
       return
     }
     console.log('sendSelectGameServer')
     HeartBeat.GetInstance().waitForAnswer()
-    this.requestedServerId = this.curSelectGSInfo.serverID
-    LoginNetMsgManager.GetInstance().sendSelectGS(this.requestedServerId)
+    this.requestedServerId = serverId
+    this.isSelecting = true
+    LoginNetMsgManager.GetInstance().sendSelectGS(serverId)
   }
 
   onSelectGameServerSuccess(reply: Messages['sc_select_gs_ret']): void {
+    this.isSelecting = false
     this.selectGSRet = reply
     GameVars.timer.scheduleOnce(this.enterSelected, entryDelay)
   }
@@ -314,7 +340,10 @@ export class LoginManager extends Singleton {
   /** Before anything of this player arrives, everybody forgets the one who played here before. */
   forgetOtherPlayer(): void {
     const player = `${this.selectGSRet?.accountID}_${this.requestedServerId}`
-    if (this.lastPlayer && this.lastPlayer !== player) forgetPlayer()
+    if (this.lastPlayer && this.lastPlayer !== player) {
+      forgetPlayer()
+      UIManager.destroyHidden()
+    }
     this.lastPlayer = player
   }
 

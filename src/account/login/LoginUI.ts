@@ -16,7 +16,7 @@ import { GameNetWork } from '../../net/GameNetWork'
 import { HeartBeat } from '../../net/HeartBeat'
 import { MsgRegisterController } from '../../net/MsgRegisterController'
 import { NetManager } from '../../net/NetManager'
-import { SelectServerNotification, serverState } from '../servers/SelectServerConst'
+import { CLOSED_SERVER_TIP, SelectServerNotification, serverState } from '../servers/SelectServerConst'
 import { SelectServerData } from '../servers/SelectServerData'
 import type { SelectServerInfo } from '../servers/SelectServerInfo'
 import { NoticeData } from '../texts/NoticeData'
@@ -151,6 +151,7 @@ export class LoginUI extends UIBase {
 
   private showHallUI(isLogin: boolean): void {
     this.closeSelf()
+    UIManager.closeContainerUI(UIContainerType.popUIType)
     UIManager.open(ModuleDefine.HallUI, UIContainerType.sceenType, { isLogin, isFromLogin: true })
   }
 
@@ -222,7 +223,7 @@ export class LoginUI extends UIBase {
     const manager = LoginManager.GetInstance()
     const id = manager.curSelectGSInfo?.serverID ?? 0
     if (SelectServerData.GetInstance().getServerState(id) === serverState.Maintenance) {
-      GameUtils.PopCenterTips('维护中')
+      GameUtils.PopCenterTips(CLOSED_SERVER_TIP)
       return
     }
     this.onStartLogin()

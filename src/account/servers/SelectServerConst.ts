@@ -9,6 +9,9 @@ export const SelectServerNotification = {
   CLICK_SELECT_SERVER: 'CLICK_SELECT_SERVER',
 } as const
 
+/** What the player reads when he chooses a server that is closed. */
+export const CLOSED_SERVER_TIP = '维护中'
+
 /** A lamp for each state. */
 export const stateFrames = ['login/server_new', 'login/server_normal', 'login/server_maintenance'] as const
 

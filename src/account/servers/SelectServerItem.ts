@@ -4,7 +4,7 @@ import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { LoginManager } from '../login/LoginManager'
-import { SelectServerNotification, serverState, stateFrames } from './SelectServerConst'
+import { CLOSED_SERVER_TIP, SelectServerNotification, serverState, stateFrames } from './SelectServerConst'
 import { SelectServerData } from './SelectServerData'
 
 export interface ServerRow {
@@ -35,7 +35,7 @@ export class SelectServerItem extends ListViewItem<ServerRow> {
     const servers = SelectServerData.GetInstance()
     if (isChosen(serverId)) return
     if (servers.getServerState(serverId) === serverState.Maintenance) {
-      GameUtils.PopCenterTips('维护中')
+      GameUtils.PopCenterTips(CLOSED_SERVER_TIP)
       return
     }
     LoginManager.GetInstance().curSelectGSInfo = servers.getGSData(serverId) ?? null

@@ -8,6 +8,7 @@ import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { HTTPHelper } from '../../net/HTTPHelper'
 import { LoginNotification } from '../login/LoginConst'
+import { LoginManager } from '../login/LoginManager'
 
 export interface Notice {
   title?: string
@@ -40,8 +41,10 @@ export class NoticeData extends Singleton {
     }
   }
 
-  /** Opens the board when one of the notices is newer than all that were shown. */
+  /** Opens the board when one of the notices is newer than all that were shown. Who is past the login sees it the next time. */
   private checkNotice(): boolean {
+    const login = LoginManager.GetInstance()
+    if (!login.isInLoginUI || login.isLoginSucess) return false
     const newest = Math.max(0, ...(this.notices ?? []).map(timeOf))
     if (newest <= LocalStorageHelper.GetNumber(LocalStorageDefine.LAST_NOTICE_TIME, 0, false)) return false
     LocalStorageHelper.SetNumber(LocalStorageDefine.LAST_NOTICE_TIME, newest, false)

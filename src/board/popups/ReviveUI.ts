@@ -142,7 +142,7 @@ export class ReviveUI extends UIBase<number> {
   /** Until the server has answered, neither time nor taps lose the battle: the revive may be paid already. */
   onClickReviveByDiamond(): void {
     if (this.wait === 'payment' || !ItemGlobal.CheckCost(StageData.GetInstance().getReviveCost(), true)) return
-    StageNetMsg.GetInstance().sendReviveReq()
+    if (!StageNetMsg.GetInstance().sendReviveReq()) return
     this.stopTimeDown('payment')
     this.scheduleOnce(this.goOn, LONGEST_WAIT)
   }

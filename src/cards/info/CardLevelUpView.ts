@@ -12,7 +12,6 @@ import { BagItemIdx } from '../../inventory/BagConst'
 import { Card } from '../../inventory/Card'
 import { CardNetMsg } from '../../inventory/CardNetMsg'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { GameNetWork } from '../../net/GameNetWork'
 import type { CardDetailsView } from '../details/CardDetailsView'
 import { CardCostItem } from './CardCostItem'
 
@@ -87,8 +86,7 @@ export class CardLevelUpView extends Component {
 
   private readonly sendLevelUpReq = (): void => {
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 3)
-    if (this.checkCanLevelUp()) {
-      CardNetMsg.GetInstance().sendCardLevelUpReq(this.card[BagItemIdx.id])
+    if (this.checkCanLevelUp() && CardNetMsg.GetInstance().sendCardLevelUpReq(this.card[BagItemIdx.id])) {
       this.spendCosts()
     } else {
       // A resting finger need not be told again and again.
@@ -108,7 +106,7 @@ export class CardLevelUpView extends Component {
       GameUtils.PopCenterTips(`${config.name}已达到当前品质等级上限，请先进阶`)
       return false
     }
-    return ItemGlobal.CheckCost(Card.GetLevelUpCost(config.level), true) && GameNetWork.GetInstance().checkInGame()
+    return ItemGlobal.CheckCost(Card.GetLevelUpCost(config.level), true)
   }
 
   private spendCosts(): void {

@@ -123,11 +123,11 @@ export class CardMainUI extends HallSceneTypeUI {
 
   // Editing the formation
 
-  /** Only a whole formation is sent; with an empty slot, nobody can leave for a fight. */
+  /** Only a whole formation is sent, and shown if it could be; with an empty slot, nobody can leave for a fight. */
   private putIntoSlot(slot: number, itemId: number): void {
     if (slot < 0) return
-    this.showFormation(this.formation.map((known, index) => (index === slot ? itemId : known)))
-    if (!this.formation.includes(EMPTY_SLOT)) CardNetMsg.GetInstance().sendSetFormationCard(this.formation)
+    const formation = this.formation.map((known, index) => (index === slot ? itemId : known))
+    if (formation.includes(EMPTY_SLOT) || CardNetMsg.GetInstance().sendSetFormationCard(formation)) this.showFormation(formation)
   }
 
   /** Fills an empty slot, or asks whose place the card shall take. */

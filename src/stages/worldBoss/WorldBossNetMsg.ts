@@ -20,8 +20,8 @@ export class WorldBossNetMsg extends Singleton {
   }
 
   /** Answered like every other start of a fight. */
-  sendWordBossStartFight(stageType: number, stageID: number): void {
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_require_world_boss_start_fight, { stageType, stageID })
+  sendWordBossStartFight(stageType: number, stageID: number): boolean {
+    return GameNetWork.GetInstance().sendRequest(cl2gs.cs_require_world_boss_start_fight, { stageType, stageID })
   }
 
   /** Answered like every other end of a fight. */

@@ -76,7 +76,7 @@ describe('the revive popup', () => {
   test('nobody who has paid loses before the server has answered', () => {
     const isLost = open()
     client.run(5.5)
-    const asked = vi.spyOn(game.StageNetMsg.GetInstance(), 'sendReviveReq')
+    const asked = vi.spyOn(game.StageNetMsg.GetInstance(), 'sendReviveReq').mockReturnValue(true)
     client.tap('btn_diamond')
     expect(asked).not.toHaveBeenCalled()
     putProps(game.BagData.GetInstance(), stack(1, ItemTypeId.DIAMOND, 30))
