@@ -1,3 +1,4 @@
+import { redeemCodes, type RedeemCode } from './redeemCodes'
 import { StartError } from './StartError'
 
 /** What the game server is told from outside. */
@@ -14,6 +15,7 @@ export interface GameSettings {
   weekRound: number
   /** How many times tougher than usual the world boss is. */
   worldBossHp: number
+  redeemCodes: ReadonlyMap<string, RedeemCode>
 }
 
 export interface Settings {
@@ -38,6 +40,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
       hallDelay: 500,
       weekRound: readNumber('WEEK_ROUND', env.WEEK_ROUND, 0),
       worldBossHp: readNumber('WORLD_BOSS_HP', env.WORLD_BOSS_HP, 1),
+      redeemCodes,
     },
   }
 }

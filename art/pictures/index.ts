@@ -12,6 +12,7 @@ import { missionPictures } from './missions'
 import { modePictures } from './modes'
 import { modeScreenPictures } from './modeScreens'
 import { numberPictures } from './numbers'
+import { offerPictures } from './offers'
 import { shopPictures } from './shop'
 import { skillPictures } from './skills'
 import { screenGround, stagePictures } from './stages'
@@ -37,6 +38,7 @@ export function allPictures(): Record<string, Picture[]> {
     ...modeScreenPictures(),
     ...missionPictures(),
     ...shopPictures(),
+    ...offerPictures(),
     ...effectPictures(),
     ...skillPictures(),
     ...battlePictures(),

@@ -7,20 +7,26 @@ import { chips } from './chips'
 import { collections } from './collections'
 import { cycleGifts } from './cycleGifts'
 import { dailyItems } from './dailyItems'
+import { dailyRecharge } from './dailyRecharge'
 import { energy } from './energy'
 import { fights } from './fights'
+import { firstRecharge } from './firstRecharge'
 import { formation } from './formation'
 import { gifts } from './gifts'
+import { guide } from './guide'
 import { idleAwards } from './idleAwards'
 import { level } from './level'
 import { lottery } from './lottery'
 import { mail } from './mail'
 import { mall } from './mall'
 import { missions } from './missions'
+import { monthCards } from './monthCards'
+import { piggyBank } from './piggyBank'
 import { playerValues } from './playerValues'
 import { onlineAwards } from './onlineAwards'
 import { products } from './products'
 import { ranks } from './ranks'
+import { redeem } from './redeem'
 import { rounds } from './rounds'
 import { signIn } from './signIn'
 import { stageProgress } from './stageProgress'
@@ -49,6 +55,11 @@ export const features: readonly Feature[] = [
   mall,
   cycleGifts,
   products,
+  firstRecharge,
+  dailyRecharge,
+  monthCards,
+  piggyBank,
+  redeem,
   cardGrowth,
   chips,
   mail,
@@ -57,6 +68,7 @@ export const features: readonly Feature[] = [
   onlineAwards,
   idleAwards,
   rounds,
+  guide,
   // The last one: it counts what all others do.
   missions,
 ]

@@ -27,6 +27,7 @@ import { registerMissions } from '../missions/registerMissions'
 import { HeartBeat } from '../net/HeartBeat'
 import { netServices } from '../net/netServices'
 import { MallData } from '../shop/MallData'
+import { PiggyBankData } from '../shop/piggyBank/PiggyBankData'
 import { registerShop } from '../shop/registerShop'
 import { shopServices } from '../shop/services'
 import { registerStages } from '../stages/registerStages'
@@ -84,6 +85,7 @@ export function connectFeatures(): void {
     collection: CardCollectionData.GetInstance(),
     temple: TempleData.GetInstance(),
     progress: StageData.GetInstance(),
+    shop: PiggyBankData.GetInstance(),
     stages: {
       endFight: (result) => StageManager.GetInstance().endFight(result),
       sendOneWaveEnd: (...wave) => StageNetMsg.GetInstance().sendOneWaveEnd(...wave),

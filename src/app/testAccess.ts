@@ -5,6 +5,7 @@ import { viewScale, visibleSize, windowSize } from '../engine/view'
 import { Label } from '../engine/visuals'
 import { AppFacade } from '../framework/AppFacade'
 import { GameVars } from '../framework/GameVars'
+import { PopOutManager } from '../framework/PopOutManager'
 import { UIManager } from '../framework/UIManager'
 import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
@@ -17,6 +18,8 @@ export interface GameAccess {
   GameVars: typeof GameVars
   /** Opens battles without the hall. */
   battles: BattleFieldManager
+  /** What opens by itself after a login. */
+  popOut: PopOutManager
   /** The topmost active node of this name or text, or null. */
   find(nameOrText: string): Node | null
   /** Everything that can be read. */
@@ -36,6 +39,7 @@ export function offerGame(frame: (dt: number) => void, step: (dt: number) => voi
     UIManager,
     GameVars,
     battles: BattleFieldManager.GetInstance(),
+    popOut: PopOutManager.GetInstance(),
     find(nameOrText) {
       return liveNodes().filter((node) => node.name === nameOrText || node.get(Label)?.text === nameOrText).at(-1) ?? null
     },

@@ -2,6 +2,7 @@ import { MsgDef, type Message } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { AppFacade } from '../framework/AppFacade'
 import { ModuleDefine } from '../framework/ModuleDefine'
+import { PopOutManager } from '../framework/PopOutManager'
 import { Singleton } from '../framework/Singleton'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
@@ -28,6 +29,7 @@ export class BagNetMsgManager extends Singleton {
     BagData.GetInstance().setBagItems(message.bagType, message.items)
     Card.OnReceivedBagAllItems()
     AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE, message)
+    PopOutManager.GetInstance().report(cl2gs.sc_send_bag_items)
   }
 
   onClearBagItems(message: Message<typeof cl2gs.sc_clear_bag_item>): void {

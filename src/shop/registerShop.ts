@@ -1,8 +1,19 @@
-import { registerFeature } from '../framework/features'
+import { type Feature, registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
 import { ModuleId } from '../framework/ModuleId'
+import { PopOutManager } from '../framework/PopOutManager'
+import { ModuleDefine } from '../framework/ModuleDefine'
+import { BagNotification } from '../inventory/BagNotification'
 import { CycleGfitData } from './CycleGfitData'
 import { CycleGfitNotification } from './CycleGfitNotification'
+import { DailyRechargeData } from './dailyRecharge/DailyRechargeData'
+import { DailyRechargeNotification } from './dailyRecharge/DailyRechargeNotification'
+import { FirstRechargeData } from './firstRecharge/FirstRechargeData'
+import { FirstRechargeNotification } from './firstRecharge/FirstRechargeNotification'
+import { MonthCardData } from './monthCards/MonthCardData'
+import { MonthCardNotification } from './monthCards/MonthCardNotification'
+import { PiggyBankData } from './piggyBank/PiggyBankData'
+import { PiggyBankNotification } from './piggyBank/PiggyBankNotification'
 
 /** Makes the shop known to the other features. */
 export function registerShop(): void {
@@ -11,4 +22,18 @@ export function registerShop(): void {
     getRedPoint: () => CycleGfitData.GetInstance().getRedPoint(),
     news: Object.values(CycleGfitNotification),
   })
+  const [firstRecharge, dailyRecharge, monthCards] = [FirstRechargeData.GetInstance(), DailyRechargeData.GetInstance(), MonthCardData.GetInstance()]
+  registerOffer(ModuleId.FirstRecharge, firstRecharge, [...Object.values(FirstRechargeNotification), BagNotification.ON_BAG_ITEMS_UPDATE])
+  registerOffer(ModuleId.DailyRecharge, dailyRecharge, Object.values(DailyRechargeNotification))
+  registerOffer(ModuleId.MonthCard, monthCards, Object.values(MonthCardNotification))
+  registerOffer(ModuleId.PiggyBank, PiggyBankData.GetInstance(), Object.values(PiggyBankNotification))
+  PopOutManager.GetInstance().offers = [
+    { screen: ModuleDefine.FirstRechargeUI, checkPopOut: () => firstRecharge.checkPopOut() },
+    { screen: ModuleDefine.DailyRechargeUI, checkPopOut: () => dailyRecharge.checkPopOut() },
+    { screen: ModuleDefine.MonthCardUI, checkPopOut: () => monthCards.checkPopOut() },
+  ]
+}
+
+function registerOffer(id: ModuleId, data: Pick<Feature, 'checkIsOpen' | 'getRedPoint'>, news: readonly string[]): void {
+  registerFeature(id, { checkIsOpen: (isTipShown) => data.checkIsOpen(isTipShown), getRedPoint: () => data.getRedPoint(), news })
 }

@@ -1,10 +1,18 @@
+import { DailyRecharge } from './dailyRecharge/DailyRecharge'
+import { FirstRecharge } from './firstRecharge/FirstRecharge'
 import { BuySkipAd } from './gifts/BuySkipAd'
 import { LotteryReward } from './lottery/LotteryReward'
 import { Mall } from './mall/Mall'
+import { MonthCards } from './monthCards/MonthCards'
+import { PiggyBankScreen } from './piggyBank/PiggyBank'
 
 /** The screens of the shop, under their keys in the screen table. */
 export const shopScreens = {
   MallUI: Mall,
   LotteryRewardUI: LotteryReward,
   BuySkipAdUI: BuySkipAd,
+  FirstRechargeUI: FirstRecharge,
+  DailyRechargeUI: DailyRecharge,
+  MonthCardUI: MonthCards,
+  PiggyBankUI: PiggyBankScreen,
 }

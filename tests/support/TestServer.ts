@@ -2,6 +2,7 @@ import type { RequestListener } from 'node:http'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
 import type { Player } from '../../server/Player'
+import { redeemCodes } from '../../server/redeemCodes'
 import type { GameSettings } from '../../server/settings'
 import { startServer, type RunningServer } from '../../server/startServer'
 import { MARK, MARK_ANSWER, TestClient, type LoginOptions } from './TestClient'
@@ -30,7 +31,7 @@ export class TestServer {
   static async start(options: TestOptions = {}): Promise<TestServer> {
     const { now = 1_700_000_000, features: own = features, client = notFound, ...rest } = options
     const time = { now }
-    const settings: GameSettings = { clock: () => time.now, random: Math.random, freePurchases: true, hallDelay: 0, weekRound: 0, worldBossHp: 1, ...rest }
+    const settings: GameSettings = { clock: () => time.now, random: Math.random, freePurchases: true, hallDelay: 0, weekRound: 0, worldBossHp: 1, redeemCodes, ...rest }
     const server = await startServer({
       port: 0,
       host: '127.0.0.1',

@@ -23,8 +23,10 @@ export interface Account {
   password?: string
 }
 
-/** From the login screen into the hall. */
-export async function logIn(client: Client, { account = '1', password = 'secret' }: Account = {}): Promise<void> {
+/** From the login screen into the hall, where no offer opens by itself unless it is wanted. */
+export async function logIn(client: Client, { account = '1', password = 'secret' }: Account = {}, hasOffer = false): Promise<void> {
+  const { PopOutManager } = await import('../../src/framework/PopOutManager')
+  if (!hasOffer) PopOutManager.GetInstance().offers = []
   client.type('input_account', account)
   client.type('input_password', password)
   client.tap('btn_start')

@@ -7,6 +7,7 @@ import { GameVars } from '../../framework/GameVars'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { ModuleDefine } from '../../framework/ModuleDefine'
+import { PopOutManager } from '../../framework/PopOutManager'
 import { UIBase, UICacheType } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
@@ -41,7 +42,7 @@ export class HallMainUI extends UIBase<HallOpenData> {
 
   protected override readonly reactions = { [HallNotification.GOTO_BATTLEFIELD]: this.closeHall }
 
-  override onShow({ isLogin = false, moduleIndex }: HallOpenData = {}): void {
+  override onShow({ isLogin = false, isFromLogin = false, moduleIndex }: HallOpenData = {}): void {
     GameVars.audio.playMusicInHall(false)
     this.isLoggedIn ||= isLogin
     if (this.isLoggedIn) {
@@ -52,6 +53,8 @@ export class HallMainUI extends UIBase<HallOpenData> {
     UIManager.open(HallMidUI, hudUIType)
     this.testNode.active = !this.isLoggedIn
     StageData.GetInstance().resumeKeepSkill()
+    PopOutManager.GetInstance().resetReciveMap()
+    if (isFromLogin) PopOutManager.GetInstance().checkPopOut()
     const save = StageGlobal.GetBattleTempData()
     if (save) this.offerResume(save)
   }

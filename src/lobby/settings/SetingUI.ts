@@ -1,11 +1,14 @@
 import { VexoSDK } from '../../account/sdk/VexoSDK'
 import { UserPropIds } from '../../account/UserConst'
 import { UserData } from '../../account/UserData'
+import type { EditBox } from '../../engine/EditBox'
 import type { Toggle } from '../../engine/Toggle'
 import type { Label } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { services } from '../../framework/services'
 import { UIBase } from '../../framework/UIBase'
+import { GiftCardNetMsg } from '../../shop/giftCard/GiftCardNetMsg'
 import { communityGroups } from './communityGroups'
 
 /** Music and sounds, and what a player tells who asks for help. */
@@ -14,6 +17,7 @@ export class SetingUI extends UIBase {
   musicSwitch!: Toggle
   effectSwitch!: Toggle
   qqGroupNumberLabel!: Label
+  editBox!: EditBox
 
   override onShow(): void {
     const { audio } = GameVars
@@ -23,6 +27,13 @@ export class SetingUI extends UIBase {
     const group = communityGroups[services.mainChannel()]
     this.qqGroupNumberLabel.node.active = Boolean(group?.number)
     this.qqGroupNumberLabel.text = `官方QQ群：${group?.number}`
+  }
+
+  onClickCDKey(): void {
+    const code = this.editBox.text
+    if (!code) GameUtils.PopCenterTips('请先输入兑换码')
+    else if (!/^[a-zA-Z0-9]+$/.test(code)) GameUtils.PopCenterTips('只能输入字母和数字')
+    else GiftCardNetMsg.GetInstance().sendUseGiftCard(code)
   }
 
   onClickCopyQQ(): void {

@@ -47,6 +47,7 @@ export class BrowserGame {
 
   /** From the first screen into the hall, as a new player goes. */
   async enterHall(account: string): Promise<void> {
+    await this.page.evaluate(() => { client.popOut.offers = [] })
     await this.until('公 告')
     await this.run(0.5)
     await this.tap('btn_close')

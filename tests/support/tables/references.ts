@@ -56,7 +56,7 @@ const targets: Readonly<Record<string, readonly ReadonlySet<unknown>[]>> = {
   win_award_id: [stageAwards],
   lose_award_id: [stageAwards],
   days_award: [stageAwards],
-  award_id: [stageAwards],
+  award_id: [stageAwards, keysOf('award_id', 'FirstRechargeAward', 'DailyRechargeAwardId')],
   task_list: [missions],
   pre_task_id: [missions],
   grid_id_list: [keysOf('id', 'BattleGridIdConfig')],

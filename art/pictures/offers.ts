@@ -1,0 +1,64 @@
+import { box, circle, drawing, figure, fitted, gradient, halo, icon, layer, layered, path, picture, star, text, type Layer, type Picture } from '../draw'
+import { mixed, palette as c } from '../palette'
+
+// The offers of the hall: login gifts, month cards and the piggy bank.
+
+const banner = { width: 600, height: 290 } as const
+
+/** A sunny meadow below rays of light, in three colours. */
+function scenes(): Picture[] {
+  const skies = [['#5ac3ff', '#c9f1ff', '#2b7bc4'], ['#43d0cf', '#c8fff0', '#1a8b93'], ['#9b5cf0', '#e6c6ff', '#5a2aa5']] as const
+  const rays = Array.from({ length: 12 }, (_, i) => {
+    const [from, to] = [i * 30, i * 30 + 13].map((angle) => (angle * Math.PI) / 180)
+    const at = (angle: number) => `${(180 + Math.cos(angle) * 700).toFixed(1)} ${(150 + Math.sin(angle) * 700).toFixed(1)}`
+    return `<path d="M180 150L${at(from!)}L${at(to!)}Z" fill="#fff" fill-opacity=".2"/>`
+  }).join('')
+  const sparks = [[300, 40, 14], [560, 54, 18], [40, 60, 16], [420, 250, 10], [330, 120, 9]].map(([x, y, size]) => path(star(x!, y!, size!, size! / 3.5, 4), { fill: c.white })).join('')
+  const meadow = path('M0 232C120 196 240 214 340 228S520 212 600 224V290H0Z', { fill: '#8fd94f' }) + path('M0 256C160 238 300 262 600 246V290H0Z', { fill: '#6cbb38' })
+  const plants = [['tulip', 30, 214, 40], ['mushroom', 520, 226, 34], ['blossom', 258, 236, 26], ['sunflower', 440, 216, 38]] as const
+  return skies.map(([top, bottom, edge], i) => picture(`offer/scene_${i + 1}`, drawing(banner.width, banner.height,
+    `<defs>${gradient('sky', top, bottom)}<clipPath id="frame"><rect width="600" height="290" rx="26"/></clipPath></defs>`
+    + `<g clip-path="url(#frame)"><rect width="600" height="290" fill="url(#sky)"/>${rays}${sparks}${meadow}</g>${plants.map(([name, x, y, size]) => icon(name, x, y, size)).join('')}`
+    + box(0, 0, 600, 290, 26, { fill: 'none', edge, line: 6 }), { resolution: 1.5 })))
+}
+
+/** What the role of each gift does. */
+function slogans(): Picture[] {
+  const lines = { zi_schl_ph: ['一掌下去', '推回老家！'], zi_schl_lj: ['喷口泉水', '冲翻全场！'], zi_schl_ls: ['点点头', '就掉星星！'] }
+  return Object.entries(lines).map(([name, [first, second]]) => picture(
+    `RawAssets/UI/Module/FirstRechargeUI/Image/${name}`,
+    drawing(300, 140, `<g transform="rotate(-6 150 70)">${text(first!, 140, 56, 48, { fill: c.white, edge: c.ink, line: 6 })}${text(second!, 158, 116, 50, { fill: '#ffe14d', edge: c.ink, line: 6 })}</g>`),
+  ))
+}
+
+function moons(): Picture[] {
+  return [
+    picture('offer/moon_small', figure('first-quarter-moon-face', 150)),
+    layered('offer/moon_big', 160, 190, [fitted(figure('full-moon-face', 150), 5, 38, 150, 150), fitted(figure('crown', 84), 38, 0, 84, 66)]),
+  ]
+}
+
+/** The pig with the slot in its head, and what falls into it. */
+function piggyBank(): Picture[] {
+  const slot = drawing(180, 44, box(0, 0, 180, 44, 22, { fill: '#ff9fd0', edge: '#c94f8f', line: 5 }) + box(24, 14, 132, 16, 8, { fill: '#6b1f45' }))
+  const gem = (x: number, floor: number, size: number): Layer => fitted(figure('gem-stone', size), x - size / 2, floor - size, size, size, { floor: true })
+  const rows = [[5, 62, 74], [8, 112, 80], [10, 166, 86]] as const
+  const heap = rows.flatMap(([count, floor, size]) => Array.from({ length: count }, (_, i) => gem(300 + (i - (count - 1) / 2) * 56, floor + (i % 2) * 6, size)))
+  const glow = drawing(600, 600, `<defs>${halo('light', '#ffd9f0', 0.9, 0.5)}</defs>` + circle(300, 300, 300, { fill: 'url(#light)' }), { resolution: 0.5 })
+  return [
+    picture('offer/glow', glow),
+    layered('offer/piggy', 460, 460, [fitted(figure('pig-face', 460, { resolution: 1.5 }), 0, 0, 460, 460), layer(slot, 140, 52)]),
+    layered('offer/gems', 600, 176, heap),
+  ]
+}
+
+/** Grounds of the month cards. */
+function grounds(): Picture[] {
+  const colors = { small: ['#7cc7ff', '#3f8df0', '#2157a8'], big: ['#c98bff', '#8a48e6', '#4f2199'] } as const
+  return Object.entries(colors).map(([name, [top, bottom, edge]]) => picture(`offer/card_${name}`, drawing(120, 120,
+    `<defs>${gradient('face', top, bottom)}</defs>` + box(0, 0, 120, 120, 30, { fill: mixed(edge, '#000000', 0.15) }) + box(4, 4, 112, 104, 26, { fill: 'url(#face)' }) + box(24, 12, 72, 6, 3, { fill: c.white, opacity: 0.5 })), [36, 36, 36, 40]))
+}
+
+export function offerPictures(): Picture[] {
+  return [...scenes(), ...slogans(), ...moons(), ...piggyBank(), ...grounds()]
+}

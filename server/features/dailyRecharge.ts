@@ -1,0 +1,73 @@
+import { MsgDef } from '../../protocol/messages'
+import { UserPropIds } from '../../src/account/UserConst'
+import { dailyRechargeEnd, dailyRechargeTarget, dailyRechargeTypes } from '../../src/shop/dailyRecharge/DailyRechargeRules'
+import { DailyRechargeAward } from '../../src/tables/shop/DailyRechargeAward'
+import { DailyRechargeDBData } from '../../src/tables/shop/DailyRechargeDBData'
+import type { Feature } from '../Feature'
+import { definePart } from '../Part'
+import type { Player } from '../Player'
+import { addToBag, showItems } from './bag'
+import { getValue } from './playerValues'
+
+const { cl2gs } = MsgDef
+
+/** `buyDay`: days with enough spent, the last one at `time`. `giftDay`: those whose award he has. */
+const freshTrack = () => ({ buyDay: 0, time: 0, giftDay: [] as number[] })
+const dailyRechargePart = definePart('dailyRecharge', () => ({
+  tracks: Object.fromEntries(dailyRechargeTypes.map((type) => [type, freshTrack()])) as Record<number, ReturnType<typeof freshTrack>>,
+}))
+
+function sendTracks(player: Player): void {
+  const { tracks } = player.read(dailyRechargePart)
+  const dailyRechargeData = dailyRechargeTypes.map((giftType) => ({ giftType, ...tracks[giftType]!, giftDay: [...tracks[giftType]!.giftDay] }))
+  player.send(cl2gs.sc_all_daily_recharge_data, { dailyRechargeData })
+}
+
+const isOver = (player: Player) => player.now > dailyRechargeEnd(getValue(player, UserPropIds.create_time))
+
+const awardIdsOf = (type: number) => DailyRechargeAward.config.find(({ price }) => price === type)?.days ?? []
+
+/** Takes the award of a day that he has reached; undefined when there is none. */
+function takeAward(player: Player, type: number, day: number) {
+  const track = player.read(dailyRechargePart).tracks[type]
+  const awardId = awardIdsOf(type)[day - 1]
+  if (!track || !awardId || day > track.buyDay || track.giftDay.includes(day)) return undefined
+  const { award } = DailyRechargeDBData.GetDailyRechargeAwardIdConfig().get(awardId)!
+  player.change(dailyRechargePart).tracks[type]!.giftDay.push(day)
+  addToBag(player, award)
+  return award
+}
+
+/** Awards for the days on which enough was spent, in the first days of an account. */
+export const dailyRecharge: Feature = {
+  name: 'dailyRecharge',
+  requests: {
+    [cl2gs.cs_require_daily_recharge_gift](player, { giftType, giftDay }) {
+      const award = takeAward(player, giftType, giftDay)
+      if (!award) return sendTracks(player)
+      player.send(cl2gs.sc_require_daily_recharge_gift_ret, { giftType, giftDay })
+      showItems(player, award)
+    },
+  },
+
+  hears: {
+    productBought(player) {
+      if (isOver(player)) return
+      const spent = getValue(player, UserPropIds.daily_total_recharge)
+      for (const type of dailyRechargeTypes) {
+        const { buyDay, time } = player.read(dailyRechargePart).tracks[type]!
+        if (spent < dailyRechargeTarget(type) || buyDay === awardIdsOf(type).length || player.dayOf(time) === player.today) continue
+        Object.assign(player.change(dailyRechargePart).tracks[type]!, { buyDay: buyDay + 1, time: player.now })
+      }
+      sendTracks(player)
+    },
+  },
+
+  newDay(player) {
+    if (!isOver(player)) return
+    // What he has earned is his, also when the offer is gone.
+    for (const type of dailyRechargeTypes) awardIdsOf(type).forEach((_, place) => takeAward(player, type, place + 1))
+  },
+
+  show: sendTracks,
+}

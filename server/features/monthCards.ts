@@ -1,0 +1,55 @@
+import { MsgDef } from '../../protocol/messages'
+import { MonthCardDBData } from '../../src/tables/shop/MonthCardDBData'
+import { MonthCardConfig } from '../../src/tables/shop/MonthCardConfig'
+import type { Feature, Sale } from '../Feature'
+import { definePart } from '../Part'
+import type { Player } from '../Player'
+import { addToBag, showItems } from './bag'
+import { renewProducts } from './products'
+
+const { cl2gs } = MsgDef
+
+/** By product, in server seconds. */
+const monthCardsPart = definePart('monthCards', () => ({ cards: {} as Record<number, { endTime: number, awardTime: number }> }))
+
+function cardOf(player: Player, itemIndex: number) {
+  return { itemIndex, ...(player.read(monthCardsPart).cards[itemIndex] ?? { endTime: 0, awardTime: 0 }) }
+}
+
+const isRunning = (player: Player, itemIndex: number) => player.now <= cardOf(player, itemIndex).endTime
+
+const sale = (itemIndex: number): Sale => ({
+  isOpen: (player) => !isRunning(player, itemIndex),
+  bought(player) {
+    const { awardTime } = cardOf(player, itemIndex)
+    const { duration } = MonthCardDBData.GetMonthCardConfig().get(itemIndex)!
+    // Today's award may have been taken with the card before.
+    player.change(monthCardsPart).cards[itemIndex] = { endTime: player.now + duration, awardTime }
+    // The next card can be bought when this one has run out.
+    renewProducts(player, [itemIndex])
+    player.send(cl2gs.sc_one_month_card_data, cardOf(player, itemIndex))
+  },
+})
+
+/** Cards that bring something each day for a month. */
+export const monthCards: Feature = {
+  name: 'monthCards',
+  sells: Object.fromEntries(MonthCardConfig.config.map(({ index }) => [index, sale(index)])),
+  requests: {
+    [cl2gs.cs_take_month_card_gift](player, { itemIndex }) {
+      const row = MonthCardDBData.GetMonthCardConfig().get(itemIndex)
+      if (!row) return
+      const isTaken = player.dayOf(cardOf(player, itemIndex).awardTime) === player.today
+      if (isRunning(player, itemIndex) && !isTaken) {
+        player.change(monthCardsPart).cards[itemIndex]!.awardTime = player.now
+        addToBag(player, row.item)
+        showItems(player, row.item)
+      }
+      player.send(cl2gs.sc_one_month_card_data, cardOf(player, itemIndex))
+    },
+  },
+
+  show(player) {
+    player.send(cl2gs.sc_all_month_card_data, { monthCardData: MonthCardConfig.config.map(({ index }) => cardOf(player, index)) })
+  },
+}

@@ -1,0 +1,55 @@
+import type { Node } from '../../engine/Node'
+import type { ProgressBar } from '../../engine/ProgressBar'
+import type { Label } from '../../engine/visuals'
+import { UserPropIds } from '../../account/UserConst'
+import { UserData } from '../../account/UserData'
+import { AppFacade } from '../../framework/AppFacade'
+import type { CustomLayout } from '../../framework/lists/CustomLayout'
+import { ListViewItem } from '../../framework/lists/ListViewItem'
+import type { Reward } from '../../inventory/rewards/RewardItem'
+import { HallModuleIndex } from '../../hall/HallConst'
+import { HallNotification } from '../../hall/HallNotification'
+import { DailyRechargeDBData } from '../../tables/shop/DailyRechargeDBData'
+import { dressButton, type SoundButton } from '../../ui'
+import { DailyRechargeData, type DailyRechargeDay, DailyRechargeState } from './DailyRechargeData'
+import { DailyRechargeNetMsg } from './DailyRechargeNetMsg'
+import { DailyRechargeNotification } from './DailyRechargeNotification'
+
+const { NotOpen, CanBuy, CanGet, Geted } = DailyRechargeState
+const buttonTexts = { [Geted]: '已领取', [CanBuy]: '前往', [CanGet]: '领取', [NotOpen]: '未开启' }
+
+/** One day of a track: what must be spent, how much it is, and what it brings. */
+export class DailyRechargeListItem extends ListViewItem<DailyRechargeDay> {
+  titleTxt!: Label
+  btnTxt!: Label
+  button!: SoundButton
+  redPoint!: Node
+  progressBar!: ProgressBar
+  progressTxt!: Label
+  awardList!: CustomLayout<Reward>
+
+  override initView(data: DailyRechargeDay): void {
+    const { type, day, awardId, state } = data
+    const target = DailyRechargeData.GetInstance().getMaxNum(type)
+    const spent = UserData.GetInstance().getUserPropValue(UserPropIds.daily_total_recharge)
+    const progress = { [Geted]: target, [CanGet]: target, [CanBuy]: spent, [NotOpen]: 0 }[state]
+    this.titleTxt.text = `第${day}天充值${target}元`
+    this.btnTxt.text = buttonTexts[state]
+    this.button.interactable = state === CanBuy || state === CanGet
+    dressButton(this.button, { [Geted]: 'disabled', [NotOpen]: 'disabled', [CanBuy]: 'secondary', [CanGet]: 'primary' }[state] as 'disabled')
+    this.redPoint.active = state === CanGet
+    this.progressTxt.text = `${progress}/${target}`
+    this.progressBar.progress = Math.min(1, progress / target)
+    const award = DailyRechargeDBData.GetDailyRechargeAwardIdConfig().get(awardId)?.award ?? []
+    this.awardList.setDataList(award.map((item) => ({ ...item, cover: state === Geted })))
+  }
+
+  onClickButton(): void {
+    const { type, day } = this._data
+    const state = DailyRechargeData.GetInstance().getDailyRechargeState(type, day)
+    if (state === CanGet) DailyRechargeNetMsg.GetInstance().sendGetAward(type, day)
+    if (state !== CanBuy) return
+    AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, { index: HallModuleIndex.Mall })
+    AppFacade.ins.sendNotification(DailyRechargeNotification.ON_CLOSE_DAILY_RECHARGE)
+  }
+}

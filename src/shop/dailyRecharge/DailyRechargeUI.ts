@@ -1,0 +1,39 @@
+import { UserNotification } from '../../account/UserNotification'
+import type { ListView } from '../../framework/lists/ListView'
+import { UIBase } from '../../framework/UIBase'
+import type { Countdown, TabRow } from '../../ui'
+import { DailyRechargeData, type DailyRechargeDay } from './DailyRechargeData'
+import { DailyRechargeNotification } from './DailyRechargeNotification'
+import { dailyRechargeTypes } from './DailyRechargeRules'
+
+/** Two tracks of awards for days on which enough was spent. */
+export class DailyRechargeUI extends UIBase {
+  tabs!: TabRow
+  listView!: ListView<DailyRechargeDay>
+  leftTimeTxt!: Countdown
+  private type = dailyRechargeTypes[0]!
+
+  protected override readonly reactions = {
+    [DailyRechargeNotification.ON_DAILY_RECHARGE_DATA]: this.refresh,
+    [DailyRechargeNotification.ON_DAILY_RECHARGE_GIFT_RET]: this.refresh,
+    [UserNotification.ON_USER_DATA_UPDATE]: this.refresh,
+    [DailyRechargeNotification.ON_CLOSE_DAILY_RECHARGE]: this.closeSelf,
+  }
+
+  override onShow(): void {
+    this.tabs.select(0)
+    this.selectTab(0)
+    this.leftTimeTxt.countTo(DailyRechargeData.GetInstance().getEndTime())
+  }
+
+  selectTab(index: number): void {
+    this.type = dailyRechargeTypes[index]!
+    this.refresh()
+  }
+
+  private refresh(): void {
+    const offer = DailyRechargeData.GetInstance()
+    this.listView.setDataList(offer.getDataList(this.type))
+    dailyRechargeTypes.forEach((type, place) => { this.tabs.redDots[place]!.active = offer.checkCanGet(type) })
+  }
+}

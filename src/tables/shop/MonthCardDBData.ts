@@ -1,0 +1,6 @@
+import { indexRows, lazy } from '../table'
+import { MonthCardConfig } from './MonthCardConfig'
+
+export class MonthCardDBData {
+  static readonly GetMonthCardConfig = lazy(() => indexRows([MonthCardConfig], (row) => row.index))
+}

@@ -1,0 +1,132 @@
+import { afterEach, expect, test } from 'vitest'
+import { MsgDef } from '../../protocol/messages'
+import { bagOf } from '../../server/features/bag'
+import { find, TestServer, type TestClient } from '../support/TestServer'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { GiftCardResCode } from '../../src/shop/giftCard/GiftCardConst'
+import { StageType } from '../../src/stages/StageConst'
+
+const { cl2gs } = MsgDef
+const { DIAMOND, COIN, FIRST_RECHARGE_1 } = ItemTypeId
+const DAY = 86400
+
+let server: TestServer
+afterEach(() => server.close())
+
+const amount = (client: TestClient, typeId: number = DIAMOND) => server.edit(client.playerId, (player) => bagOf(player).getItemCount(typeId))
+
+/** Buys a product; answers the result and all that came with it. */
+async function buy(client: TestClient, itemIndex: number) {
+  const answers = await client.ask(cl2gs.cs_diamond_store_buy_item, { itemIndex })
+  return { answers, result: find(answers, cl2gs.sc_diamond_store_buy_item_ret)?.result }
+}
+
+test('login gifts pay one day each, are sold once, and all together only to who has none', async () => {
+  server = await TestServer.start()
+  const client = await server.logIn()
+  expect((await buy(client, 10024)).result).toBe(0)
+  expect((await buy(client, 10024)).result).toBe(2)
+  expect((await buy(client, 10027)).result).toBe(2)
+
+  const take = async () => find(await client.ask(cl2gs.cs_require_first_recharge_gift, { giftType: FIRST_RECHARGE_1 }), cl2gs.sc_require_first_recharge_gift_ret)?.giftDay
+  const before = await amount(client)
+  expect(await take()).toBe(1)
+  expect(await take()).toBeUndefined()
+  expect(await amount(client)).toBe(before + 80)
+  // Days without a login do not count; what has come waits.
+  server.advance(5 * DAY)
+  expect([await take(), await take()]).toEqual([2, undefined])
+  server.advance(DAY)
+  expect([await take(), await take()]).toEqual([3, undefined])
+  for (const giftType of [0, 20019, 10000011]) {
+    expect(find(await client.ask(cl2gs.cs_require_first_recharge_gift, { giftType }), cl2gs.sc_require_first_recharge_gift_ret)).toBeUndefined()
+  }
+})
+
+test('one day of a track opens on each day with enough spent, and nothing earned is lost at the end', async () => {
+  server = await TestServer.start()
+  const client = await server.logIn()
+  const { answers } = await buy(client, 10002)
+  const tracks = find(answers, cl2gs.sc_all_daily_recharge_data)?.dailyRechargeData
+  expect(tracks?.map(({ buyDay }) => buyDay)).toEqual([1, 1])
+  expect(find((await buy(client, 10001)).answers, cl2gs.sc_all_daily_recharge_data)?.dailyRechargeData[0]!.buyDay).toBe(1)
+
+  const take = (giftType: number, giftDay: number) => client.ask(cl2gs.cs_require_daily_recharge_gift, { giftType, giftDay })
+  expect(find(await take(1, 1), cl2gs.sc_require_daily_recharge_gift_ret)).toMatchObject({ giftType: 1, giftDay: 1 })
+  const before = await amount(client)
+  for (const [type, day] of [[1, 1], [1, 2], [2, 0], [2, -1], [3, 1]]) await take(type!, day!)
+  expect(await amount(client)).toBe(before)
+  server.advance(9 * DAY)
+  expect(await amount(client)).toBe(before + 300)
+  server.advance(DAY)
+  expect(await amount(client)).toBe(before + 300)
+})
+
+test('a month card pays once a day, also when it is bought anew', async () => {
+  server = await TestServer.start()
+  const client = await server.logIn()
+  const take = async () => {
+    const before = await amount(client, COIN)
+    await client.ask(cl2gs.cs_take_month_card_gift, { itemIndex: 10016 })
+    return (await amount(client, COIN)) - before
+  }
+  expect(await take()).toBe(0)
+  const { answers, result } = await buy(client, 10016)
+  expect(result).toBe(0)
+  expect(find(answers, cl2gs.sc_one_month_card_data)).toMatchObject({ endTime: server.now + 30 * DAY, awardTime: 0 })
+  expect((await buy(client, 10016)).result).toBe(2)
+  expect([await take(), await take()]).toEqual([2000, 0])
+  server.advance(30 * DAY)
+  expect([await take(), await take()]).toEqual([2000, 0])
+  server.advance(1)
+  expect((await buy(client, 10016)).result).toBe(0)
+  expect(await take()).toBe(0)
+})
+
+test('fights fill the piggy bank, which can be bought within a day, grade by grade', async () => {
+  server = await TestServer.start()
+  const client = await server.logIn()
+  const fight = async (isWin: boolean) => {
+    await server.edit(client.playerId, (player) => player.tell('fightEnded', { stageType: StageType.Main, stageID: 1, isWin, kills: 0, formation: [], damage: new Map() }))
+    return client.next(cl2gs.sc_piggy_bank_data)
+  }
+  client.inbox.length = 0
+  expect((await buy(client, 10037)).result).toBe(2)
+  const activeTime = server.now
+  expect(await fight(false)).toMatchObject({ level: 1, progress: 50, activeTime })
+  server.advance(DAY - 1)
+  for (let i = 0; i < 3; i++) await fight(true)
+  expect(await fight(true)).toMatchObject({ progress: 300, activeTime })
+  server.advance(1)
+  expect((await buy(client, 10037)).result).toBe(2)
+  expect(await fight(true)).toMatchObject({ progress: 100, activeTime: server.now })
+  expect((await buy(client, 10038)).result).toBe(2)
+  expect(find((await buy(client, 10037)).answers, cl2gs.sc_piggy_bank_data)).toMatchObject({ level: 2, progress: 0, activeTime: 0 })
+})
+
+test('redeem codes keep their rules', async () => {
+  const redeemCodes = new Map([
+    ['two', { gift: 1, uses: 2 }],
+    ['same', { gift: 1 }],
+    ['early', { gift: 2, from: '2023-11-16' }],
+    ['late', { gift: 2, until: '2023-11-14' }],
+    ['high', { gift: 3, lowestLevel: 2 }],
+  ])
+  // 2023-11-14, 22:13
+  server = await TestServer.start({ redeemCodes })
+  const [first, second, third] = [await server.logIn(), await server.logIn({ account: '2' }), await server.logIn({ account: '3' })]
+  const redeem = async (client: TestClient, cdKey: string) => find(await client.ask(cl2gs.cs_role_use_gift_card, { cdKey }), cl2gs.sc_role_use_gift_card_ret)?.result
+  const before = await amount(first)
+  expect(await redeem(first, 'two')).toBe(GiftCardResCode.CD_KEY_SUCCESS)
+  expect(await amount(first)).toBe(before + 666)
+  expect(await redeem(first, 'two')).toBe(GiftCardResCode.CD_KEY_ALREADY_USE)
+  expect(await redeem(first, 'same')).toBe(GiftCardResCode.CD_KEY_ALREADY_USE)
+  expect(await redeem(second, 'two')).toBe(GiftCardResCode.CD_KEY_SUCCESS)
+  expect(await redeem(third, 'two')).toBe(GiftCardResCode.CD_KEY_USE_FULL)
+  for (const unknown of ['', 'TWO', 'constructor', '__proto__', "' OR 1=1"]) expect(await redeem(third, unknown)).toBe(GiftCardResCode.CD_KEY_UN_EXIT)
+  expect(await redeem(third, 'early')).toBe(GiftCardResCode.CD_KEY_TIME_LIMIT)
+  expect(await redeem(third, 'high')).toBe(GiftCardResCode.CD_KEY_OUT_OF_LEVEL)
+  server.advance(2 * DAY)
+  expect(await redeem(third, 'early')).toBe(GiftCardResCode.CD_KEY_SUCCESS)
+  expect(await redeem(second, 'late')).toBe(GiftCardResCode.CD_KEY_OUT_OF_DATE)
+})
