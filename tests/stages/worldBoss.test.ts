@@ -2,7 +2,9 @@ import { afterAll, expect, test, vi } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { bagOf } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
+import { getValue } from '../../server/features/playerValues'
 import { sendStages, unlockNext } from '../../server/features/stageProgress'
+import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import { endFight, enterHub } from '../support/stages/hub'
@@ -42,14 +44,54 @@ test('a ticket buys a fight with the boss of all, whose wounds stay', async () =
   await client.until(() => client.screen('WorldBossUI'), 'the way back to him')
 })
 
+/** Lets the first role of the open fight have done so much damage. */
+async function hurt(damage: number): Promise<void> {
+  const { BattleFieldManager } = await import('../../src/battle/field/BattleFieldManager')
+  const { CardData } = await import('../../src/inventory/CardData')
+  const { DBData } = await import('../../src/tables/DBData')
+  const [role] = CardData.GetInstance().getRoleFightTypeIdList()
+  const counts = BattleFieldManager.GetInstance().getCurShowBattleField()!.getBattleGlobal().getDamageCountMap() as Map<number, number>
+  counts.set(DBData.getRoleConfigById(role!)!.type_id, damage)
+}
+
+test('the damage of a fight counts for the player and against the boss; after the last boss he waits for the next day', async () => {
+  const { client, edit, amountOf } = await enterHub(server)
+  const coins = await amountOf(ItemTypeId.COIN)
+  client.tap('mode_8')
+  await client.until(() => client.find('100.00%'), 'the boss')
+  client.tap('btn_fight')
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  await hurt(125_000)
+  await endFight(client, server, false, '75.00%')
+  expect([client.read('totalDamage'), await amountOf(ItemTypeId.COIN)]).toEqual(['125K', coins + 200])
+
+  // The others have beaten all up to the last one: who wants to fight another sees that one first.
+  await edit((player) => player.store.sql('UPDATE world_bosses SET id = 10').run())
+  client.tap('btn_fight')
+  await client.until(() => client.read('bossName') === '臭脸魔王', 'the last boss')
+  expect(await amountOf(WORLD_BOSS_TICKET)).toBe(9)
+  client.run(1.1)
+  client.tap('btn_fight')
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  await hurt(9e9)
+  await endFight(client, server, false, '0.00%')
+  client.tap('btn_fight')
+  expect(client.find('等待领主刷新')).not.toBeNull()
+
+  // He comes by himself to who waits for him.
+  server.advance(86_400)
+  await client.until(() => client.find('100.00%'), 'the next boss')
+  expect(client.read('bossName')).toBe('瞪眼大王')
+})
+
 test('many who strike at once never wound the boss twice, and he changes once', async () => {
-  const attackers = await Promise.all(Array.from({ length: 60 }, (_, index) => attacker(1000 + index)))
+  const attackers = await Promise.all(Array.from({ length: 200 }, (_, index) => attacker(1000 + index)))
   const [first] = attackers
   const before = await bossOf(first!)
   await Promise.all(attackers.map((client) => start(client, before.id)))
   server.advance(120)
   // Half of them are enough for the first boss; the rest strike one who is beaten already.
-  const answers = await Promise.all(attackers.map((client) => report(client, before.id, [{ itemID: client.cards[1]!, damage: 500_000 / 30 }])))
+  const answers = await Promise.all(attackers.map((client) => report(client, before.id, [{ itemID: client.cards[1]!, damage: 500_000 / 100 }])))
   expect(answers.every((answer) => find(answer, cl2gs.sc_end_fight_result)?.returnCode === 0)).toBe(true)
   expect(await bossOf(first!)).toEqual({ id: before.id + 1, hp: 1 })
 })
@@ -73,4 +115,11 @@ test('a raw client gains nothing by a lie', async () => {
   for (const lie of lies) expect(find(await report(client, id, lie), cl2gs.sc_end_fight_result)?.returnCode).not.toBe(0)
   expect(await bossOf(client)).toEqual({ id, hp })
   expect(await tickets()).toBe(9)
+  // The truth is paid once, however often it is told.
+  const damage = () => server.edit(client.playerId, (player) => getValue(player, UserPropIds.world_boss_total_damage))
+  for (let told = 0; told < 2; told++) {
+    const answer = find(await report(client, id, [{ itemID: card!, damage: 1000.5 }]), cl2gs.sc_end_fight_result)
+    expect(answer).toEqual({ returnCode: 0, stageType: WorldBoss, stageID: id, items: [] })
+  }
+  expect(await damage()).toBe(1000.5)
 })

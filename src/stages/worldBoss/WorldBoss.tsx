@@ -7,9 +7,10 @@ import { RankButton } from '../../hall/RankButton'
 import { ItemCounter } from '../../inventory/ItemCounter'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { RankType } from '../../lobby/rank/RankConst'
-import { Bar, BottomEdge, PrimaryButton, RedDot, Row, SecondaryButton, SoundButton, Text, TopEdge } from '../../ui'
+import { Bar, BottomEdge, Countdown, PrimaryButton, RedDot, Row, SecondaryButton, SoundButton, Text, TopEdge } from '../../ui'
 import { ModeScreen } from '../frame/ModeScreen'
 import { SmallReward } from '../frame/SmallReward'
+import { WorldBossNetMsg } from './WorldBossNetMsg'
 import { WorldBossUI } from './WorldBossUI'
 
 /** Where the meadow begins, from the middle of the screen. */
@@ -18,6 +19,7 @@ const HORIZON = -60
 export function WorldBoss() {
   const screen = new WorldBossUI()
   screen.awardList = part(CustomLayout<Reward>, { itemPrefab: () => <SmallReward w={92} /> })
+  screen.nextBoss = part(Countdown, { onEnd: () => WorldBossNetMsg.GetInstance().sendWordBossData() })
   const dock = [
     <SecondaryButton name="btn_close" text="关 闭" x={-246} y={222} w={170} onClick={() => screen.onClickClose()} />,
     <ItemCounter y={222} scale={1.2} ref={(view) => (screen.itemInfoView = view)} />,
@@ -29,7 +31,7 @@ export function WorldBoss() {
         <SoundButton name="btn_help" x={264} y={-160} w={88} h={92} onClick={() => screen.onClickOpenHelp()} parts={[part(Sprite, { frame: 'ui/round/blue' })]}>
           <Text look="title" text="?" y={2} />
         </SoundButton>
-        <Text name="level" look="gold" ref={(label) => (screen.levelTxt = label)} y={-232} />
+        <Text name="bossName" look="gold" ref={(label) => (screen.levelTxt = label)} y={-232} />
         <Health screen={screen} />
       </TopEdge>
       <BottomEdge>
@@ -64,7 +66,7 @@ function Health({ screen }: { screen: WorldBossUI }) {
 function Village({ screen }: { screen: WorldBossUI }) {
   const lit = (sprite: Sprite) => void screen.village.push(sprite)
   return (
-    <node name="village">
+    <node name="village" parts={[screen.nextBoss]}>
       <Sprite frame="login/sky" w={3000} h={2200} y={HORIZON} />
       <Sprite frame="mode/dusk" w={3000} h={2200} y={HORIZON + 500} ref={(sky) => screen.invasion.push(sky.node)} />
       <Sprite frame="ui/rays" w={1500} h={1500} y={HORIZON + 160} opacity={70} />

@@ -20,8 +20,10 @@ import { CardData } from '../../inventory/CardData'
 import { ItemTypeId } from '../../inventory/ItemConst'
 import { RecommendItemSceneID } from '../../inventory/RecommendItemConst'
 import type { Reward } from '../../inventory/rewards/RewardItem'
+import { HeartBeat } from '../../net/HeartBeat'
 import { DBData } from '../../tables/DBData'
 import { getRolePrefabPath } from '../../tables/prefabPaths'
+import type { Countdown } from '../../ui'
 import { FarmNotification } from '../FarmNotification'
 import { ModeUI } from '../frame/ModeUI'
 import { canPayStage } from '../stageCost'
@@ -35,6 +37,7 @@ import { WorldBossNotification } from './WorldBossNotification'
 
 const { WorldBoss } = StageType
 const HELP_ID = 5
+const DAY = 86_400
 const avatarFolder = 'ArtAssets/Avatar/Prefab/'
 const BOSS_SCALE = 1.7
 /** Seconds in which the pale end of the bar follows. */
@@ -59,6 +62,8 @@ export class WorldBossUI extends ModeUI {
   readonly invasion: Node[] = []
   /** What the light falls on. */
   readonly village: Sprite[] = []
+  /** To the next day of the server's clock, which brings the first boss again. */
+  nextBoss!: Countdown
   /** Shows what the boss has just lost. */
   trail!: { progress: number }
 
@@ -93,6 +98,7 @@ export class WorldBossUI extends ModeUI {
     this.awardList.setDataList(StageData.GetInstance().getStageSettlementAward(WorldBoss, id, true))
     for (const node of this.invasion) node.active = !boss.isWaiting()
     for (const sprite of this.village) sprite.color = boss.isWaiting() ? daylight : evening
+    if (boss.isWaiting()) this.nextBoss.countTo((Math.floor(HeartBeat.GetInstance().serverTime / DAY) + 1) * DAY)
     this.updateBtn()
   }
 
