@@ -85,7 +85,9 @@ test('the damage of a fight counts for the player and against the boss; after th
 })
 
 test('many who strike at once never wound the boss twice, and he changes once', async () => {
-  const attackers = await Promise.all(Array.from({ length: 200 }, (_, index) => attacker(1000 + index)))
+  const attackers: Awaited<ReturnType<typeof attacker>>[] = []
+  // First logins take a while each.
+  while (attackers.length < 200) attackers.push(...await Promise.all(Array.from({ length: 20 }, (_, index) => attacker(1000 + attackers.length + index))))
   const [first] = attackers
   const before = await bossOf(first!)
   await Promise.all(attackers.map((client) => start(client, before.id)))
