@@ -31,6 +31,7 @@ import { rounds } from './rounds'
 import { signIn } from './signIn'
 import { stageProgress } from './stageProgress'
 import { temple } from './temple'
+import { welfareGift } from './welfareGift'
 import { worldBoss } from './worldBoss'
 
 /** In the order in which their data reaches the client. */
@@ -59,6 +60,7 @@ export const features: readonly Feature[] = [
   dailyRecharge,
   monthCards,
   piggyBank,
+  welfareGift,
   redeem,
   cardGrowth,
   chips,

@@ -1,5 +1,6 @@
 import { DailyRecharge } from './dailyRecharge/DailyRecharge'
 import { FirstRecharge } from './firstRecharge/FirstRecharge'
+import { ChargeAwardGift, LimitedTimeGift, NociveGift, PremiumGift, SaleGift } from './giftPopups/GiftPopups'
 import { BuySkipAd } from './gifts/BuySkipAd'
 import { LotteryReward } from './lottery/LotteryReward'
 import { Mall } from './mall/Mall'
@@ -15,4 +16,9 @@ export const shopScreens = {
   DailyRechargeUI: DailyRecharge,
   MonthCardUI: MonthCards,
   PiggyBankUI: PiggyBankScreen,
+  NociveGiftUI: NociveGift,
+  PremiumGiftUI: PremiumGift,
+  SaleGiftUI: SaleGift,
+  LimitedTimeGiftUI: LimitedTimeGift,
+  ChargeAwardGiftUI: ChargeAwardGift,
 }

@@ -104,6 +104,26 @@ test('fights fill the piggy bank, which can be bought within a day, grade by gra
   expect(find((await buy(client, 10037)).answers, cl2gs.sc_piggy_bank_data)).toMatchObject({ level: 2, progress: 0, activeTime: 0 })
 })
 
+test('the first purchase brings a gift, once, and with it an offer for some hours', async () => {
+  server = await TestServer.start()
+  const client = await server.logIn()
+  const take = () => client.ask(cl2gs.cs_take_welfare_gift, { id: 2001 })
+  expect(await take()).toEqual([])
+  expect((await buy(client, 10012)).result).toBe(2)
+  await buy(client, 10001)
+  const before = await amount(client)
+  const answers = await take()
+  expect(find(answers, cl2gs.sc_one_welfare_gift_data)).toMatchObject({ id: 2001, state: 2 })
+  expect(await take()).toEqual([])
+  await buy(client, 10001)
+  expect(await take()).toEqual([])
+  expect(await amount(client)).toBe(before + 300 + 60)
+  server.advance(12 * 3600)
+  expect((await buy(client, 10012)).result).toBe(2)
+  server.advance(-1)
+  expect((await buy(client, 10012)).result).toBe(0)
+})
+
 test('redeem codes keep their rules', async () => {
   const redeemCodes = new Map([
     ['two', { gift: 1, uses: 2 }],

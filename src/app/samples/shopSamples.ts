@@ -4,6 +4,8 @@ import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { BagItemIdx, BagSubType, BagType } from '../../inventory/BagConst'
 import { BagNetMsgManager } from '../../inventory/BagNetMsgManager'
+import { HeartBeat } from '../../net/HeartBeat'
+import { GiftData } from '../../shop/GiftData'
 import { LotteryBoxLevel } from '../../shop/MallConst'
 
 /** Drawn cards, as roles and qualities. */
@@ -26,5 +28,13 @@ function draw(boxLevel: LotteryBoxLevel, protectTimes: number, ...cards: (readon
 export const shopSamples = {
   draw: () => draw(LotteryBoxLevel.Limit, 7, [11, 2], [1, 1], [16, 2], [12, 2], [13, 1], [26, 4], [3, 1], [9, 2], [17, 4], [9, 2]),
   drawOne: () => draw(LotteryBoxLevel.Epic, 24, [20, 4]),
+  giftNovice: () => UIManager.open(ModuleDefine.NociveGiftUI, UIContainerType.popUIType),
+  giftPremium: () => UIManager.open(ModuleDefine.PremiumGiftUI, UIContainerType.popUIType),
+  giftLimited: () => {
+    const triggerTime = Math.floor(HeartBeat.GetInstance().serverTime)
+    GiftData.GetInstance().setOneGiftData({ itemIndex: 10012, buyRecord: 0, triggerTime })
+    UIManager.open(ModuleDefine.LimitedTimeGiftUI, UIContainerType.popUIType)
+  },
+  giftWelfare: () => UIManager.open(ModuleDefine.ChargeAwardGiftUI, UIContainerType.popUIType),
   skipAdvert: () => UIManager.open(ModuleDefine.BuySkipAdUI, UIContainerType.popUIType),
 }

@@ -85,6 +85,7 @@ export const tableShapes: Readonly<Record<string, readonly [key: string, rows: n
   MallConfig: ['mall_type', 4],
   MonthCardConfig: ['index', 2],
   PiggyBank: ['grade', 5],
+  WelfareGift: ['id', 1],
 
   BattleGridConfig: ['stage_type stage_id', 101],
   BattleGridIdConfig: ['id', 300],

@@ -1,0 +1,92 @@
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/visuals'
+import type { CustomLayout } from '../../framework/lists/CustomLayout'
+import type { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
+import type { ScreenEntry } from '../../framework/ModuleDefine'
+import { UIBase } from '../../framework/UIBase'
+import { tellPopupClosed } from '../../hall/tellPopupClosed'
+import type { Item } from '../../inventory/Bag'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { CardType } from '../../inventory/CardConst'
+import { isCard } from '../../inventory/ItemRules'
+import type { Reward } from '../../inventory/rewards/RewardItem'
+import { DBData } from '../../tables/DBData'
+import { getHeroPrefabPath, getRolePrefabPath } from '../../tables/prefabPaths'
+import { GiftDBData } from '../../tables/shop/GiftDBData'
+import { MallDBData } from '../../tables/shop/MallDBData'
+import { GiftData } from '../GiftData'
+import { buyGift } from '../gifts/MallGiftItem'
+import { MallNotification } from '../MallNotification'
+import { priceOf } from '../priceOf'
+
+const LINE = 3
+
+interface Offer {
+  readonly items: readonly Item[]
+  readonly desc?: string
+  readonly total_value?: number
+}
+
+/** What all popups of a single gift show. */
+export abstract class GiftPopupUI extends UIBase {
+  entry!: ScreenEntry
+  descRichText!: Label
+  valueNode!: Node
+  valuePriceTxt!: Label
+  /** Two lines of three. */
+  readonly awardLists: CustomLayout<Reward>[] = []
+  /** The card of the gift, if it has one. */
+  cardLoader!: LoadHeroPrefab
+  /** Only with a card: what it can do. */
+  btmNode!: Node
+  exclusiveSkillsTxt!: Label
+  passiveSkillsTxt!: Label
+
+  protected showOffer({ items, desc = '', total_value }: Offer): void {
+    this.descRichText.text = desc
+    this.valuePriceTxt.text = String(total_value ?? '')
+    this.valueNode.active = total_value !== undefined
+    this.awardLists.forEach((list, line) => {
+      const shown = items.slice(line * LINE, (line + 1) * LINE)
+      list.setDataList(shown)
+      list.node.active = shown.length > 0
+    })
+    const card = items.filter((item) => isCard(item[BagItemIdx.type_id])).at(-1)
+    this.btmNode.active = card !== undefined
+    if (card) this.showCardItem(card)
+  }
+
+  showCardItem(card: Item): void {
+    const config = DBData.getCardTypeBaseConfig().get(card[BagItemIdx.type_id])
+    if (!config) return
+    const isHero = config.type === CardType.Hero
+    const path = isHero ? getHeroPrefabPath(config.group_id) : getRolePrefabPath(config.group_id, DBData.getRoleTypeConfig().get(config.type_id)?.max_fight_level ?? 0)
+    this.cardLoader.init({ prefabName: path.split('/').at(-1)!, isPlay: true })
+  }
+
+  override onClose(): void {
+    super.onClose()
+    tellPopupClosed(this.entry)
+  }
+}
+
+/** Sells one gift, and goes once it can't be bought any more. */
+export class PaidGiftUI extends GiftPopupUI {
+  itemIndex = 0
+  priceTxt!: Label
+
+  protected override readonly reactions = { [MallNotification.ON_DIAMOND_STORE_BUY_ITEM_RET]: this.onBuyRet }
+
+  override onShow(): void {
+    this.priceTxt.text = priceOf(this.itemIndex)
+    this.showOffer({ items: MallDBData.GetDiamondStoreConfig().get(this.itemIndex)?.item ?? [], ...GiftDBData.GetGiftConfig().get(this.itemIndex) })
+  }
+
+  onBuyRet(): void {
+    if (!GiftData.GetInstance().checkGiftVisible(this.itemIndex)) this.closeSelf()
+  }
+
+  onClickBuy(): void {
+    buyGift(this.itemIndex)
+  }
+}

@@ -1,0 +1,105 @@
+import { HeroAnimationEnum } from '../../battle/BattleConst'
+import { part, type Place } from '../../engine/jsxRuntime'
+import { Layout } from '../../engine/Layout'
+import { Sprite } from '../../engine/visuals'
+import { CustomLayout } from '../../framework/lists/CustomLayout'
+import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { ItemTypeId } from '../../inventory/ItemConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { RewardGiftCell } from '../../inventory/rewards/RewardCells'
+import type { Reward } from '../../inventory/rewards/RewardItem'
+import { Column, Popup, PriceButton, PrimaryButton, RedDot, Row, SpeechBubble, Text, TimeLeft } from '../../ui'
+import { HallGiftID } from '../GiftConst'
+import { ChargeAwardGiftUI } from './ChargeAwardGiftUI'
+import { type GiftPopupUI, PaidGiftUI } from './GiftPopupUI'
+import { LimitedTimeGiftUI } from './LimitedTimeGiftUI'
+
+// The popups that each sell or give one gift.
+
+export const NociveGift = () => <PaidGift screen={part(PaidGiftUI, { entry: ModuleDefine.NociveGiftUI, itemIndex: HallGiftID.NociveGiftID })} title="新手礼包" figure="B019" words={'想打败\n我嘛？'} />
+export const PremiumGift = () => <PaidGift screen={part(PaidGiftUI, { entry: ModuleDefine.PremiumGiftUI, itemIndex: HallGiftID.PremiumGiftID })} title="超值礼包" figure="H002" words={'这也太划\n算了吧!'} />
+export const SaleGift = () => <PaidGift screen={part(PaidGiftUI, { entry: ModuleDefine.SaleGiftUI, itemIndex: HallGiftID.SaleGiftID })} title="特惠礼包" figure="H003" words={'看的我都\n想买了！'} />
+
+export function LimitedTimeGift() {
+  const screen = part(LimitedTimeGiftUI, { entry: ModuleDefine.LimitedTimeGiftUI, itemIndex: HallGiftID.LimitedTimeGiftID })
+  return (
+    <PaidGift screen={screen} title="限时礼包" figure="H004" words="我就带着礼包飞走了！">
+      <Row y={-388} gap={6}>
+        <Text look="note" text="活动时间:" />
+        <TimeLeft format={(seconds) => screen.updateLeftTime(seconds)} onEnd={() => screen.closeSelf()} ref={(time) => (screen.leftTime1 = time)} />
+      </Row>
+      <Text look="label" ref={(label) => (screen.leftTime2 = label)} x={170} y={250} scale={0.9} />
+    </PaidGift>
+  )
+}
+
+export function ChargeAwardGift() {
+  const screen = part(ChargeAwardGiftUI, { entry: ModuleDefine.ChargeAwardGiftUI })
+  return (
+    <GiftPopup screen={screen} title="福利礼包" figure="H001" words={'这些都是\n送你的！'}>
+      <Text look="note" text="充值任意金额即可领取" y={-388} />
+      <PrimaryButton name="btn_take" text="领 取" y={-316} w={330} h={96} onClick={() => screen.onClickBuy()}>
+        <RedDot x={152} y={36} ref={(dot) => (screen.redPointNode = dot)} />
+      </PrimaryButton>
+    </GiftPopup>
+  )
+}
+
+interface GiftProps<Screen> extends Pick<Place, 'children'> {
+  screen: Screen
+  title: string
+  /** Who praises it, and how. */
+  figure: string
+  words: string
+}
+
+function PaidGift({ screen, children, ...props }: GiftProps<PaidGiftUI>) {
+  return (
+    <GiftPopup screen={screen} {...props}>
+      <PriceButton name="btn_buy" y={-316} w={330} h={96} onClick={() => screen.onClickBuy()}>
+        <Row y={4} gap={16}>
+          <Text look="gold" ref={(label) => (screen.priceTxt = label)} scale={1.15} />
+          <Text look="button" text="购 买" />
+        </Row>
+      </PriceButton>
+      {children}
+    </GiftPopup>
+  )
+}
+
+function GiftPopup({ screen, title, figure, words, children }: GiftProps<GiftPopupUI>) {
+  const line = () => {
+    const list = part(CustomLayout<Reward>, { itemPrefab: () => <RewardGiftCell /> })
+    screen.awardLists.push(list)
+    return list
+  }
+  return (
+    <Popup name={screen.entry.prefabName} screen={screen} title={title} w={620} h={860}>
+      <Sprite frame="offer/scene_3" y={250}>
+        <node x={-190} y={-56} scale={1.5}>
+          <LoadHeroPrefab prefabName={figure} isPlay heroAnimaEnum={HeroAnimationEnum.Idle} />
+        </node>
+        <SpeechBubble text={words} x={-40} y={8} w={210} h={92} />
+        <node x={190} y={-40} scale={1.6}>
+          <LoadHeroPrefab ref={(loader) => (screen.cardLoader = loader)} />
+        </node>
+        <node ref={(node) => (screen.btmNode = node)}>
+          <Text look="label" x={90} y={-82} w={360} h={30} shrink ref={(label) => (screen.exclusiveSkillsTxt = label)} />
+          <Text look="label" x={90} y={-114} w={360} h={30} shrink ref={(label) => (screen.passiveSkillsTxt = label)} />
+        </node>
+      </Sprite>
+      <Text look="label" rich y={74} ref={(label) => (screen.descRichText = label)} />
+      <Column y={-76} gap={14}>
+        <Layout name="awards" gapX={20} h={118} parts={[line()]} />
+        <Layout name="more_awards" gapX={20} h={118} parts={[line()]} />
+      </Column>
+      <Row ref={(row) => (screen.valueNode = row.node)} y={-232} gap={8} padLeft={18} padRight={18} h={48} parts={[part(Sprite, { frame: 'ui/pill' })]}>
+        <Text look="label" text="总价值" />
+        <Sprite frame={ItemGlobal.GetItemIcon(ItemTypeId.DIAMOND) ?? ''} w={34} h={34} />
+        <Text look="gold" ref={(label) => (screen.valuePriceTxt = label)} />
+      </Row>
+      {children}
+    </Popup>
+  )
+}
