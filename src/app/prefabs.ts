@@ -12,7 +12,6 @@ import { cardPrefabs } from '../inventory/prefabs'
 import { RewardDialog, RewardPreview, RewardPreview01 } from '../inventory/rewards/RewardScreens'
 import { hallScreens } from '../lobby/hallScreens'
 import { missionScreens } from '../missions/missionScreens'
-import { BuyEnergy, BuyTicket } from '../shop/buy/BuyScreens'
 import { shopScreens } from '../shop/shopScreens'
 import { stageScreens } from '../stages/stageScreens'
 import { CenterTips } from './prefabs/CenterTips'
@@ -37,8 +36,6 @@ export const screens: { [Key in keyof typeof ModuleDefine]?: Prefab } = {
   RewardUI: RewardDialog,
   RewardPopUI: RewardPreview,
   RewardPopUI01: RewardPreview01,
-  BuyAPUI: BuyEnergy,
-  BuyItemUI: BuyTicket,
 }
 
 export function registerPrefabs(): void {

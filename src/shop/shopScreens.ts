@@ -1,3 +1,4 @@
+import { BuyEnergy, BuyTicket } from './buy/BuyScreens'
 import { DailyRecharge } from './dailyRecharge/DailyRecharge'
 import { FirstRecharge } from './firstRecharge/FirstRecharge'
 import { ChargeAwardGift, LimitedTimeGift, NociveGift, PremiumGift, SaleGift } from './giftPopups/GiftPopups'
@@ -9,6 +10,8 @@ import { PiggyBankScreen } from './piggyBank/PiggyBank'
 
 /** The screens of the shop, under their keys in the screen table. */
 export const shopScreens = {
+  BuyAPUI: BuyEnergy,
+  BuyItemUI: BuyTicket,
   MallUI: Mall,
   LotteryRewardUI: LotteryReward,
   BuySkipAdUI: BuySkipAd,

@@ -8,7 +8,7 @@ import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
-import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
+import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
@@ -263,22 +263,18 @@ export class LoginUI extends UIBase {
   }
 
   onClickAgeTips(): void {
-    openPopup(ModuleDefine.AgeTipsUI)
+    UIManager.open(ModuleDefine.AgeTipsUI, UIContainerType.popUIType)
   }
 
   onClickNotice(): void {
-    openPopup(ModuleDefine.NoticeUI)
+    UIManager.open(ModuleDefine.NoticeUI, UIContainerType.popUIType)
   }
 
   onClickUser(): void {
-    openPopup(ModuleDefine.PrivacyUI, { isPrivacyPolicy: false })
+    UIManager.open(ModuleDefine.PrivacyUI, UIContainerType.popUIType, { isPrivacyPolicy: false })
   }
 
   onClickPrivacy(): void {
-    openPopup(ModuleDefine.PrivacyUI, { isPrivacyPolicy: true })
+    UIManager.open(ModuleDefine.PrivacyUI, UIContainerType.popUIType, { isPrivacyPolicy: true })
   }
-}
-
-function openPopup(entry: ScreenEntry, data?: unknown): void {
-  UIManager.openAny(entry, UIContainerType.popUIType, data)
 }
