@@ -7,7 +7,7 @@ import { battleServices } from '../battle/services'
 import { CardCollectionData } from '../cards/CardCollectionData'
 import { registerCards } from '../cards/registerCards'
 import { TempleData } from '../cards/TempleData'
-import { type CommonTipsData, CommonTipsUI } from '../framework/CommonTipsUI'
+import { CommonTipsUI } from '../framework/CommonTipsUI'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
 import { ModuleDefine } from '../framework/ModuleDefine'
@@ -38,8 +38,6 @@ import { StageNetMsg } from '../stages/StageNetMsg'
 import { JumpDBData } from '../tables/lobby/JumpDBData'
 import { messageHandlers } from './handlers'
 
-let retryQuestion: CommonTipsData = {}
-
 /** Gives the framework and the network what they need of the features, and makes the features known to each other. */
 export function connectFeatures(): void {
   registerBag()
@@ -62,11 +60,8 @@ export function connectFeatures(): void {
     commonNode: () => GameVars.commonNode,
     showTip: (text) => GameUtils.PopCenterTips(text),
     logInAgain: () => LoginManager.GetInstance().reconnenct(),
-    askToRetry: ({ onSure, onCancel, ...texts }) => {
-      retryQuestion = { ...texts, sureCallback: onSure, cancelCallback: onCancel }
-      UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, retryQuestion)
-    },
-    stopAsking: () => CommonTipsUI.withdraw(retryQuestion),
+    ask: (question) => UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, question),
+    withdraw: (question) => CommonTipsUI.withdraw(question),
     returnToLogin: () => returnToLogin(),
     handlers: () => messageHandlers.map((handler) => handler.GetInstance()),
   } satisfies Partial<typeof netServices>)

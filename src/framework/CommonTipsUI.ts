@@ -49,7 +49,9 @@ export class CommonTipsUI extends UIBase<CommonTipsData> {
     return [this.titleTxt, this.contentTxt, this.sureBtnLabel, this.cancelBtnLabel]
   }
 
+  /** The same question again changes nothing. */
   override onShow(question: CommonTipsData = {}): void {
+    if (this.questions.includes(question)) return
     this.questions.push(question)
     if (this.questions.length === 1) this.showFirst()
   }

@@ -1,4 +1,5 @@
 import type { SocketClose } from '../engine/ClientSocket'
+import type { CommonTipsData } from '../framework/CommonTipsUI'
 import { Singleton } from '../framework/Singleton'
 import { HeartBeat } from './HeartBeat'
 import { netServices } from './netServices'
@@ -12,13 +13,23 @@ export class NetManager extends Singleton {
   ws = 'ws'
   address = '127.0.0.1'
   port = '8080'
+  private readonly question: CommonTipsData = {
+    tipsTxt: '连接超时，无网络连接，请检查后重试',
+    sureBtnText: '重 试',
+    cancelBtnText: '取 消',
+    sureCallback: () => {
+      this.resetReconnectTimes()
+      HeartBeat.GetInstance().tryReconnnectAgain()
+    },
+    cancelCallback: () => netServices.returnToLogin(),
+  }
   /** Attempts since the connection was last open. */
   _reconnectTimes = 0
 
   onConnectSuccess(): void {
     this.resetReconnectTimes()
     // The last attempt may succeed while the player is asked already.
-    netServices.stopAsking()
+    netServices.withdraw(this.question)
   }
 
   /** A connection that only gives way to the next one ends no watch: the next one may not get through. */
@@ -43,16 +54,7 @@ export class NetManager extends Singleton {
       this._reconnectTimes += 1
       return true
     }
-    netServices.askToRetry({
-      tipsTxt: '连接超时，无网络连接，请检查后重试',
-      sureBtnText: '重 试',
-      cancelBtnText: '取 消',
-      onSure: () => {
-        this.resetReconnectTimes()
-        HeartBeat.GetInstance().tryReconnnectAgain()
-      },
-      onCancel: () => netServices.returnToLogin(),
-    })
+    netServices.ask(this.question)
     return false
   }
 

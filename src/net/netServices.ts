@@ -1,12 +1,5 @@
 import type { Node } from '../engine/Node'
-
-export interface RetryDialog {
-  tipsTxt: string
-  sureBtnText: string
-  cancelBtnText: string
-  onSure(): void
-  onCancel(): void
-}
+import type { CommonTipsData } from '../framework/CommonTipsUI'
 
 /** What the network needs of the game above it; each is set by the app at the start. */
 export const netServices = {
@@ -18,10 +11,10 @@ export const netServices = {
   showTip(_text: string): void {},
   /** Takes the road from the login server into the game once more, with what the last login used. */
   logInAgain(): void {},
-  /** Asks above everything else whether to go on trying. */
-  askToRetry(_dialog: RetryDialog): void {},
-  /** Takes that question back. */
-  stopAsking(): void {},
+  /** Asks the player above everything else. */
+  ask(_question: CommonTipsData): void {},
+  /** Takes a question back. */
+  withdraw(_question: CommonTipsData): void {},
   /** Leaves whatever runs and shows the login screen alone. */
   returnToLogin(): void {},
   /** The handlers of all features, in the order in which they register. */

@@ -32,6 +32,7 @@ test('questions wait for each other, each with its own texts and answers', async
   const [second, third] = [question('问二'), question('问三')]
   client.open('CommonTipsUI', question('问一', { title: '第一', isHideCancelBtn: true }))
   client.open('CommonTipsUI', second)
+  client.open('CommonTipsUI', second)
   client.open('CommonTipsUI', third)
   client.open('CommonTipsUI', question('问四', { cancelBtnText: '不', cancelCallback: () => client.open('CommonTipsUI', question('问五')) }))
   expect([client.read('title'), client.read('content'), client.find('取 消')]).toEqual(['第一', '问一', null])

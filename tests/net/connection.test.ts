@@ -4,11 +4,12 @@ import { encodeFrame, readHeader } from '../../protocol/frame'
 import { messageType, MsgDef, type MessageDraft, type MsgId } from '../../protocol/messages'
 import { Node } from '../../src/engine/Node'
 import { usePlatform } from '../../src/engine/platform'
+import type { CommonTipsData } from '../../src/framework/CommonTipsUI'
 import { GameNetWork } from '../../src/net/GameNetWork'
 import { HeartBeat } from '../../src/net/HeartBeat'
 import { MsgRegisterController } from '../../src/net/MsgRegisterController'
 import { NetWorkState } from '../../src/net/NetConst'
-import { netServices, type RetryDialog } from '../../src/net/netServices'
+import { netServices } from '../../src/net/netServices'
 import { FakeSocket } from '../support/FakeSocket'
 import { run, stage } from '../support/stage'
 
@@ -136,7 +137,7 @@ describe('a connection', () => {
 
 describe('heartbeat', () => {
   const attempts: number[] = []
-  const dialogs: RetryDialog[] = []
+  const dialogs: CommonTipsData[] = []
   const pass = (seconds: number, frame = 0.25) => {
     for (let left = seconds; left > 0; left -= frame) heartBeat.updateTime(frame)
   }
@@ -144,7 +145,7 @@ describe('heartbeat', () => {
   beforeEach(() => {
     attempts.length = dialogs.length = 0
     netServices.logInAgain = () => void attempts.push(heartBeat.serverTime)
-    netServices.askToRetry = (dialog) => void dialogs.push(dialog)
+    netServices.ask = (dialog) => void dialogs.push(dialog)
     openConnection().receive(frameOf(common.sc_heart_beat_ping, { time1: 1000 }))
   })
 
@@ -166,14 +167,14 @@ describe('heartbeat', () => {
     pass(30)
     expect(attempts).toEqual([1090.25, 1092.25, 1094.25, 1096.25, 1098.25])
     expect(dialogs).toHaveLength(1)
-    dialogs[0].onSure()
+    dialogs[0].sureCallback!()
     pass(30)
     expect(attempts).toHaveLength(10)
     expect(dialogs).toHaveLength(2)
     // The last attempt succeeds after all.
-    const stopAsking = vi.spyOn(netServices, 'stopAsking')
+    const withdraw = vi.spyOn(netServices, 'withdraw')
     openConnection()
-    expect(stopAsking).toHaveBeenCalledOnce()
+    expect(withdraw).toHaveBeenCalledWith(dialogs[1])
   })
 
   it('tries two seconds after a broken connection, but not after one that was ended on purpose', async () => {

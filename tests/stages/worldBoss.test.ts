@@ -7,6 +7,7 @@ import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
+import { cutConnection } from '../support/login'
 import { endFight, enterHub } from '../support/stages/hub'
 import { find, type TestClient, TestServer } from '../support/TestServer'
 
@@ -42,6 +43,16 @@ test('a ticket buys a fight with the boss of all, whose wounds stay', async () =
   await endFight(client, server, false, 'btn_rank')
   expect(await amountOf(WORLD_BOSS_TICKET)).toBe(9)
   await client.until(() => client.screen('WorldBossUI'), 'the way back to him')
+})
+
+test('who meets the boss without a connection sees him as he is once there is one again', async () => {
+  const { client } = await enterHub(server)
+  await cutConnection(client)
+  const { WorldBossData } = await import('../../src/stages/worldBoss/WorldBossData')
+  WorldBossData.GetInstance().reset()
+  client.tap('mode_8')
+  expect(client.read('hpShare')).not.toBe('100.00%')
+  await client.until(() => client.read('hpShare') === '100.00%', 'the boss')
 })
 
 /** Lets the first role of the open fight have done so much damage. */

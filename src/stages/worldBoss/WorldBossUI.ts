@@ -1,3 +1,4 @@
+import { LoginNotification } from '../../account/login/LoginConst'
 import { UserPropIds } from '../../account/UserConst'
 import { UserData } from '../../account/UserData'
 import { UserNotification } from '../../account/UserNotification'
@@ -70,6 +71,8 @@ export class WorldBossUI extends ModeUI {
   protected override readonly reactions = {
     ...this.frameReactions,
     [WorldBossNotification.ON_WORLD_BOSS_DATA]: this.updataInfo,
+    // What was asked while the connection was lost has not arrived.
+    [LoginNotification.GS_LOGIN_SUCCESS]: () => WorldBossNetMsg.GetInstance().sendWordBossData(),
     [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.updataInfo,
     [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => { if (stageType === WorldBoss) this.updataInfo() },
     [BagNotification.ON_BAG_ITEMS_UPDATE]: this.updateBtn,
