@@ -37,6 +37,11 @@ async function winBattle(game: BrowserGame): Promise<void> {
   await game.tap('btn_ok')
   await game.until('btn_previous')
   await game.run(1)
+  // The shop may have an offer after a battle.
+  while (await game.has('btn_close')) {
+    await game.tap('btn_close')
+    await game.run(1)
+  }
   await game.tap('btn_previous')
   await game.run(3)
 }
