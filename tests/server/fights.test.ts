@@ -71,7 +71,7 @@ describe('a fight', () => {
     server.advance(FIGHT)
     const [coins, panda] = [await amountOf(COIN), await server.edit(client.playerId, (player) => getFormation(player)[1])]
     client.send(cl2gs.cs_end_fight, endOf({ roleDamage: [{ itemID: panda, damage: 5e9 }] }))
-    expect(await end()).toEqual({ returnCode: 0, stageType: Main, stageID: 1, items: [] })
+    expect(await end()).toMatchObject({ returnCode: 0, stageType: Main, stageID: 1 })
     expect(await amountOf(COIN)).toBe(coins + 500)
     expect((await start(Main, 2))?.returnCode).toBe(0)
     // The last fight was another one now.

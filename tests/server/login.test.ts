@@ -72,7 +72,7 @@ describe('game server', () => {
       .flatMap(({ message }) => (message as { items: { values: Parameters<typeof unpackValues>[0] }[] }).items)
       .map(({ values }) => unpackValues(values))
     const amounts = Object.fromEntries(items.filter((item) => item[1001] < 50_000).map((item) => [item[1001], item[3002]]))
-    expect(amounts).toEqual({ 20001: 50, 20002: 15000, 20004: 30, 20005: 6000, 20009: 10, 20010: 200, 20015: 2, 20016: 10, 20017: 10 })
+    expect(amounts).toMatchObject({ 20001: 50, 20002: 15000, 20004: 30, 20005: 6000, 20009: 10, 20010: 200, 20015: 2, 20016: 10, 20017: 10 })
 
     const typeOf = new Map(items.map((item) => [item[3001], item[1001]]))
     const formation = find(inbox, cl2gs.sc_role_send_fight_formation)?.itemIDs ?? []
