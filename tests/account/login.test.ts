@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { MsgDef } from '../../protocol/messages'
 import { findGameServer } from '../../server/gameServers'
 import { BagType } from '../../src/inventory/BagConst'
 import type { Client } from '../support/client'
@@ -239,6 +240,15 @@ test('a second device takes over, and the first one stays away', async () => {
   first.tap('确 定')
   await first.until(() => first.find('btn_start'))
   expect(second.screen('HallUI')).not.toBeNull()
+})
+
+test('a device that comes back by itself leaves the one in use alone', async () => {
+  const unattended = await enterGame(server, { account: '22' })
+  await cutConnection(unattended)
+  const inUse = await server.logIn({ account: '22' })
+  inUse.socket.on('message', () => inUse.send(MsgDef.common.cs_heart_beat_pone))
+  await unattended.until(() => unattended.find('您的账号在别的设备登录，请确认是否为本人登录'), 'the warning')
+  expect(inUse.socket.readyState).toBe(inUse.socket.OPEN)
 })
 
 test('after a log-out another account finds nothing of the last one, which finds all of its own', async () => {
