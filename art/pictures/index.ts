@@ -13,6 +13,7 @@ import { modePictures } from './modes'
 import { modeScreenPictures } from './modeScreens'
 import { numberPictures } from './numbers'
 import { offerPictures } from './offers'
+import { passPictures } from './passes'
 import { shopPictures } from './shop'
 import { skillPictures } from './skills'
 import { screenGround, stagePictures } from './stages'
@@ -37,6 +38,7 @@ export function allPictures(): Record<string, Picture[]> {
     ...modePictures(),
     ...modeScreenPictures(),
     ...missionPictures(),
+    ...passPictures(),
     ...shopPictures(),
     ...offerPictures(),
     ...effectPictures(),

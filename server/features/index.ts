@@ -21,6 +21,7 @@ import { mail } from './mail'
 import { mall } from './mall'
 import { missions } from './missions'
 import { monthCards } from './monthCards'
+import { passSeasons } from './passes'
 import { piggyBank } from './piggyBank'
 import { playerValues } from './playerValues'
 import { onlineAwards } from './onlineAwards'
@@ -70,6 +71,7 @@ export const features: readonly Feature[] = [
   onlineAwards,
   idleAwards,
   rounds,
+  passSeasons,
   guide,
   // The last one: it counts what all others do.
   missions,

@@ -8,10 +8,15 @@ import { MonthTaskIDConfig } from '../../src/tables/missions/MonthTaskIDConfig'
 import { SevenDayConfig } from '../../src/tables/missions/SevenDayConfig'
 import { SevenDayTaskConfig } from '../../src/tables/missions/SevenDayTaskConfig'
 import { SevenDayTaskIDConfig } from '../../src/tables/missions/SevenDayTaskIDConfig'
+import { LevelPassConfig, LevelPassTaskIDConfig } from '../../src/tables/missions/LevelPassConfig'
+import { isGoldTask } from '../../src/tables/missions/passRow'
+import { StagePassConfig, StagePassTaskIDConfig } from '../../src/tables/missions/StagePassConfig'
 import type { ActiveBoxRow, TaskRow } from '../../src/tables/missions/taskRow'
 import { WeeklyTaskIDConfig } from '../../src/tables/missions/WeeklyTaskIDConfig'
 import { BossStageTaskIDConfig } from '../../src/tables/stage/BossStageTaskIDConfig'
 import type { Player } from '../Player'
+import { addToBag } from './bag'
+import { ownsGoldPass, passSeason, type PassModule } from './passes'
 import { getValue } from './playerValues'
 import { monthRound, weekRound } from './rounds'
 import { todaysBoss } from './stageProgress'
@@ -50,6 +55,22 @@ function pick(tasks: readonly TaskRow[], list: readonly number[] = []): readonly
   return tasks.filter(({ index }) => list.includes(index))
 }
 
+/** The tasks of a pass: all that the player has reached already is finished when a season begins. */
+function passSet(module: PassModule, tasks: readonly TaskRow[], boxes: readonly ActiveBoxRow[]): MissionSet {
+  return {
+    module,
+    tasks,
+    boxes,
+    isQuiet: true,
+    period: (player) => passSeason(player).number,
+    mayTake: (player, { index }) => !isGoldTask(index) || ownsGoldPass(player, module),
+    ends(player, season, finished) {
+      const earned = finished.filter(({ index }) => !isGoldTask(index) || ownsGoldPass(player, module, season))
+      addToBag(player, earned.flatMap(({ award }) => award))
+    },
+  }
+}
+
 export const missionSets: readonly MissionSet[] = [
   {
     module: TaskModule.SevenTask,
@@ -67,6 +88,8 @@ export const missionSets: readonly MissionSet[] = [
     period: (player) => player.today,
     boxes: DailyTaskPointConfig.config,
   },
+  passSet(TaskModule.LevelPassport, LevelPassTaskIDConfig.config, LevelPassConfig.config),
+  passSet(TaskModule.StagePassport, StagePassTaskIDConfig.config, StagePassConfig.config),
   {
     module: TaskModule.WeekActivity,
     tasks: WeeklyTaskIDConfig.config,

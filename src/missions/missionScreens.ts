@@ -1,5 +1,6 @@
 import { WeekMonthActivity } from './activity/WeekMonthActivity'
 import { TaskDailyAcheve } from './centre/TaskDailyAcheve'
+import { LevelPassPort, PassPort, StagePassPort } from './passes/PassPort'
 import { SevenTask } from './seven/SevenTask'
 
 /** The screens of the missions, under their keys in the screen table. */
@@ -7,4 +8,7 @@ export const missionScreens = {
   TaskDailyAcheveUI: TaskDailyAcheve,
   SevenTaskUI: SevenTask,
   WeekMonthActivityUI: WeekMonthActivity,
+  PassPortUI: PassPort,
+  LevelPassPortUI: LevelPassPort,
+  StagePassPortUI: StagePassPort,
 }

@@ -1,5 +1,8 @@
 import { type Feature, registerFeature } from '../framework/features'
 import { ModuleId } from '../framework/ModuleId'
+import { LevelPassPortData } from './passes/LevelPassPortData'
+import { PassPortNotification } from './passes/PassPortNotification'
+import { StagePassPortData } from './passes/StagePassPortData'
 import { MonthTaskData } from './MonthTaskData'
 import { RoundActiveNotification } from './RoundActiveNotification'
 import { SevenTaskData } from './SevenTaskData'
@@ -23,6 +26,9 @@ export function registerMissions(): void {
   registerList(ModuleId.SevenTask, SevenTaskData.GetInstance(), news)
   registerList(ModuleId.WeekActivity, WeekTaskData.GetInstance(), rounds)
   registerList(ModuleId.MonthActivity, MonthTaskData.GetInstance(), rounds)
+  const passes = [PassPortNotification.UPDATE_ALL_PASS_PORT_DATA, TaskNotification.UPDATE_TASK_ACTIVE_DATA, ...news]
+  registerList(ModuleId.LevelPassPort, LevelPassPortData.GetInstance(), passes)
+  registerList(ModuleId.StagePassPort, StagePassPortData.GetInstance(), passes)
 }
 
 function registerList(id: ModuleId, data: Pick<Feature, 'checkIsOpen' | 'getRedPoint'>, news: readonly string[]): void {

@@ -1,7 +1,9 @@
 import { BuySkipAdData } from '../../account/sdk/BuySkipAdData'
-import { featureOf } from '../../framework/features'
 import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
 import { ModuleId } from '../../framework/ModuleId'
+import { LevelPassPortData } from '../../missions/passes/LevelPassPortData'
+import { StagePassPortData } from '../../missions/passes/StagePassPortData'
+import { TaskActiveBoxState } from '../../missions/TaskConst'
 
 export interface HallButton {
   /** Name of its node. */
@@ -32,7 +34,7 @@ export const hallButtons: Readonly<Record<'meadow' | 'left' | 'right', readonly 
     { name: 'btnTask', text: '任务', icon: 'icon/hall/task', screen: ModuleDefine.TaskDailyAcheveUI, features: [ModuleId.Task], isVisitChecked: true },
     {
       name: 'btnLevelPassPort', text: '通行证', icon: 'icon/hall/pass', screen: ModuleDefine.PassPortUI, features: [LevelPassPort, StagePassPort], isVisitChecked: true,
-      checkIsShining: () => featureOf(LevelPassPort).getRedPoint() || featureOf(StagePassPort).getRedPoint(),
+      checkIsShining: () => [LevelPassPortData.GetInstance(), StagePassPortData.GetInstance()].some((pass) => pass.getRedPoint() || pass.getBoxState(1) === TaskActiveBoxState.Finish),
     },
     { name: 'btnMore', text: '更多', icon: 'icon/hall/more', screen: ModuleDefine.MoreUI, features: [ModuleId.More] },
   ],

@@ -1,0 +1,21 @@
+import { ModuleId } from '../../framework/ModuleId'
+import { LevelPassBaseConfig, LevelPassConfig, LevelPassTaskConfig } from '../../tables/missions/LevelPassConfig'
+import { LevelPassPortDBData } from '../../tables/missions/PassPortDBData'
+import { TaskModule } from '../TaskConst'
+import { PassData } from './PassData'
+
+/** The pass for the player's level. */
+export class LevelPassPortData extends PassData {
+  readonly moduleId = ModuleId.LevelPassPort
+  readonly base = LevelPassBaseConfig.config[0]!
+  protected readonly boxes = LevelPassConfig.config
+  protected readonly levels = LevelPassTaskConfig.config
+
+  constructor() {
+    super(TaskModule.LevelPassport)
+  }
+
+  protected get rows() {
+    return LevelPassPortDBData.GetLevelPassPortTaskIDConfig()
+  }
+}

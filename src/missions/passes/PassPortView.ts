@@ -1,0 +1,106 @@
+import type { Node } from '../../engine/Node'
+import type { ProgressBar } from '../../engine/ProgressBar'
+import type { Label } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
+import { ViewBase } from '../../framework/ViewBase'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { type Countdown, dressButton, type SoundButton } from '../../ui'
+import type { ActiveBox } from '../rows/ActiveBox'
+import { TaskActiveBoxState, TaskState } from '../TaskConst'
+import { TaskNetMsg } from '../TaskNetMsg'
+import { TaskNotification } from '../TaskNotification'
+import { askForGoldPass } from './askForGoldPass'
+import { type PassData, type PassLevel, stateOf } from './PassData'
+import type { PassPortListView } from './PassPortListView'
+import { PassPortData } from './PassPortData'
+import { PassPortNotification } from './PassPortNotification'
+
+const { InProgress, Finish, Gated } = TaskState
+
+/** One pass: how long it runs, its box, and the list of its steps. */
+export class PassPortView extends ViewBase {
+  data!: PassData
+  titleTxt!: Label
+  descTxt!: Label
+  leftTimeTxt!: Countdown
+  boxProgressBar!: ProgressBar
+  boxProgressTxt!: Label
+  box!: ActiveBox
+  btnBox!: SoundButton
+  btnBoxTxt!: Label
+  btnBuyGold!: Node
+  listView!: PassPortListView
+
+  protected override readonly reactions = {
+    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
+    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
+    [TaskNotification.ADD_TASK_DATA]: this.showList,
+    [TaskNotification.UPDATE_TASK_MODULE_POINT]: this.onPointNews,
+    [TaskNotification.UPDATE_TASK_ACTIVE_DATA]: this.onPointNews,
+    [PassPortNotification.UPDATE_ALL_PASS_PORT_DATA]: this.onPassNews,
+  }
+
+  override initView(): void {
+    this.titleTxt.text = this.data.base.title
+    this.descTxt.text = this.data.base.desc
+    this.onPassNews()
+    this.setProgress()
+  }
+
+  private onPassNews(): void {
+    this.showList()
+    this.leftTimeTxt.countTo(this.data.getEndTime())
+  }
+
+  private onTaskNews({ moduleType }: { moduleType: number }): void {
+    if (moduleType === this.data.taskModule) this.showList()
+  }
+
+  private onPointNews({ moduleType }: { moduleType: number }): void {
+    if (moduleType === this.data.taskModule) this.setProgress()
+  }
+
+  private showList(): void {
+    const levels = this.data.getDataList()
+    this.listView.setDataList(levels)
+    this.listView.scrollView.stop()
+    this.listView.setProgressBar(this.data.getCurIndex())
+    this.listView.scrollToIndex(levelToShow(levels))
+    this.btnBuyGold.active = !PassPortData.GetInstance().getIsBuyGoldPassPortByModule(this.data.taskModule)
+  }
+
+  private setProgress(): void {
+    const [limit, points] = [this.data.getMaxActivePoint(), this.data.getActivePoint()]
+    this.boxProgressBar.progress = points / limit
+    this.boxProgressTxt.text = `${Math.min(points, limit)}/${limit}`
+    const state = this.data.getBoxState(1)
+    this.box.show(state)
+    const isOpened = state === TaskActiveBoxState.Gated
+    this.btnBoxTxt.text = isOpened ? '已领取' : '领取'
+    dressButton(this.btnBox, isOpened ? 'disabled' : state === TaskActiveBoxState.Finish ? 'primary' : 'secondary')
+  }
+
+  onClickGetBox(): void {
+    const state = this.data.getBoxState(1)
+    if (state === TaskActiveBoxState.Gated) GameUtils.PopCenterTips('已经领取')
+    else if (state !== TaskActiveBoxState.Finish) GameUtils.PopCenterTips('积分不足，暂时无法领取奖励')
+    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(this.data.box.award)) GameUtils.PopCenterTips('卡牌容量达到上限，请先进行分解')
+    else TaskNetMsg.GetInstance().sendGetBox(1, this.data.taskModule)
+  }
+
+  onClickBuyGold(): void {
+    askForGoldPass(this.data.base.recharge_item_index)
+  }
+}
+
+/** The first step with something to take, else the last one that was reached. */
+export function levelToShow(levels: readonly PassLevel[]): number {
+  const next = levels.findIndex(({ freeTaskData, goldTaskData }) => {
+    const [free, gold] = [stateOf(freeTaskData), stateOf(goldTaskData)]
+    return free === Finish || gold === Finish || free === InProgress
+  })
+  const step = levels[next]
+  const isWaiting = step && (stateOf(step.freeTaskData) === Finish || stateOf(step.goldTaskData) === Finish)
+  const shown = Math.max(0, isWaiting ? next : next - 1)
+  return shown === 0 && stateOf(levels.at(-1)?.freeTaskData) === Gated ? levels.length - 1 : shown
+}
