@@ -3,6 +3,7 @@ import { battlePictures } from './battle'
 import { cardPictures, heroPictures, templePictures } from './cards'
 import { effectPictures } from './effects'
 import { fighterPictures } from './fighters'
+import { fruitMachinePictures } from './fruitMachine'
 import { hallPictures, iconPictures } from './icons'
 import { itemPictures } from './items'
 import { kitPictures } from './kit'
@@ -39,6 +40,7 @@ export function allPictures(): Record<string, Picture[]> {
     ...modeScreenPictures(),
     ...missionPictures(),
     ...passPictures(),
+    ...fruitMachinePictures(),
     ...shopPictures(),
     ...offerPictures(),
     ...effectPictures(),

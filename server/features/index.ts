@@ -12,6 +12,7 @@ import { energy } from './energy'
 import { fights } from './fights'
 import { firstRecharge } from './firstRecharge'
 import { formation } from './formation'
+import { fruitMachine } from './fruitMachine'
 import { gifts } from './gifts'
 import { guide } from './guide'
 import { idleAwards } from './idleAwards'
@@ -72,6 +73,7 @@ export const features: readonly Feature[] = [
   idleAwards,
   rounds,
   passSeasons,
+  fruitMachine,
   guide,
   // The last one: it counts what all others do.
   missions,

@@ -17,6 +17,7 @@ export const JumpType = {
   More: 15,
   WeekActivity: 16,
   MonthActivity: 17,
+  FruitMachine: 33,
   MaxModuleID: 1000,
 } as const
 export type JumpType = (typeof JumpType)[keyof typeof JumpType]

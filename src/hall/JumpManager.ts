@@ -6,6 +6,7 @@ import type { ModuleId } from '../framework/ModuleId'
 import { Singleton } from '../framework/Singleton'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
+import { ItemTypeId } from '../inventory/ItemConst'
 import { JumpDBData } from '../tables/lobby/JumpDBData'
 import { HallModuleIndex } from './HallConst'
 import { HallNotification } from './HallNotification'
@@ -29,18 +30,22 @@ const popups: Readonly<Record<number, readonly [ScreenEntry, data?: object]>> = 
   [JumpType.Task]: [ModuleDefine.TaskDailyAcheveUI],
   [JumpType.More]: [ModuleDefine.MoreUI],
   [JumpType.WeekActivity]: [ModuleDefine.WeekMonthActivityUI, { index: 1 }],
+  [JumpType.FruitMachine]: [ModuleDefine.FruitMachineUI],
   [JumpType.MonthActivity]: [ModuleDefine.WeekMonthActivityUI, { index: 2 }],
 }
 
+/** Where the fruit machine's points are spent. */
+const EXCHANGE_TAB = 4
+
 /** Takes the player from a task or an item to where he can act on it. */
 export class JumpManager extends Singleton {
-  /** Whether the jump took place; a locked place tells him why not. */
-  jumpTo(jumpId: number): boolean {
+  /** Whether the jump took place; a locked place tells him why not. `item`: what he wants to spend there. */
+  jumpTo(jumpId: number, item?: number): boolean {
     const row = JumpDBData.GetJumpConfig().get(jumpId)
-    return row !== undefined && this.jumpByType(row.type_id)
+    return row !== undefined && this.jumpByType(row.type_id, item)
   }
 
-  jumpByType(type: number): boolean {
+  jumpByType(type: number, item?: number): boolean {
     const tab = tabs[type]
     const [screen, data] = tab === undefined ? popups[type] ?? [] : [hallTabs[tab]!.screen]
     if (!screen) return false
@@ -52,7 +57,7 @@ export class JumpManager extends Singleton {
     const id = type as ModuleId
     if (tab === undefined) {
       if (!featureOf(id).checkIsOpen(true)) return false
-      UIManager.openAny(screen, UIContainerType.popUIType, data)
+      UIManager.openAny(screen, UIContainerType.popUIType, item === ItemTypeId.FRUIT_MACHINE_SCORE ? { index: EXCHANGE_TAB } : data)
     } else {
       if (!ModuleData.GetInstance().checkModuleOpen(id, true)) return false
       AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, { index: tab })

@@ -1,5 +1,6 @@
 import { WeekMonthActivity } from './activity/WeekMonthActivity'
 import { TaskDailyAcheve } from './centre/TaskDailyAcheve'
+import { FruitMachineScreen } from './fruitMachine/FruitMachineScreen'
 import { LevelPassPort, PassPort, StagePassPort } from './passes/PassPort'
 import { SevenTask } from './seven/SevenTask'
 
@@ -8,6 +9,7 @@ export const missionScreens = {
   TaskDailyAcheveUI: TaskDailyAcheve,
   SevenTaskUI: SevenTask,
   WeekMonthActivityUI: WeekMonthActivity,
+  FruitMachineUI: FruitMachineScreen,
   PassPortUI: PassPort,
   LevelPassPortUI: LevelPassPort,
   StagePassPortUI: StagePassPort,

@@ -1,8 +1,11 @@
 import { type Feature, registerFeature } from '../framework/features'
 import { ModuleId } from '../framework/ModuleId'
+import { BagNotification } from '../inventory/BagNotification'
 import { LevelPassPortData } from './passes/LevelPassPortData'
 import { PassPortNotification } from './passes/PassPortNotification'
 import { StagePassPortData } from './passes/StagePassPortData'
+import { FruitMachineData } from './fruitMachine/FruitMachineData'
+import { FruitMachineNotification } from './fruitMachine/FruitMachineNotification'
 import { MonthTaskData } from './MonthTaskData'
 import { RoundActiveNotification } from './RoundActiveNotification'
 import { SevenTaskData } from './SevenTaskData'
@@ -26,6 +29,7 @@ export function registerMissions(): void {
   registerList(ModuleId.SevenTask, SevenTaskData.GetInstance(), news)
   registerList(ModuleId.WeekActivity, WeekTaskData.GetInstance(), rounds)
   registerList(ModuleId.MonthActivity, MonthTaskData.GetInstance(), rounds)
+  registerList(ModuleId.FruitMachine, FruitMachineData.GetInstance(), [...Object.values(FruitMachineNotification), BagNotification.ON_BAG_ITEMS_UPDATE, ...rounds])
   const passes = [PassPortNotification.UPDATE_ALL_PASS_PORT_DATA, TaskNotification.UPDATE_TASK_ACTIVE_DATA, ...news]
   registerList(ModuleId.LevelPassPort, LevelPassPortData.GetInstance(), passes)
   registerList(ModuleId.StagePassPort, StagePassPortData.GetInstance(), passes)

@@ -83,6 +83,7 @@ test('the box tells what it holds, and opens at 100 points', async () => {
 
 test('an open mission leads to where it can be done, and closes the list', async () => {
   client.tap('btnTask')
+  await client.until(() => client.find('消灭2000个敌人。'))
   client.run(0.5)
   client.drag('消灭2000个敌人。', 0, 600)
   client.run(1)

@@ -88,7 +88,7 @@ export class TaskListBaseItem extends ListViewItem<TaskListItemData> {
       }
       this.claim(this._data)
       this.onClaim?.(this.node)
-    } else if (JumpManager.GetInstance().jumpTo(this.jumpId) && JumpDBData.checkNeedCloseUI(this.jumpId)) {
+    } else if (JumpManager.GetInstance().jumpTo(this.jumpId, taskIdConfig?.condition[0]) && JumpDBData.checkNeedCloseUI(this.jumpId)) {
       AppFacade.ins.sendNotification(TaskNotification.CLOSE_TASK_UI, moduleType)
     }
   }

@@ -8,8 +8,9 @@ export interface JumpRow {
   readonly is_close_ui: number
 }
 
+const places = Array.from({ length: 23 }, (_, index): JumpRow => ({ jump_id: index + 1, type_id: index + 1, is_close_ui: 1 }))
+/** Its own screen has links to it. */
+const fruitMachine: JumpRow = { jump_id: 33, type_id: 33, is_close_ui: 0 }
+
 /** The links of tasks and items. */
-export const JumpConfig = makeTable(
-  'JumpConfig',
-  Array.from({ length: 23 }, (_, index): JumpRow => ({ jump_id: index + 1, type_id: index + 1, is_close_ui: 1 })),
-)
+export const JumpConfig = makeTable('JumpConfig', [...places, fruitMachine])

@@ -1,0 +1,53 @@
+import { box, circle, drawing, figure, fitted, gradient, layer, layered, path, picture, round, type Picture } from '../draw'
+import { palette as c } from '../palette'
+
+// The wheel of the fruit machine, below "fruit/", and the fruits that stand for points.
+
+const SLOTS = 18
+const [INNER, OUTER] = [178, 296]
+const turn = (360 / SLOTS / 2) * (Math.PI / 180)
+
+/** The outline of one slot; `middle` is that of the wheel, and slot 0 is at the top. */
+function slot(middleX: number, middleY: number, place: number): string {
+  const at = (radius: number, side: number) => {
+    const angle = (place * 2 + side) * turn
+    return `${round(middleX + Math.sin(angle) * radius)} ${round(middleY - Math.cos(angle) * radius)}`
+  }
+  return `M${at(INNER, -1)}L${at(OUTER, -1)}A${OUTER} ${OUTER} 0 0 1 ${at(OUTER, 1)}L${at(INNER, 1)}A${INNER} ${INNER} 0 0 0 ${at(INNER, -1)}Z`
+}
+
+function wheel(): Picture[] {
+  const fruits = [0, 4, 9, 13]
+  const slots = Array.from({ length: SLOTS }, (_, place) => {
+    return path(slot(340, 340, place), { fill: fruits.includes(place) ? '#ffc9d9' : place % 2 ? '#ffffff' : '#fff0cf', edge: '#e9b04c', line: 4 })
+  }).join('')
+  const lamps = Array.from({ length: SLOTS * 2 }, (_, place) => {
+    const [x, y] = [340 + Math.sin(place * turn) * 315, 340 - Math.cos(place * turn) * 315]
+    return circle(round(x), round(y), 8, { fill: place % 2 ? c.white : '#ffd54a', edge: '#8f1a1a', line: 2 })
+  }).join('')
+  const rim = `<defs>${gradient('rim', '#ff6b5e', '#b3202a')}${gradient('hub', '#ff5c52', '#a81823')}</defs>`
+    + circle(340, 340, 338, { fill: 'url(#rim)', edge: '#7d1219', line: 6 }) + circle(340, 340, 300, { fill: '#e9b04c' })
+  const hub = circle(340, 340, 180, { fill: 'url(#hub)', edge: '#e9b04c', line: 6 })
+  const button = `<defs>${gradient('face', '#ffc45a', '#f5841f')}</defs>` + circle(136, 136, 136, { fill: '#fff0b8', edge: '#d9962e', line: 6 })
+    + circle(136, 136, 122, { fill: '#b55a10' }) + circle(136, 130, 120, { fill: 'url(#face)' }) + `<ellipse cx="136" cy="66" rx="78" ry="34" fill="#fff" fill-opacity=".25"/>`
+  return [
+    picture('fruit/wheel', drawing(680, 680, rim + slots + lamps + hub, { resolution: 1.5 })),
+    picture('fruit/button', drawing(272, 272, button)),
+    // Its middle lies half way between the two edges of a slot.
+    picture('fruit/light', drawing(120, 136, path(slot(60, (INNER + OUTER) / 2 + 68, 0), { fill: '#ffe75e', edge: c.white, line: 6, opacity: 0.62 }))),
+  ]
+}
+
+function symbols(): Picture[] {
+  const fruits = { 20: 'cherries', 40: 'tangerine', 80: 'watermelon', 200: 'pineapple' }
+  return Object.entries(fruits).map(([points, fruit]) => picture(`RawAssets/UI/ItemIcon/icon_score_${points}`, figure(fruit, 84)))
+}
+
+export function fruitMachinePictures(): Picture[] {
+  const awning = drawing(120, 96, path('M0 0H60V66A30 26 0 0 1 0 66Z', { fill: '#f5524a' }) + path('M60 0H120V66A30 26 0 0 1 60 66Z', { fill: '#fff6e0' }) + box(0, 0, 120, 8, 0, { fill: '#00000022' }))
+  return [
+    ...wheel(), ...symbols(), picture('fruit/awning', awning),
+    layered('fruit/machine', 64, 64, [fitted(figure('slot-machine', 64), 0, 0, 64, 64)]),
+    layered('fruit/shadow', 560, 60, [layer(drawing(560, 60, '<ellipse cx="280" cy="30" rx="278" ry="28" fill="#3a6a8a" fill-opacity=".25"/>'))]),
+  ]
+}

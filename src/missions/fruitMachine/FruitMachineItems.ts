@@ -1,0 +1,68 @@
+import { parseColor } from '../../engine/textLayout'
+import type { Label } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
+import { ListViewItem } from '../../framework/lists/ListViewItem'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { BagData } from '../../inventory/BagData'
+import { nameOfCard } from '../../inventory/CardRules'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { isCard } from '../../inventory/ItemRules'
+import type { RewardItem } from '../../inventory/rewards/RewardItem'
+import { dressButton, type SoundButton } from '../../ui'
+import { WeekListItem } from '../rows/ActivityTaskItems'
+import { MonthWeekActiveGiftItem } from '../rows/MonthWeekActiveGiftItem'
+import type { TaskListItemData } from '../TaskModuleData'
+import { FruitMachineData, type FruitMachineGood } from './FruitMachineData'
+import { FruitMachineNetMsg } from './FruitMachineNetMsg'
+
+const COVERED = parseColor('#1DA92B')
+const TOO_DEAR = parseColor('#7C2C10')
+
+/** Whether the week still runs; the player is told when it does not. */
+function checkWeek(): boolean {
+  const isOpen = FruitMachineData.GetInstance().checkIsOpen()
+  if (!isOpen) GameUtils.PopCenterTips('当前活动已经结束')
+  return isOpen
+}
+
+export class FruitMachineTaskItem extends WeekListItem {
+  protected override claim(task: TaskListItemData): void {
+    if (checkWeek()) super.claim(task)
+  }
+}
+
+export class FruiMachineGiftItem extends MonthWeekActiveGiftItem {
+  override onClickBuy(): void {
+    if (checkWeek()) super.onClickBuy()
+  }
+}
+
+/** A good that points buy. */
+export class FruitMachineExchangeItem extends ListViewItem<FruitMachineGood> {
+  titleTxt!: Label
+  numTxt!: Label
+  descTxt!: Label
+  leftTimesTxt!: Label
+  button!: SoundButton
+  rewardItem!: RewardItem
+
+  override initView({ config, leftTimes }: FruitMachineGood): void {
+    const [good, cost] = [config.item[0]!, config.cost[0]!]
+    const typeId = good[BagItemIdx.type_id]
+    const held = BagData.GetInstance().getItemCount(cost[BagItemIdx.type_id])
+    this.titleTxt.text = (isCard(typeId) ? nameOfCard(typeId) : ItemGlobal.GetItemName(typeId)) ?? ''
+    this.rewardItem.updateData(good, 0)
+    this.descTxt.text = config.desc
+    this.numTxt.text = `${GameUtils.FormatNumber(held)}/${GameUtils.FormatNumber(cost[BagItemIdx.count])}`
+    this.numTxt.color = held < cost[BagItemIdx.count] ? TOO_DEAR : COVERED
+    this.leftTimesTxt.text = String(leftTimes)
+    dressButton(this.button, leftTimes > 0 ? 'primary' : 'disabled')
+  }
+
+  onClickOk(): void {
+    const { config, leftTimes } = this._data
+    if (!checkWeek()) return
+    if (leftTimes <= 0) GameUtils.PopCenterTips('已到购买上限')
+    else if (ItemGlobal.CheckCost(config.cost, true)) FruitMachineNetMsg.GetInstance().sendFruitMachineBuyItem(config.index)
+  }
+}

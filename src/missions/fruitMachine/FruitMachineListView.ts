@@ -1,0 +1,65 @@
+import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import { ViewBase } from '../../framework/ViewBase'
+import { BagNotification } from '../../inventory/BagNotification'
+import { MallNotification } from '../../shop/MallNotification'
+import type { Countdown } from '../../ui'
+import { RoundActiveNotification } from '../RoundActiveNotification'
+import { TaskNotification } from '../TaskNotification'
+import { FruitMachineData } from './FruitMachineData'
+import { FruitMachineNotification } from './FruitMachineNotification'
+
+/** A list of the fruit machine's missions, gifts or goods, under the time that is left for them. */
+export abstract class FruitMachineListView<Row> extends ViewBase {
+  leftTimeTxt!: Countdown
+  scrollListView!: ScrollListView<Row>
+
+  protected abstract getRows(): readonly Row[]
+
+  override initView(): void {
+    this.leftTimeTxt.countTo(FruitMachineData.GetInstance().getEndTime())
+    this.showList()
+  }
+
+  protected showList(): void {
+    this.scrollListView.scrollView.stop()
+    this.scrollListView.setDataList(this.getRows())
+    this.scrollListView.scrollToIndex(0)
+  }
+}
+
+export class FruitMachineTaskView extends FruitMachineListView<ReturnType<FruitMachineData['getDataList']>[number]> {
+  protected override readonly reactions = {
+    [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA]: this.initView,
+    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.showList,
+    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.showList,
+  }
+
+  protected getRows() {
+    return FruitMachineData.GetInstance().getDataList()
+  }
+}
+
+export class FruitMachineGiftView extends FruitMachineListView<{ index: number }> {
+  protected override readonly reactions = {
+    [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA]: this.initView,
+    [RoundActiveNotification.UPDATE_ROUND_ACTIVE_GIFT_DATA]: this.showList,
+    [MallNotification.ON_DIAMOND_STORE_BUY_ITEM_RET]: this.showList,
+  }
+
+  protected getRows() {
+    return FruitMachineData.GetInstance().getGiftList()
+  }
+}
+
+export class FruitMachineExchangeView extends FruitMachineListView<ReturnType<FruitMachineData['getShopDataList']>[number]> {
+  protected override readonly reactions = {
+    [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA]: this.initView,
+    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.showList,
+    [FruitMachineNotification.ON_FRUIT_MACHINE_BUY_ITEM_RET]: this.showList,
+    [FruitMachineNotification.ON_FRUIT_MACHINE_DATA]: this.showList,
+  }
+
+  protected getRows() {
+    return FruitMachineData.GetInstance().getShopDataList()
+  }
+}

@@ -1,0 +1,224 @@
+import { part, type Place } from '../../engine/jsxRuntime'
+import { ScrollView } from '../../engine/ScrollView'
+import { Sprite } from '../../engine/visuals'
+import { Button } from '../../engine/Button'
+import type { Prefab } from '../../engine/assets'
+import { FormatLeftTimeType, GameUtils } from '../../framework/GameUtils'
+import { ListViewAlignmentType } from '../../framework/lists/ListView'
+import { StatusBar } from '../../hall/HallTop'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { ItemIconRootPath, ItemTypeId } from '../../inventory/ItemConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { RewardCell } from '../../inventory/rewards/RewardCells'
+import { FruitMachineDBData } from '../../tables/missions/FruitMachineDBData'
+import { Bar, Counter, Inset, PrimaryButton, RedDot, Row, SoundButton, Text, TimeLeft, TopEdge } from '../../ui'
+import { ActivityTabItem } from '../activity/ActivityTabItem'
+import { PassScreen } from '../passes/PassPanel'
+import { ActivityTaskRow, activityRowHeight } from '../rows/ActivityTaskRow'
+import { GiftRow, giftRowHeight } from '../rows/GiftRow'
+import { taskListOf } from '../rows/TaskList'
+import { taskRowSize } from '../rows/TaskRow'
+import { FruiMachineGiftItem, FruitMachineExchangeItem, FruitMachineTaskItem } from './FruitMachineItems'
+import { type FruitMachineListView, FruitMachineExchangeView, FruitMachineGiftView, FruitMachineTaskView } from './FruitMachineListView'
+import { FruitMachineLotteryView, LAMPS } from './FruitMachineLotteryView'
+import { FruitMachineTimesItem } from './FruitMachineTimesItem'
+import { FruitMachineTimesListView } from './FruitMachineTimesListView'
+import { FruitMachineUI } from './FruitMachineUI'
+import { FruitMachineView } from './FruitMachineView'
+
+const iconOf = (typeId: number) => ItemGlobal.GetItemIcon(typeId) ?? ''
+const COIN = iconOf(ItemTypeId.FRUIT_MACHINE_COIN)
+const POINTS = iconOf(ItemTypeId.FRUIT_MACHINE_SCORE)
+const timeLeft = (seconds: number) => `剩余时间: ${GameUtils.FormatLeftTime(seconds, FormatLeftTimeType.D_H_M)}`
+/** From the middle of the wheel to that of a slot. */
+const RADIUS = 237
+
+export function FruitMachineScreen() {
+  const screen = new FruitMachineUI()
+  const tabs = [['水果机', 'fruit/machine'], ['任 务', 'icon/hall/task'], ['礼 包', 'icon/gift'], ['兑 换', POINTS]] as const
+  const dock = tabs.map(([text, icon], index) => {
+    return <Tab text={text} icon={icon} x={index * 136 - 288} onClick={() => screen.clickTab(index + 1)} ref={(tab) => screen.tabs.push(tab)} />
+  })
+  const views = [
+    <Spin ref={(view) => screen.views.push(view)} />,
+    <List view={new FruitMachineTaskView()} row={() => <ActivityTaskRow item={new FruitMachineTaskItem()} />} height={activityRowHeight} ref={(view) => screen.views.push(view)} />,
+    <List view={new FruitMachineGiftView()} row={() => <GiftRow item={new FruiMachineGiftItem()} />} height={giftRowHeight} ref={(view) => screen.views.push(view)} />,
+    <List view={new FruitMachineExchangeView()} row={Good} height={GOOD_HEIGHT} ref={(view) => screen.views.push(view)} />,
+  ]
+  return (
+    <PassScreen name="FruitMachineUI" screen={screen} dock={dock}>
+      <TopEdge>
+        {Array.from({ length: 13 }, (_, index) => <Sprite frame="fruit/awning" x={(index - 6) * 120} y={-166} />)}
+        <StatusBar ref={(view) => (screen.hallTopView = view)} />
+      </TopEdge>
+      {views}
+      <node name="block" w={3000} h={4000} ref={(node) => (screen.blockTouchNode = node)} parts={[part(Button, { pressScale: 1, onClick: () => GameUtils.PopCenterTips('动画播放中') })]} />
+    </PassScreen>
+  )
+}
+
+function Spin({ ref }: { ref: (view: FruitMachineView) => void }) {
+  const view = new FruitMachineView()
+  const wheel = new FruitMachineLotteryView()
+  view.wheel = wheel
+  ref(view)
+  return (
+    <node name="spin" parts={[view]}>
+      <Sprite frame="fruit/shadow" y={-186} />
+      <node name="wheel" y={150} parts={[wheel]}>
+        <Sprite frame="fruit/wheel" />
+        {Array.from({ length: LAMPS }, (_, index) => <Slot index={index} wheel={wheel} />)}
+        <SoundButton name="btn_spin" w={272} h={272} onClick={() => view.onClickOk()} parts={[part(Sprite, { frame: 'fruit/button' })]}>
+          <Text look="banner" text="抽奖" y={24} scale={0.84} />
+          <Row y={-62} gap={6} padLeft={14} padRight={18} h={50} parts={[part(Sprite, { frame: 'ui/pill' })]}>
+            <Sprite frame={COIN} w={50} h={50} />
+            <Text look="button" text="x1" />
+          </Row>
+          <RedDot x={92} y={98} ref={(dot) => (view.redPointNode = dot)} />
+        </SoundButton>
+      </node>
+      <Counter name="fruit_coins" icon={COIN} x={-258} y={462} w={166} labelRef={(label) => (view.costItemNumTxt = label)} />
+      <Counter name="fruit_points" icon={POINTS} x={258} y={462} w={166} labelRef={(label) => (view.awardItemNumTxt = label)} />
+      <Sprite frame="ui/pill" y={528} w={330} h={50}>
+        <TimeLeft look="label" format={timeLeft} ref={(time) => (view.leftTimeTxt = time)} />
+      </Sprite>
+      <Legend />
+      <Milestones view={view} />
+    </node>
+  )
+}
+
+/** Slots lie clockwise from the top. */
+function Slot({ index, wheel }: { index: number; wheel: FruitMachineLotteryView }) {
+  const angle = (index * 2 * Math.PI) / LAMPS
+  const place = { x: Math.sin(angle) * RADIUS, y: Math.cos(angle) * RADIUS }
+  return (
+    <node {...place}>
+      <Sprite frame="fruit/light" angle={(-index * 360) / LAMPS} opacity={0} ref={(light) => wheel.itemLightBgList.push(light)} />
+      <Sprite frame="" w={62} h={62} ref={(icon) => wheel.itemIconList.push(icon)} />
+    </node>
+  )
+}
+
+/** What each fruit is worth. */
+function Legend() {
+  const fruits = FruitMachineDBData.GetFruitMachineConfig().filter(({ img }) => img)
+  return (
+    <Sprite name="legend" frame="ui/row" y={-246} w={704} h={94}>
+      <Sprite frame="ui/tag/red" y={46} w={132} h={40}>
+        <Text look="label" text="积分说明" />
+      </Sprite>
+      <Row gap={18} y={-4} scale={0.86}>
+        {fruits.map(({ img, item: [points] }) => (
+          <Row gap={6} h={56}>
+            <Sprite frame={`${ItemIconRootPath}${img}`} w={50} h={50} />
+            <Text look="heading" text={`= ${points![BagItemIdx.count]}`} scale={0.9} />
+            <Sprite frame={POINTS} w={38} h={38} />
+          </Row>
+        ))}
+      </Row>
+    </Sprite>
+  )
+}
+
+const CELL = 122
+const STRIP = { w: 684, h: 172 }
+
+function Milestones({ view }: { view: FruitMachineView }) {
+  const list = part(FruitMachineTimesListView, { type: ListViewAlignmentType.Horizontal, width: CELL, height: STRIP.h, itemPrefab: Milestone })
+  view.timesList = list
+  return (
+    <Sprite name="milestones" frame="ui/panel" y={-432} w={714} h={250}>
+      <Text look="heading" y={92} ref={(label) => (view.totalTimesTxt = label)} scale={0.9} />
+      <Bar name="spins" color="orange" y={-50} w={STRIP.w} h={24} ref={(bar) => (list.progressBar = bar)} />
+      <ScrollView {...STRIP} y={-22} horizontal vertical={false} parts={[list]}>
+        <node anchor={[0, 0.5]} h={STRIP.h} />
+      </ScrollView>
+    </Sprite>
+  )
+}
+
+function Milestone() {
+  const item = new FruitMachineTimesItem()
+  return (
+    <SoundButton name="milestone" w={CELL} h={STRIP.h} onClick={() => item.onClickOk()} parts={[item]}>
+      <Sprite frame="ui/glow" y={28} w={150} h={150} ref={(glow) => (item.glow = glow.node)} />
+      <RewardCell y={28} scale={0.86} ref={(cell) => (item.rewardItem = cell)} />
+      <Text y={-64} w={CELL - 4} h={30} shrink ref={(label) => (item.numTxt = label)} />
+      <RedDot x={44} y={72} ref={(dot) => (item.redPoint = dot)} />
+    </SoundButton>
+  )
+}
+
+interface ListProps<Row> {
+  view: FruitMachineListView<Row>
+  row: Prefab
+  height: number
+  ref: (view: FruitMachineListView<Row>) => void
+}
+
+function List<Row>({ view, row, height, ref }: ListProps<Row>) {
+  view.scrollListView = taskListOf<Row>(row, height)
+  ref(view)
+  return (
+    <node name="list" active={false} parts={[view]}>
+      <Sprite frame="ui/pill" y={508} w={330} h={50}>
+        <TimeLeft look="label" format={timeLeft} ref={(time) => (view.leftTimeTxt = time)} />
+      </Sprite>
+      <Sprite frame="ui/panel" y={-42} w={690} h={1032}>
+        <Inset w={646} h={984}>
+          <ScrollView w={632} h={972} parts={[view.scrollListView]}>
+            <node anchor={[0.5, 1]} w={taskRowSize.width} />
+          </ScrollView>
+        </Inset>
+      </Sprite>
+    </node>
+  )
+}
+
+const GOOD_HEIGHT = 150
+
+function Good() {
+  const item = new FruitMachineExchangeItem()
+  return (
+    <node name="good" parts={[item]}>
+      <Sprite frame="ui/row" w={taskRowSize.width} h={GOOD_HEIGHT}>
+        <RewardCell x={-238} ref={(cell) => (item.rewardItem = cell)} />
+        <Text look="heading" anchor={[0, 0.5]} align="left" x={-168} y={42} scale={0.9} ref={(label) => (item.titleTxt = label)} />
+        <Text look="note" anchor={[0, 0.5]} align="left" x={-168} y={4} w={290} h={30} shrink ref={(label) => (item.descTxt = label)} />
+        <Row anchor={[0, 0.5]} x={-168} y={-38} gap={4} h={36}>
+          <Sprite frame={POINTS} w={36} h={36} />
+          <Text ref={(label) => (item.numTxt = label)} />
+        </Row>
+        <PrimaryButton name="btn_exchange" text="兑换" x={214} y={18} w={160} h={80} ref={(button) => (item.button = button)} onClick={() => item.onClickOk()} />
+        <Row x={214} y={-46} gap={2} h={30}>
+          <Text look="note" text="限购次数:" />
+          <Text look="note" ref={(label) => (item.leftTimesTxt = label)} />
+        </Row>
+      </Sprite>
+    </node>
+  )
+}
+
+interface TabProps extends Pick<Place, 'x'> {
+  text: string
+  icon: string
+  onClick: () => void
+  ref: (tab: ActivityTabItem) => void
+}
+
+function Tab({ text, icon, x = 0, onClick, ref }: TabProps) {
+  const tab = new ActivityTabItem()
+  ref(tab)
+  const size = { w: 132, h: 124 }
+  return (
+    <SoundButton name="tab" x={x} y={66} {...size} pressScale={1} onClick={onClick} parts={[tab]}>
+      <Sprite frame="mission/tab" {...size} ref={(face) => (tab.face = face)} />
+      <node y={-16}>
+        <Sprite frame={icon} w={58} h={58} ref={(sprite) => (tab.icon = sprite.node)} />
+      </node>
+      <Text text={text} y={-34} shrink w={120} h={34} ref={(label) => (tab.label = label)} />
+      <RedDot x={54} y={50} ref={(dot) => (tab.redPoint = dot)} />
+    </SoundButton>
+  )
+}

@@ -1,0 +1,82 @@
+import type { Node } from '../../engine/Node'
+import { GameUtils } from '../../framework/GameUtils'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIBase } from '../../framework/UIBase'
+import type { ViewBase } from '../../framework/ViewBase'
+import type { HallTopView } from '../../hall/HallTopView'
+import { tellPopupClosed } from '../../hall/tellPopupClosed'
+import { BagNotification } from '../../inventory/BagNotification'
+import type { ActivityTabItem, TabData } from '../activity/ActivityTabItem'
+import { RoundActiveNotification } from '../RoundActiveNotification'
+import { TaskModule } from '../TaskConst'
+import { TaskNotification } from '../TaskNotification'
+import { FruitMachineData, FruitMachineTab } from './FruitMachineData'
+import { FruitMachineNotification } from './FruitMachineNotification'
+
+declare module '../../framework/ModuleDefine' {
+  interface ScreenData {
+    /** The tab that is to be shown. */
+    FruitMachineUI: TabData | undefined
+  }
+}
+
+/** The fruit machine with its four tabs. */
+export class FruitMachineUI extends UIBase<TabData> {
+  /** Keeps touches away while the wheel turns. */
+  blockTouchNode!: Node
+  hallTopView!: HallTopView
+  /** In the order of the tabs, as the views. */
+  readonly tabs: ActivityTabItem[] = []
+  readonly views: ViewBase[] = []
+  private curTab = 0
+  private isPlaying = false
+
+  protected override readonly reactions = {
+    [FruitMachineNotification.ON_FRUIT_MACHINE_PLAYING_ANIMATION]: this.setPlaying,
+    [TaskNotification.CLOSE_TASK_UI]: (module: number) => module === TaskModule.WeekActivity && this.onClickClose(),
+    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.setRedPoint,
+    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.setRedPoint,
+    [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA]: this.setRedPoint,
+    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.setRedPoint,
+    [FruitMachineNotification.ON_FRUIT_MACHINE_BUY_ITEM_RET]: this.setRedPoint,
+    [FruitMachineNotification.ON_FRUIT_MACHINE_DATA]: this.setRedPoint,
+    [FruitMachineNotification.ON_FRUIT_MACHINE_TIMES_AWARD_RET]: this.setRedPoint,
+  }
+
+  override onShow(data?: TabData): void {
+    this.curTab = 0
+    this.setPlaying(false)
+    this.switchTab(data?.index || FruitMachineTab.Spin)
+    this.hallTopView.init(this.getMediatorName())
+  }
+
+  clickTab(tab: number): void {
+    if (tab === FruitMachineTab.Gift && !FruitMachineData.GetInstance().checkIsOpen()) GameUtils.PopCenterTips('当前活动已经结束')
+    else this.switchTab(tab)
+  }
+
+  private switchTab(tab: number): void {
+    if (tab === this.curTab) return
+    this.curTab = tab
+    this.tabs.forEach((item, place) => item.select(place + 1 === tab))
+    this.views.forEach((view, place) => { view.node.active = place + 1 === tab })
+    this.views[tab - 1]?.init(this.getMediatorName())
+  }
+
+  private setPlaying(isPlaying: boolean): void {
+    this.isPlaying = isPlaying
+    this.blockTouchNode.active = isPlaying
+    this.setRedPoint()
+  }
+
+  /** What the wheel will bring must not be seen before it stands. */
+  private setRedPoint(): void {
+    if (this.isPlaying) return
+    this.tabs.forEach((tab, place) => { tab.redPoint.active = FruitMachineData.GetInstance().getRedPointByIdx(place) })
+  }
+
+  override onClose(): void {
+    super.onClose()
+    tellPopupClosed(ModuleDefine.FruitMachineUI)
+  }
+}
