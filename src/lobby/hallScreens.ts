@@ -1,4 +1,5 @@
 import { HallTop } from '../hall/HallTop'
+import { Bag, BagItemInfo } from './bag/Bag'
 import { GuestTeam } from './guest/GuestTeam'
 import { IdleAward, IdleQuickGet } from './idle/IdleAwards'
 import { Mail, MailInfo } from './mail/Mail'
@@ -23,6 +24,8 @@ export const hallScreens = {
   MailInfoUI: MailInfo,
   MoreUI: More,
   SetingUI: Seting,
+  BagUI: Bag,
+  BagItemInfoUI: BagItemInfo,
   HelpUI: Help,
   GuestTeamUI: GuestTeam,
   SignSevenUI: SignSeven,

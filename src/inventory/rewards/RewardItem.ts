@@ -44,6 +44,8 @@ export class RewardItem extends CustomLayoutItem<Reward> {
   nameText: Label | null = null
   coverNode: Node | null = null
   button: Button | null = null
+  /** Its details offer to use it. */
+  canUse = false
   private avatar: CardAvatarItem | null = null
   private card: CardConfig | null = null
 
@@ -108,6 +110,6 @@ export class RewardItem extends CustomLayoutItem<Reward> {
   onClickItem(): void {
     if (this._data.noTouch) return
     GameVars.audio.playClickButtonEffect()
-    UIManager.open(ModuleDefine.BagItemInfoUI, UIContainerType.popUIType, { itemData: this._data, showUseBtn: false })
+    UIManager.open(ModuleDefine.BagItemInfoUI, UIContainerType.popUIType, { itemData: this._data, showUseBtn: this.canUse })
   }
 }

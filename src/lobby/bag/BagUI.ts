@@ -1,0 +1,53 @@
+import type { Node } from '../../engine/Node'
+import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import { UIBase } from '../../framework/UIBase'
+import { BagType } from '../../inventory/BagConst'
+import { BagData } from '../../inventory/BagData'
+import { bagListEntries } from '../../inventory/bagList'
+import { BagNotification } from '../../inventory/BagNotification'
+import { BagUINotification } from '../../inventory/BagUINotification'
+import type { Reward } from '../../inventory/rewards/RewardItem'
+import type { TabRow } from '../../ui'
+
+const { TYPE_PROP, TYPE_CHIP } = BagType
+/** What each tab shows; nothing belongs to the last one yet. */
+const bagTypesOfTab: readonly (readonly BagType[])[] = [[TYPE_PROP, TYPE_CHIP], [TYPE_PROP], [TYPE_CHIP], []]
+
+/** What the player has, but for his cards. */
+export class BagUI extends UIBase {
+  scrollListView!: ScrollListView<Reward>
+  tabs!: TabRow
+  emptyNode!: Node
+  private tab = 0
+
+  protected override readonly reactions = {
+    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.onBagItemsUpdate,
+    [BagUINotification.CLOSE_BAG_UI]: this.closeSelf,
+  }
+
+  override onShow(): void {
+    this.tabs.select(0)
+    this.switchTab(0)
+  }
+
+  switchTab(tab: number): void {
+    this.tab = tab
+    this.scrollListView.scrollView.stop()
+    this.showList()
+    this.scrollListView.scrollToIndex(0)
+  }
+
+  private showList(): void {
+    const bag = BagData.GetInstance()
+    const entries = bagTypesOfTab[this.tab]!.flatMap((type) => bagListEntries(type, bag.getItemList(type)))
+    this.scrollListView.setDataList(entries.map(({ itemData }) => itemData))
+    this.emptyNode.active = entries.length === 0
+  }
+
+  /** The list stays where the player has moved it. */
+  private onBagItemsUpdate({ bagType }: { bagType: number }): void {
+    if (bagType !== TYPE_PROP && bagType !== TYPE_CHIP) return
+    this.showList()
+    this.scrollListView.updateItemListByOffset(this.scrollListView.scrollView.offset)
+  }
+}

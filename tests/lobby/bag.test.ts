@@ -1,0 +1,50 @@
+import { afterAll, expect, test } from 'vitest'
+import { addToBag } from '../../server/features/bag'
+import { UserPropIds } from '../../src/account/UserConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { Chip } from '../../src/tables/inventory/Chip'
+import { item } from '../../src/tables/items'
+import { enterGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
+
+const server = await TestServer.start()
+afterAll(() => server.close())
+
+test('the bag shows props and chips, fuses chips while it is open, and leads to where a thing is used', async () => {
+  const client = await enterGame(server)
+  const { UserData } = await import('../../src/account/UserData')
+  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const chip = Chip.config.at(-1)!
+  await server.edit(playerId, (player) => void addToBag(player, [item(ItemTypeId.KEY_03, 77), item(chip.type_id, chip.need_count + 3)]))
+  await client.until(() => client.find('btnMore'))
+  client.tap('btnMore')
+  client.run(0.5)
+  client.tap('btn_bag')
+  client.run(0.5)
+  const chips = `X${chip.need_count + 3}`
+  expect(client.texts()).toEqual(expect.arrayContaining(['X77', chips]))
+
+  client.tap('tab2')
+  expect(client.texts()).not.toContain('X77')
+  client.tap(chips)
+  client.run(0.5)
+  client.tap('btn_use')
+  await client.until(() => client.screen('RewardUI'), 'the card')
+  client.screen('RewardUI')!.closeSelf(false)
+  expect(client.texts()).toContain('X3')
+  client.tap('btn_use')
+  client.run(0.2)
+  expect(client.texts()).toContain('碎片数量不足')
+  client.screen('BagItemInfoUI')!.closeSelf(false)
+
+  client.tap('tab3')
+  client.run(0.1)
+  expect(client.texts()).toContain('这里空空如也')
+  client.tap('tab1')
+  client.run(0.1)
+  client.tap('X77')
+  client.run(0.5)
+  client.tap('btn_use')
+  await client.until(() => !client.screen('BagUI') && !client.screen('MoreUI'), 'the shop')
+  expect(client.screen('MallUI')).toBeTruthy()
+})
