@@ -11,7 +11,7 @@ const icons: Record<string, string | readonly [name: string, tint: Tint]> = {
   // Features
   sign: 'calendar', seven: 'star-struck', task: 'clipboard', more: 'compass', pass: 'identification-card', first: 'red-envelope', month: 'spiral-calendar',
   skip_ad: 'television', idle: 'hourglass-done', online: 'alarm-clock', daily: 'credit-card', activity: 'party-popper', fruit: 'slot-machine',
-  piggy: 'pig-face', rank: 'trophy', mail: 'envelope', gift: 'wrapped-gift', bag: 'backpack', achieve: 'sports-medal', maze: 'door', tower: 'castle',
+  piggy: 'pig-face', rank: 'trophy', mail: 'envelope', gift: 'wrapped-gift', bag: 'backpack', pen: 'pencil', achieve: 'sports-medal', maze: 'door', tower: 'castle',
   world_boss: 'angry-face-with-horns', book: 'open-book', collection: 'framed-picture', box: 'package', ad: 'clapper-board',
   // Settings and messages
   settings: 'gear', music: ['musical-notes', 'blue'], sound: 'speaker-high-volume', sound_off: 'muted-speaker', help: 'red-question-mark', notice: 'megaphone',

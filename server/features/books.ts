@@ -11,9 +11,14 @@ const { cl2gs } = MsgDef
 /** Card types in the order in which the player got them, and those whose award he took. */
 const booksPart = definePart('books', () => ({ bookIDs: [] as number[], awardIDs: [] as number[] }))
 
+/** Whether he has ever had a card of this type. */
+export function ownsBook(player: Player, typeId: number): boolean {
+  return player.read(booksPart).bookIDs.includes(typeId)
+}
+
 /** Enters a card type; false when it was there. */
 function enterCard(player: Player, typeId: number): boolean {
-  if (player.read(booksPart).bookIDs.includes(typeId)) return false
+  if (ownsBook(player, typeId)) return false
   player.change(booksPart).bookIDs.push(typeId)
   return true
 }

@@ -27,6 +27,7 @@ import { piggyBank } from './piggyBank'
 import { playerValues } from './playerValues'
 import { onlineAwards } from './onlineAwards'
 import { products } from './products'
+import { profile } from './profile'
 import { ranks } from './ranks'
 import { redeem } from './redeem'
 import { rounds } from './rounds'
@@ -58,6 +59,7 @@ export const features: readonly Feature[] = [
   mall,
   cycleGifts,
   products,
+  profile,
   firstRecharge,
   dailyRecharge,
   monthCards,

@@ -1,6 +1,41 @@
+import { MsgDef, type Message } from '../../protocol/messages'
+import { AppFacade } from '../framework/AppFacade'
+import { GameUtils } from '../framework/GameUtils'
 import { Singleton } from '../framework/Singleton'
+import { GameNetWork } from '../net/GameNetWork'
+import { PlayerInfoNotification, RenameResult } from './PlayerInfoConst'
+import { UserData } from './UserData'
+
+const { cl2gs } = MsgDef
+
+const refusals: Readonly<Record<number, string>> = {
+  [RenameResult.ILLEGAL_NAME]: '新昵称超出长度，昵称上限为7个中文，请重新输入。',
+  [RenameResult.SAME_NAME]: '昵称重复，请重新输入。',
+  [RenameResult.DB_ERROR]: '昵称修改出错，请重新输入。',
+}
 
 /** Speaks with the game server about the player's name and avatar. */
 export class PlayerInfoNetMsg extends Singleton {
-  registerSocketCallback(): void {}
+  registerSocketCallback(): void {
+    GameNetWork.GetInstance().addSocketCallback(cl2gs.sc_role_rename_ret, this, this.onModityNickNameRet)
+  }
+
+  sendModityNickNameReq(newName: string): void {
+    GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_rename, { newName })
+  }
+
+  /** The new avatar comes with the player's values. */
+  sendModityHeaderReq(newheaderID: number): void {
+    GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_header, { newheaderID })
+  }
+
+  onModityNickNameRet({ result, newName }: Message<typeof cl2gs.sc_role_rename_ret>): void {
+    if (result === RenameResult.SUCCESS) {
+      UserData.GetInstance().updateUserName(newName)
+      AppFacade.ins.sendNotification(PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS, newName)
+      GameUtils.PopCenterTips('修改成功')
+    } else if (refusals[result]) {
+      GameUtils.PopCenterTips(refusals[result])
+    }
+  }
 }

@@ -7,6 +7,7 @@ import { ItemTypeId } from '../inventory/ItemConst'
 import { UpLevel } from '../tables/account/UpLevel'
 import { indexRows, lazy } from '../tables/table'
 import { DefaultHeaderId } from './PlayerInfoConst'
+import { StringFilterData } from './profile/StringFilterData'
 import { UserPropIds } from './UserConst'
 
 const levels = lazy(() => indexRows([UpLevel], ({ level }) => level))
@@ -50,8 +51,10 @@ export class UserData extends Singleton {
     return this.values.get(id) ?? fallback
   }
 
+  /** What a player has chosen himself is shown without words that nobody should read. */
   getUserName(): string {
-    return this.userInfo?.name ?? ''
+    const name = this.userInfo?.name ?? ''
+    return this.getUserPropValue(UserPropIds.rename_count) > 0 ? StringFilterData.GetInstance().FilterWarningWords(name) : name
   }
 
   getUserHeaderId(): number {

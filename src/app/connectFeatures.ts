@@ -63,7 +63,7 @@ export function connectFeatures(): void {
     ask: (question) => UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, question),
     withdraw: (question) => CommonTipsUI.withdraw(question),
     returnToLogin: () => returnToLogin(),
-    handlers: () => messageHandlers.map((handler) => handler.GetInstance()),
+    handlers: messageHandlers,
   } satisfies Partial<typeof netServices>)
 
   itemServices.findGood = (mallType, index) => MallData.GetInstance().getMallItemConfig(mallType, index)

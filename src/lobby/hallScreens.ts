@@ -7,6 +7,7 @@ import { HallBottom } from './main/HallBottom'
 import { HallMain } from './main/HallMain'
 import { HallMid } from './main/HallMid'
 import { OnlineAwards } from './online/OnlineAwards'
+import { ModityNickName, PlayerInfo } from './profile/PlayerInfo'
 import { Rank } from './rank/Rank'
 import { RankAward } from './rank/RankAward'
 import { Help } from './settings/Help'
@@ -24,6 +25,8 @@ export const hallScreens = {
   MailInfoUI: MailInfo,
   MoreUI: More,
   SetingUI: Seting,
+  PlayerInfoUI: PlayerInfo,
+  ModityNickNameUI: ModityNickName,
   BagUI: Bag,
   BagItemInfoUI: BagItemInfo,
   HelpUI: Help,

@@ -4,10 +4,14 @@
  */
 export const tableShapes: Readonly<Record<string, readonly [key: string, rows: number]>> = {
   AdConfig: ['main_channel scene_id', 36],
+  Base: ['index', 1],
   ModuleOpenConfig: ['id', 33],
   SelectServerConfig: ['main_channel', 3],
   UnlockFun: ['', 57],
   UpLevel: ['level', 199],
+  BreakWords: ['word', 13],
+  SensitiveWords: ['', 38],
+  SensitiveWordsSub1: ['', 10],
 
   BagConfig: ['index', 4],
   CardAvatarConfig: ['type_id fight_level', 217],

@@ -1,0 +1,47 @@
+import { PlayerInfoNotification } from '../../account/PlayerInfoConst'
+import { PlayerInfoNetMsg } from '../../account/PlayerInfoNetMsg'
+import { hasOnlyNameCharacters, isNameTooLong, renameCost } from '../../account/profile/PlayerNameRules'
+import { StringFilterData } from '../../account/profile/StringFilterData'
+import { UserPropIds } from '../../account/UserConst'
+import { UserData } from '../../account/UserData'
+import type { EditBox } from '../../engine/EditBox'
+import type { Label } from '../../engine/visuals'
+import { GameUtils } from '../../framework/GameUtils'
+import { UIBase } from '../../framework/UIBase'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+
+/** Gives the player another name. */
+export class ModityNickNameUI extends UIBase {
+  nickNameEditBox!: EditBox
+  costLabel!: Label
+
+  protected override readonly reactions = {
+    [PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS]: () => this.closeSelf(),
+  }
+
+  override onShow(): void {
+    this.nickNameEditBox.text = ''
+    this.costLabel.text = String(this.cost[0]?.[BagItemIdx.count] ?? 0)
+  }
+
+  private get cost() {
+    return renameCost(UserData.GetInstance().getUserPropValue(UserPropIds.rename_count))
+  }
+
+  onClickModity(): void {
+    const name = this.nickNameEditBox.text
+    const tip = faultOf(name)
+    if (tip) GameUtils.PopCenterTips(tip)
+    else if (ItemGlobal.CheckCost(this.cost, true)) PlayerInfoNetMsg.GetInstance().sendModityNickNameReq(name)
+  }
+}
+
+/** What the player is told of a name that he can't have; empty for a good one. */
+function faultOf(name: string): string {
+  if (!name) return '昵称不能为空，请重新输入。'
+  if (name === UserData.GetInstance().getUserName()) return '昵称重复，请修改昵称'
+  if (isNameTooLong(name)) return '昵称上限为7个中文，请重新输入。'
+  if (!hasOnlyNameCharacters(name)) return '昵称仅支持数字、中文、英文、下划线，请修改。'
+  return StringFilterData.GetInstance().HasWarningWords(name) ? '昵称包含敏感字，请修改。' : ''
+}
