@@ -1,8 +1,39 @@
 import { MsgDef } from '../../protocol/messages'
+import { GuidePhase, GuidePhaseEndStep } from '../../src/tables/guidePhases'
+import { StageType } from '../../src/stages/StageConst'
 import type { Feature } from '../Feature'
+import { definePart } from '../Part'
+import type { Player } from '../Player'
+import { unlockedStages } from './stageProgress'
 
-/** How far the tutorial has come. There is none yet: nothing is open, and the client need not wait for it. */
+const { cl2gs } = MsgDef
+const LAST_PHASE = GuidePhase.Lottery
+const HIGHEST_STEP = 10
+
+/** The highest step of each phase. */
+const guidePart = definePart('guide', () => ({ steps: {} as Record<number, number> }))
+
+const isFinished = (player: Player, phase: number) => (player.read(guidePart).steps[phase] ?? 0) >= GuidePhaseEndStep[phase]!
+
+/** How far the tutorial has come. */
 export const guide: Feature = {
   name: 'guide',
-  show: (player) => player.send(MsgDef.cl2gs.sc_all_guide_data),
+  requests: {
+    [cl2gs.cs_one_guide_data](player, { moduleType, step }) {
+      const known = player.read(guidePart).steps[moduleType] ?? 0
+      if (moduleType < 1 || moduleType > LAST_PHASE || step < 1 || step > HIGHEST_STEP || step <= known) return
+      if (!isFinished(player, moduleType - 1)) return
+      // The last words about a grown card count only after its growth.
+      if (moduleType === GuidePhase.Card_Up && step > GuidePhaseEndStep[moduleType]! && !isFinished(player, moduleType)) return
+      player.change(guidePart).steps[moduleType] = step
+    },
+  },
+
+  show(player) {
+    const steps = Object.entries(player.read(guidePart).steps)
+    // Who has come so far without a guide needs none.
+    const isVeteran = steps.length === 0 && unlockedStages(player, StageType.Main) > 1
+    const records = isVeteran ? [[LAST_PHASE, GuidePhaseEndStep[LAST_PHASE]!]] as const : steps
+    player.send(cl2gs.sc_all_guide_data, { guideData: records.map(([moduleType, step]) => ({ moduleType: Number(moduleType), step })) })
+  },
 }

@@ -6,6 +6,7 @@ import { GuideManager } from '../framework/GuideManager'
 import { Timer } from '../framework/Timer'
 import { TopTouchEffect } from '../framework/TopTouchEffect'
 import { UIContainer } from '../framework/UIContainer'
+import { GuideOverlay } from './guideOverlay'
 import { LMainApp } from './LMainApp'
 
 export type LaunchFlags = Partial<Pick<LMainApp, 'isTestEnv' | 'isUseSDK' | 'isGuide'>>
@@ -13,10 +14,11 @@ export type LaunchFlags = Partial<Pick<LMainApp, 'isTestEnv' | 'isUseSDK' | 'isG
 /** The nodes that live for the whole run; every screen opens below "UIRoot". */
 export function launchScene(flags: LaunchFlags): Node {
   const layers = new UIContainer()
+  const guide = part(GuideManager, { isOn: flags.isGuide ?? false })
   return (
     <node>
       <node name="MainApp" parts={[part(LMainApp, flags), new Timer()]}>
-        <node name="Manager" parts={[new AudioManager(), new GuideManager()]} />
+        <node name="Manager" parts={[new AudioManager(), guide]} />
         <node name="GameCommon" />
       </node>
       <node name="GameRoot">
@@ -29,6 +31,7 @@ export function launchScene(flags: LaunchFlags): Node {
             <node name="TopGuildRoot" ref={(node) => (layers.TopGuildNode = node)} />
           </node>
         </node>
+        <GuideOverlay guide={guide} />
       </node>
     </node>
   )

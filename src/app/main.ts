@@ -11,7 +11,9 @@ import { launch } from './launch'
 const screen = await openScreen(document.getElementById('game')!)
 
 // The texts of the content server lie beside the game itself.
-launch({ cdnRoot: new URL('vexo/Android/', location.href).href })
+// Tests ask for the tutorial when they want it.
+const isGuide = import.meta.env.MODE !== 'test' || location.search === '?guide'
+launch({ cdnRoot: new URL('vexo/Android/', location.href).href, isGuide })
 screen.show(liveRoot!)
 
 function frame(dt: number): void {

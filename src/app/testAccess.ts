@@ -32,6 +32,8 @@ export interface GameAccess {
   skip(seconds: number): void
   /** Where the middle of a node lies on the page, or null when there is no such node. */
   placeOf(node: string | Node): { x: number; y: number } | null
+  /** The same for a place in the game's world. */
+  pageOf(x: number, y: number): { x: number; y: number }
 }
 
 export function offerGame(frame: (dt: number) => void, step: (dt: number) => void): void {
@@ -57,6 +59,9 @@ export function offerGame(frame: (dt: number) => void, step: (dt: number) => voi
       const node = typeof meant === 'string' ? game.find(meant) : meant
       if (!node) return null
       const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+      return game.pageOf(x, y)
+    },
+    pageOf(x, y) {
       const canvas = document.querySelector('#game canvas')!.getBoundingClientRect()
       const scale = viewScale() * (canvas.width / windowSize.width)
       return { x: canvas.x + x * scale, y: canvas.y + (visibleSize.height - y) * scale }

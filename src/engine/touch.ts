@@ -180,3 +180,10 @@ export function touchCancel(finger = 0): void {
   touch.isLost = true
   touch.follow('cancel')
 }
+
+/** Which node a touch at a world position would reach first, apart from one that lies over everything. */
+export function nodeUnder(x: number, y: number, except: Node): Node | null {
+  const found: Node[] = []
+  if (liveRoot) collect(liveRoot, x, y, found)
+  return found.find((node) => node !== except) ?? null
+}

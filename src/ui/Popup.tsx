@@ -2,6 +2,7 @@ import { Animation, type Clip } from '../engine/Animation'
 import { Button, TouchBlock } from '../engine/Button'
 import type { Component } from '../engine/Component'
 import { part, type Place } from '../engine/jsxRuntime'
+import type { Node } from '../engine/Node'
 import { type Label, HoleMask, Sprite } from '../engine/visuals'
 import type { UIBase } from '../framework/UIBase'
 import { CloseButton } from './buttons'
@@ -34,6 +35,8 @@ interface PopupProps extends Omit<Place, 'parts'> {
   titleRef?: (label: Label) => void
   /** Leaves out the close button. */
   fixed?: boolean
+  /** On the close button. */
+  closeMark?: Node
   /** Appears and vanishes at once. */
   still?: boolean
   /** Called for a tap beside the panel. */
@@ -41,7 +44,7 @@ interface PopupProps extends Omit<Place, 'parts'> {
 }
 
 /** A screen that opens over the others: a panel with title and close button. Its children stand relative to the panel's middle. */
-export function Popup({ screen, title, titleRef, fixed = false, still = false, onOutside, w = 640, h = 800, children, ...props }: PopupProps) {
+export function Popup({ screen, title, titleRef, fixed = false, still = false, closeMark, onOutside, w = 640, h = 800, children, ...props }: PopupProps) {
   return (
     <node {...props} parts={still ? [screen] : [screen, part(Animation, { clips: [enter, exit] })]}>
       <Shade onTap={onOutside} />
@@ -52,7 +55,7 @@ export function Popup({ screen, title, titleRef, fixed = false, still = false, o
           </Sprite>
         )}
         {children}
-        {!fixed && <CloseButton x={w / 2 - 14} y={h / 2 - 14} onClick={() => screen.onClickClose()} />}
+        {!fixed && <CloseButton x={w / 2 - 14} y={h / 2 - 14} onClick={() => screen.onClickClose()}>{closeMark}</CloseButton>}
       </node>
     </node>
   )

@@ -1,6 +1,7 @@
 export { CloseButton, DangerButton, dressButton, PriceButton, PrimaryButton, QuietButton, RoundButton, SecondaryButton, SoundButton } from './buttons'
 export { Countdown, TimeLeft } from './Countdown'
 export { BottomEdge, FillHeight, TopEdge } from './edges'
+export { GuideMark } from './GuideMark'
 export { InputField, Switch } from './fields'
 export { FullScreen, TitleBar } from './FullScreen'
 export { Column, Grid, Row } from './layouts'

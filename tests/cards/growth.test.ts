@@ -43,6 +43,8 @@ test('the chosen hero and what the temple has taught him stand in the next fight
   expect(client.texts()).toContain('通关主线关卡第40关解锁')
   heroes[1]!.onClickItem()
   expect([client.read('heroName'), heroes[1]!.redPointNode.active]).toEqual(['银河爷爷', false])
+  // The tab has come to rest, and the hall's buttons are gone.
+  client.run(1)
   client.tap('btn_fighting')
   await client.until(() => client.find('isFighting'), 'the mark of the fighting hero')
   expect(CardData.GetInstance().getFightingHeroTypeId()).toBe(GRANDPA)

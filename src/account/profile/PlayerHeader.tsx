@@ -10,8 +10,8 @@ export function PlayerHeader({ onClick, ref, ...props }: Omit<Place, 'parts' | '
   ref?.(item)
   return (
     <SoundButton name="PlayerHeader" w={108} h={108} {...props} onClick={onClick ?? (() => item.onClickItem())} parts={[part(Sprite, { frame: 'ui/card' }), item]}>
-      <node name="figure" ref={(node) => (item.rootNode = node)} y={2} scale={0.72} />
       <Sprite name="selected" frame="ui/card_selected" w={116} h={116} ref={(mark) => (item.selectedFlagNode = mark.node)} active={false} />
+      <node name="figure" ref={(node) => (item.rootNode = node)} y={2} scale={0.72} />
     </SoundButton>
   )
 }

@@ -45,6 +45,7 @@ export function Battle() {
     confettiPrefab: confettiEffect,
     battleGuideCtrl: new BattleGuideController(),
   })
+  screen.battleGuideCtrl.ui = screen
   const grid = part(BattleMapGridController, { gridMapPrefab: () => <Sprite /> })
   const special = part(SpecialGridViewController, {
     blockGridPrefab: () => <SpecialGridView />,

@@ -117,7 +117,6 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
     this.flow.isSkillEditor = data.isSkillEditor ?? false
     this.flow.check()
     this.battleField.onBattleUIShow(data)
-    this.battleGuideCtrl.onShowBattleUI()
   }
 
   /** The tutorial's board, a saved one, or a new one. */

@@ -115,11 +115,10 @@ export class BoardTouch {
 
   /** Decides what the release means. */
   private onHandleEnd(view: RoleGridView): void {
-    const { battleGuideCtrl } = this.ui
     const target = this.findTarget(view)
-    if (battleGuideCtrl.checkShowGuide() && !battleGuideCtrl.checkHitGuideArea(view.node.toWorld())) this.refuse(view)
-    else if (Math.hypot(this.drag.x, this.drag.y) <= TAP) this.onTap(view)
-    else if (!target) this.refuse(view)
+    const to = target && this.isSwap(target) ? target.place : null
+    if (Math.hypot(this.drag.x, this.drag.y) <= TAP) this.onTap(view)
+    else if (!target || !this.ui.battleGuideCtrl.checkMove(view.info.place, to, this.drag.x > 0)) this.refuse(view)
     else if (this.isOutside(target)) this.onDragOut(view)
     else if (this.isSwap(target)) this.onSwap(view, target)
     else this.refuse(view)
@@ -195,10 +194,9 @@ export class BoardTouch {
   }
 
   private onHandleLongPress(view: RoleGridView): void {
-    const { flow, model, battleGuideCtrl } = this.ui
+    const { flow, model } = this.ui
     this.held = null
     flow.state = HandleState.Removing
-    battleGuideCtrl.onHandleLongPressRemove()
     view.putDown()
     GameVars.audio.playEffect(AudioDefine.EFFECT_ROLE_GONE)
     view.onLongPressRemove(() => {

@@ -7,6 +7,8 @@ import type { ProgressBar } from '../../engine/ProgressBar'
 import { stopTweens, tween } from '../../engine/tween'
 import type { Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
+import { GameVars } from '../../framework/GameVars'
+import { GuidePhase } from '../../framework/GuideConst'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
@@ -17,6 +19,9 @@ import type { HeroBulletSkillIconList } from './HeroBulletSkillIconList'
 import { scrollsTo, shareOfDays } from './waveStrip'
 
 const SPEED_STEP = 0.5
+/** Seconds for which the player is told of the speed button. */
+const SPEED_HINT_TIME = 2.5
+
 /** Seconds for which the wave strip is seen at the start of a day. */
 const STRIP_TIME = 2
 
@@ -33,8 +38,8 @@ export class BattleInfoUI extends UIBase {
   dayProgress!: ProgressBar
   dayScrollView!: BattleDaysProgressListView
   heroSkillIconList!: HeroBulletSkillIconList
-  /** The tutorial's hint at the speed button. */
-  battleSpeedGuideCtrl: { showUIGuide(): void } | null = null
+  /** The battle that teaches the moves also tells once of the speed. */
+  private isSpeedHintDue = false
   private field!: BattleField
 
   private get global() {
@@ -54,6 +59,7 @@ export class BattleInfoUI extends UIBase {
 
   override onShow(): void {
     this.field = BattleFieldManager.GetInstance().getCurShowBattleField()!
+    this.isSpeedHintDue = GameVars.guideMgr.checkShowGuide(GuidePhase.Battle)
     this.showDay()
     this.updateStep()
     this.updateSpeed()
@@ -71,7 +77,8 @@ export class BattleInfoUI extends UIBase {
     this.expProgressNode.active = !this.field.checkIsBossDay() && !this.global.isMazeStage
     this.heroSkillIconList.node.active = true
     this.heroSkillIconList.reset()
-    this.battleSpeedGuideCtrl?.showUIGuide()
+    if (this.isSpeedHintDue) GameVars.guideMgr.showHint(GuidePhase.Battle, 8, SPEED_HINT_TIME)
+    this.isSpeedHintDue = false
   }
 
   private onFightEnd(): void {

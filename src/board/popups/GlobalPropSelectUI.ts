@@ -29,8 +29,6 @@ export class GlobalPropSelectUI extends UIBase<PropSelectData> {
   /** From left to right. */
   readonly items: PropSelectItem[] = []
   adRefreshBtnNode!: Node
-  /** The tutorial's hint at the middle offer. */
-  guideCtrl: { show(): void } | null = null
   private _data!: PropSelectData
   private _propList: readonly OfferItem[] = []
   /** One pick for one opening. */
@@ -46,11 +44,6 @@ export class GlobalPropSelectUI extends UIBase<PropSelectData> {
     this.isPicked = false
     this.adRefreshBtnNode.active = true
     this.showSkillSelection(data.propList)
-  }
-
-  override onEnterAnimationFinished(): void {
-    super.onEnterAnimationFinished()
-    this.guideCtrl?.show()
   }
 
   private showSkillSelection(propList: readonly OfferItem[]): void {

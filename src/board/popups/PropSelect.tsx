@@ -1,7 +1,8 @@
 import { Animation, type Clip, type Track } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
-import { SecondaryButton, Shade, SoundButton, Text } from '../../ui'
+import { GuidePhase } from '../../framework/GuideConst'
+import { GuideMark, SecondaryButton, Shade, SoundButton, Text } from '../../ui'
 import { GlobalPropSelectUI } from './GlobalPropSelectUI'
 import { RoleUpgradePicture } from './OfferFace'
 import { PropSelectItem } from './PropSelectItem'
@@ -81,6 +82,7 @@ function PickCard({ screen, index }: { screen: GlobalPropSelectUI; index: number
         <Text name="name" look="button" y={-38} w={WIDTH - 30} h={44} shrink ref={(label) => (item.skillName = label)} />
         <Text name="desc" look="body" y={-342} w={WIDTH - 36} wrap rich ref={(label) => (item.propDesc = label)} />
       </node>
+      {index === 1 && <GuideMark phase={GuidePhase.Battle} step={6} />}
       <Text name="empty" look="note" text="跳过" y={-HEIGHT / 2} ref={(label) => (item.emptyNode = label.node)} />
     </SoundButton>
   )

@@ -1,7 +1,8 @@
 import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Mask, Sprite } from '../../engine/visuals'
-import { Inset, Popup, PrimaryButton, Text } from '../../ui'
+import { GuidePhase } from '../../framework/GuideConst'
+import { Inset, Popup, PrimaryButton, Text, GuideMark } from '../../ui'
 import { RoleUpgradePicture } from './OfferFace'
 import { SkillKeepListItem } from './SkillKeepListItem'
 import { ITEM_WIDTH, MASK_WIDTH, SkillKeepUI } from './SkillKeepUI'
@@ -18,7 +19,9 @@ export function SkillKeep() {
         <node name="strip" x={-MASK_WIDTH / 2} ref={(strip) => (screen.rootNode = strip)} />
       </node>
       <Sprite name="pointer" frame="ui/pointer" y={172} />
-      <PrimaryButton name="btn_sure" text="确 定" y={-160} w={260} ref={(button) => (screen.sureBtnNode = button.node)} onClick={() => screen.onClickSure()} />
+      <PrimaryButton name="btn_sure" text="确 定" y={-160} w={260} ref={(button) => (screen.sureBtnNode = button.node)} onClick={() => screen.onClickSure()}>
+        <GuideMark phase={GuidePhase.Keep_Skill} step={1} />
+      </PrimaryButton>
     </Popup>
   )
 }

@@ -39,8 +39,6 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
   rootNode!: Node
   itemPrefab!: Prefab
   sureBtnNode!: Node
-  /** The tutorial's hint at the button. */
-  guideCtrl: { showUIGuide(): void } | null = null
   private readonly _itemList: SkillKeepListItem[] = []
   private _skillList: readonly OfferItem[] = []
   /** What has not been drawn yet in this round through the list. */
@@ -129,7 +127,6 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
 
   private showSure(): void {
     this.sureBtnNode.active = true
-    this.guideCtrl?.showUIGuide()
   }
 
   onClickSure(): void {

@@ -2,10 +2,11 @@ import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
 import { Sprite } from '../../engine/visuals'
+import { GuidePhase } from '../../framework/GuideConst'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListView, ListViewAlignmentType } from '../../framework/lists/ListView'
 import type { Item } from '../../inventory/Bag'
-import { colors, Inset, PrimaryButton, RedDot, SoundButton, Text } from '../../ui'
+import { colors, GuideMark, Inset, PrimaryButton, RedDot, SoundButton, Text } from '../../ui'
 import type { CardProp } from '../details/CardInfoPropItem'
 import { CostCell } from '../info/CostCell'
 import { CardQualityUpPropItem } from '../results/CardQualityUpPropItem'
@@ -61,6 +62,7 @@ export function Advanced({ ref }: { ref: (view: CardAdvancedView) => void }) {
       <node name="costs" x={172} y={-210} parts={[part(Layout, { kind: 'column', gapY: 16 }), view.costLayoutList]} />
       <PrimaryButton name="btn_advanced" y={-396} w={360} h={110} labelRef={(label) => (view.qualityUpBtnText = label)} onClick={() => view.onClickAdvanced()}>
         <RedDot x={168} y={46} ref={(dot) => (view.redPoint = dot)} />
+        <GuideMark phase={GuidePhase.Card_Up} step={8} />
       </PrimaryButton>
       <node name="flight" ref={(node) => (view.flightNode = node)} />
     </node>
@@ -95,6 +97,7 @@ function CostCard() {
           </Sprite>
         </node>
         <node name="chosen" scale={0.92} ref={(node) => (item.cardNode = node)} />
+        <GuideMark phase={GuidePhase.Card_Up} step={5} isDue={() => item.index === 0} />
       </SoundButton>
     </node>
   )

@@ -7,7 +7,6 @@ import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { BagItemIdx, type ItemRecord } from '../../inventory/BagConst'
 import { CardType } from '../../inventory/CardConst'
 import { CardNotification } from '../../inventory/CardNotification'
-import type { GuideMarker } from '../info/CardInfoGuide'
 import type { SelectCardListView } from '../picks/SelectCardListView'
 
 export interface AdvancedSelectData {
@@ -30,9 +29,6 @@ export class CardAdvancedSelectUI extends UIBase<AdvancedSelectData> {
   heroCardListView!: SelectCardListView
   /** Stands in the place of an empty list. */
   tipsNode!: Node
-  /** The tutorial's fingers on a card and on the confirm button. */
-  cardSelectGuideCtrl: { showGuideIndex(index: number): void } | null = null
-  closeGuideCtrl: GuideMarker | null = null
   private cards: readonly ItemRecord[] = []
   private count = 0
   /** Places in the list, in the order in which they were picked. */
@@ -56,7 +52,6 @@ export class CardAdvancedSelectUI extends UIBase<AdvancedSelectData> {
     this.listView.updateSelectIndexList(this.selected)
     this.tipsNode.active = this.cards.length === 0
     if (this.tipsNode.active) UIEffectHelper.FadeInAndOut(this.tipsNode)
-    this.scheduleOnce(() => this.cardSelectGuideCtrl?.showGuideIndex(0), 0.5)
   }
 
   /** Beyond what is needed, the first one picked makes room. */
@@ -65,8 +60,11 @@ export class CardAdvancedSelectUI extends UIBase<AdvancedSelectData> {
       ? this.selected.filter((picked) => picked !== index)
       : [...this.selected, index].slice(-this.count)
     this.listView.updateSelectIndexList(this.selected)
-    if (this.selected.length >= this.count) this.closeGuideCtrl?.showUIGuide()
-    else this.cardSelectGuideCtrl?.showGuideIndex(this.selected.length)
+  }
+
+  /** Whether enough cards are picked. */
+  get isComplete(): boolean {
+    return this.selected.length >= this.count
   }
 
   onClickSure(): void {

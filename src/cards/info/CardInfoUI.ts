@@ -3,7 +3,6 @@ import { RoleProperties } from '../../battle/FighterConst'
 import type { Node, Point } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
-import { CommonNotice } from '../../framework/CommonNotice'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
@@ -24,7 +23,6 @@ import type { CardSkillTips } from '../details/CardSkillTips'
 import type { LevelUpResult } from '../results/CardLevelUpSuccessUI'
 import type { CardAdvancedView } from '../advance/CardAdvancedView'
 import { advanceRuleOf } from '../advance/advanceRule'
-import type { CardInfoGuide } from './CardInfoGuide'
 import type { CardLevelUpView } from './CardLevelUpView'
 
 type QualityUpReply = Message<typeof MsgDef.cl2gs.sc_role_card_quality_up_ret>
@@ -47,7 +45,6 @@ export class CardInfoUI extends UIBase<Item> {
   advancedView!: CardAdvancedView
   skillTips!: CardSkillTips
   resetButtonNode!: Node
-  guide!: CardInfoGuide
   private card!: Item
   private config!: CardConfig
   /** The cards that the player has chosen to spend. */
@@ -62,7 +59,6 @@ export class CardInfoUI extends UIBase<Item> {
     [CardNotification.ON_CLICK_SELECT_COST_CARD]: this.onClickSelectCostCard,
     [CardNotification.UPDATE_SELECT_COST_CARD_LIST]: this.updaetCostCardList,
     [BagNotification.ON_BAG_ITEMS_UPDATE]: this.onBagItemsUpdate,
-    [CommonNotice.GUIDE_STEP_COMPLETED]: (step: { guidePhase: number; stepIndex: number }) => this.guide.onGuideStepCompleted(step),
   }
 
   override onShow(card?: Item): void {
@@ -72,11 +68,6 @@ export class CardInfoUI extends UIBase<Item> {
     this.onSwitchTab(LEVEL_UP_TAB)
     this.showCard()
     this.nameTxt.text = this.config.name
-  }
-
-  override onEnterAnimationFinished(): void {
-    super.onEnterAnimationFinished()
-    this.guide.begin()
   }
 
   override onClose(): void {

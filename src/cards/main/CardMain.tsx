@@ -3,12 +3,13 @@ import { Button } from '../../engine/Button'
 import { part } from '../../engine/jsxRuntime'
 import { ScrollView } from '../../engine/ScrollView'
 import { Sprite } from '../../engine/visuals'
+import { GuidePhase } from '../../framework/GuideConst'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { Scenery } from '../../hall/Scenery'
 import { CardAvatarItem } from '../../inventory/faces/CardAvatarItem'
 import { CardAvatar, RoleCardFace } from '../../inventory/faces/CardFaces'
 import { RoleCard } from '../../inventory/faces/RoleCard'
-import { FullScreen, Grid, Inset, PrimaryButton, RedDot, Row, SecondaryButton, SoundButton, Text } from '../../ui'
+import { FullScreen, Grid, GuideMark, Inset, PrimaryButton, RedDot, Row, SecondaryButton, SoundButton, Text } from '../../ui'
 import { CardFightGroupView } from './CardFightGroupView'
 import { CardListItem } from './CardListItem'
 import { CardListView } from './CardListView'
@@ -77,6 +78,7 @@ function FightCard() {
         <Sprite name="replaceMark" frame="ui/card_selected" w={164} h={202} active={false} ref={(mark) => (item.replaceMark = mark.node)} />
         {face}
         <RedDot x={70} y={86} ref={(dot) => (item.redPoint = dot)} />
+        <GuideMark phase={GuidePhase.Card_Up} step={2} isDue={() => item.index === 0} />
       </SoundButton>
     </node>
   )

@@ -34,8 +34,6 @@ export class CardMainUI extends HallSceneTypeUI {
   /** Stands in the place of an empty list. */
   cardTipsText!: Label
   cardNumTxt!: Label
-  /** The tutorial's finger on the first role. */
-  cardLevelUpGuideCtrl: { show(): void } | null = null
   /** The formation as the player edits it: five item ids, the hero's first. */
   private formation: readonly number[] = []
   /** The card that waits for the place of another one. */
@@ -76,7 +74,6 @@ export class CardMainUI extends HallSceneTypeUI {
   }
 
   override onModuleUIEnter(): void {
-    this.cardLevelUpGuideCtrl?.show()
   }
 
   // News

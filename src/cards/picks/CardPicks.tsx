@@ -1,9 +1,10 @@
 import { part, type Place } from '../../engine/jsxRuntime'
 import { ScrollView } from '../../engine/ScrollView'
 import { Sprite } from '../../engine/visuals'
+import { GuidePhase } from '../../framework/GuideConst'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { HeroCardFace, RoleCardFace } from '../../inventory/faces/CardFaces'
-import { SoundButton } from '../../ui'
+import { GuideMark, SoundButton } from '../../ui'
 import { SelectCardListItem } from './SelectCardListItem'
 import { SelectCardListView } from './SelectCardListView'
 
@@ -13,20 +14,22 @@ const FACE = { role: 0.86, hero: 0.69 } as const
 
 interface CardPicksProps extends Omit<Place, 'parts' | 'w'> {
   isHero?: boolean
+  /** The tutorial leads to these cards. */
+  isGuided?: boolean
   /** Called with the row of a tapped card. */
   onPick: (index: number) => void
   ref: (list: SelectCardListView) => void
 }
 
 /** A list of cards that can be ticked; 608 units wide. */
-export function CardPicks({ isHero = false, onPick, ref, h = 600, ...props }: CardPicksProps) {
+export function CardPicks({ isHero = false, isGuided = false, onPick, ref, h = 600, ...props }: CardPicksProps) {
   const list = part(SelectCardListView, {
     type: ListViewAlignmentType.Grid_Horizontal,
     horizontalNumber: COLUMNS,
     ...CELL,
     paddingTop: 12,
     paddingBottom: 12,
-    itemPrefab: () => PickedCard({ isHero, onPick }),
+    itemPrefab: () => PickedCard({ isHero, isGuided, onPick }),
   })
   ref(list)
   return (
@@ -36,7 +39,7 @@ export function CardPicks({ isHero = false, onPick, ref, h = 600, ...props }: Ca
   )
 }
 
-function PickedCard({ isHero, onPick }: { isHero: boolean; onPick: (index: number) => void }) {
+function PickedCard({ isHero, isGuided, onPick }: { isHero: boolean; isGuided: boolean; onPick: (index: number) => void }) {
   const item = part(SelectCardListItem, { onPick })
   return (
     <node name={isHero ? 'HeroCardSelectItem' : 'RoleCardSelectItem'} parts={[item]}>
@@ -46,6 +49,7 @@ function PickedCard({ isHero, onPick }: { isHero: boolean; onPick: (index: numbe
           <Sprite frame="ui/picked" w={150} h={188} />
           <Sprite frame="ui/picked_mark" x={54} y={76} w={54} h={54} />
         </node>
+        {isGuided && <GuideMark phase={GuidePhase.Card_Up} step={6} isDue={() => !item.selectFlag.active} />}
       </SoundButton>
     </node>
   )

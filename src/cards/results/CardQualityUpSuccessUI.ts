@@ -3,6 +3,7 @@ import { RoleProperties } from '../../battle/FighterConst'
 import type { Node } from '../../engine/Node'
 import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
+import { GuidePhase } from '../../framework/GuideConst'
 import type { ListView } from '../../framework/lists/ListView'
 import { UIBase } from '../../framework/UIBase'
 import { BagData } from '../../inventory/BagData'
@@ -12,7 +13,6 @@ import { CardType } from '../../inventory/CardConst'
 import type { CardConfig } from '../../inventory/CardRules'
 import { CardBase } from '../../inventory/faces/CardBase'
 import type { CardProp } from '../details/CardInfoPropItem'
-import type { GuideMarker } from '../info/CardInfoGuide'
 
 type QualityUpReply = Message<typeof MsgDef.cl2gs.sc_role_card_quality_up_ret>
 
@@ -25,8 +25,6 @@ export class CardQualityUpSuccessUI extends UIBase<QualityUpReply> {
   roleCardNode!: Node
   heroCardNode!: Node
   propsListView!: ListView<CardProp>
-  /** The tutorial's finger on the close button. */
-  successGuideCtrl: GuideMarker | null = null
 
   override onShow(reply?: QualityUpReply): void {
     GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_LEVEL_UP)
@@ -39,7 +37,11 @@ export class CardQualityUpSuccessUI extends UIBase<QualityUpReply> {
     const face = isHero ? this.heroCardNode : this.roleCardNode
     face.getBelow(CardBase)?.init(card)
     this.showProps(config)
-    this.successGuideCtrl?.showUIGuide()
+  }
+
+  override onClose(): void {
+    super.onClose()
+    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 9)
   }
 
   private showProps(config: CardConfig): void {

@@ -2,9 +2,10 @@ import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import type { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/visuals'
+import { GuidePhase } from '../../framework/GuideConst'
 import { UISafeArea } from '../../framework/UISafeArea'
 import { HallModuleIndex } from '../../hall/HallConst'
-import { BottomEdge, RedDot, SoundButton, Text } from '../../ui'
+import { BottomEdge, GuideMark, RedDot, SoundButton, Text } from '../../ui'
 import { HallBottomUI } from './HallBottomUI'
 
 const { Mall, Card, Farm, Boss, SpecialStage, HeroDevelop, Temple } = HallModuleIndex
@@ -64,6 +65,8 @@ function Tab({ screen, index, place, icon, text, ref }: TabProps & { place: numb
         <Text look="label" text={text} y={-44} />
       </Sprite>
       {ref && <RedDot x={42} y={46} ref={ref} />}
+      {index === Card && <GuideMark phase={GuidePhase.Card_Up} step={1} />}
+      {index === Mall && <GuideMark phase={GuidePhase.Lottery} step={1} />}
     </SoundButton>
   )
 }

@@ -14,6 +14,8 @@ import { HallModuleIndex, type TabRequest } from '../../hall/HallConst'
 import { HallData } from '../../hall/HallData'
 import { HallNotification } from '../../hall/HallNotification'
 import { hallTabs } from '../../hall/hallTabs'
+import { BagData } from '../../inventory/BagData'
+import { Card as CardItems } from '../../inventory/Card'
 import { CardData } from '../../inventory/CardData'
 import { MallNetMsg } from '../../shop/MallNetMsg'
 import { INCOMPLETE_FORMATION } from '../../stages/StageConst'
@@ -21,11 +23,6 @@ import { StageData } from '../../stages/StageData'
 import { hallNews } from './hallNews'
 
 const { NONE, Mall, Card, Farm, Boss, SpecialStage, HeroDevelop, Temple } = HallModuleIndex
-
-/** A finger of the tutorial that points at a tab. */
-interface GuidePointer {
-  show(): void
-}
 
 declare module '../../framework/ModuleDefine' {
   interface ScreenData { HallBottomUI: { selectIndex: HallModuleIndex } }
@@ -49,8 +46,6 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   specialStageRedPoint!: Node
   heroDevelopRedPoint!: Node
   templeRedPoint!: Node
-  mallGuideCtrl: GuidePointer | null = null
-  cardGuideCtrl: GuidePointer | null = null
   protected override _cacheType: UICacheType = UICacheType.CACHE
   /** The tab whose screen is open. */
   private currSelect: HallModuleIndex = NONE
@@ -61,9 +56,8 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
     [HallNotification.CLOSE_HALL_VIEW]: this.closeCurrentTab,
     [HallNotification.SHOW_HALL_SCENE_MODULE]: this.showTab,
     [HallNotification.ON_HALL_MODULE_SHOW]: this.onTabShown,
-    [CommonNotice.RECEIVED_GUIDE_DATA]: this.showGuides,
-    [CommonNotice.ON_FIGHT_RESUME_UI_CLOSE]: (isResumed: boolean) => { if (!isResumed) this.showGuides() },
-    [CommonNotice.GUIDE_STEP_COMPLETED]: this.onGuideStepCompleted,
+    [CommonNotice.RECEIVED_GUIDE_DATA]: this.skipGrowth,
+    [CommonNotice.GUIDE_STEP_COMPLETED]: this.skipGrowth,
   }
 
   override onShow(data?: { selectIndex: HallModuleIndex }): void {
@@ -148,6 +142,14 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
     this.currSelect = index
   }
 
+  /** The tutorial lets a card grow: without one that can, it goes on to the shop. */
+  private skipGrowth(): void {
+    const { guideMgr } = GameVars
+    if (!guideMgr.checkShowGuide(GuidePhase.Card_Up) || guideMgr.getCurGuideStep() > 1) return
+    const role = BagData.GetInstance().getItem(CardData.GetInstance().getFightRoleCardList()[0]!)
+    if (!role || !CardItems.CheckShowCardQualityUpRedPoint(role)) guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 8, true)
+  }
+
   // Locks and red points
 
   /** News often come in swarms: the marks are looked at once a frame. */
@@ -167,19 +169,6 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
     this.specialStageRedPoint.active = hasRedPoint(SpecialStage)
     this.heroDevelopRedPoint.active = hasRedPoint(HeroDevelop)
     this.templeRedPoint.active = hasRedPoint(Temple)
-  }
-
-  // The tutorial
-
-  private showGuides(): void {
-    this.mallGuideCtrl?.show()
-    this.cardGuideCtrl?.show()
-  }
-
-  /** The next phase begins at another tab. */
-  private onGuideStepCompleted({ guidePhase, stepIndex }: { guidePhase: number; stepIndex: number }): void {
-    if (guidePhase === GuidePhase.Lottery - 1 && stepIndex >= 10) this.mallGuideCtrl?.show()
-    else if (guidePhase === GuidePhase.Card_Up - 1 && stepIndex >= 1) this.cardGuideCtrl?.show()
   }
 }
 

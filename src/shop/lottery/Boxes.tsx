@@ -3,7 +3,8 @@ import { part, type Place } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
 import { Sprite } from '../../engine/visuals'
 import { FormatLeftTimeType, GameUtils } from '../../framework/GameUtils'
-import { PrimaryButton, Row, SecondaryButton, SoundButton, Text, TimeLeft } from '../../ui'
+import { GuidePhase } from '../../framework/GuideConst'
+import { GuideMark, PrimaryButton, Row, SecondaryButton, SoundButton, Text, TimeLeft } from '../../ui'
 import { LotteryBoxLevel } from '../MallConst'
 import { DrawCost } from './DrawCost'
 import { type BoxButton, MallBoxList } from './MallBoxList'
@@ -83,6 +84,7 @@ function LimitBox({ ref }: { ref: (view: MallLimitBoxView) => void }) {
           <Text look="button" text="开十次" scale={1.2} />
           <Cost ref={(cost) => (view.tenCost = cost)} scale={1.15} />
         </Row>
+        <GuideMark phase={GuidePhase.Lottery} step={2} />
       </PrimaryButton>
     </Sprite>
   )

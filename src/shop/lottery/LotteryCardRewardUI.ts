@@ -52,8 +52,6 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   /** The box that the cards come from, by its parts. */
   lid!: Sprite
   trunk!: Sprite
-  /** The tutorial's last hint. */
-  guideCtrl: { show(): void } | null = null
   private _data!: DrawResult
   private _cardState: number = CardState.ENTER
   private _oneCardItem: LotteryRewardItem | null = null
@@ -117,6 +115,16 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
     return item
   }
 
+  // The tutorial
+
+  get isClosed(): boolean {
+    return this._cardState === CardState.UNOPEN
+  }
+
+  get isOpened(): boolean {
+    return this._cardState === CardState.OPEN_END
+  }
+
   // Taps
 
   onClickUI(): void {
@@ -150,7 +158,6 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
     const card = this.cardAt(position)
     if (!card) {
       this._cardState = CardState.OPEN_END
-      this.guideCtrl?.show()
       return
     }
     this._curPlayOpenIndex = position

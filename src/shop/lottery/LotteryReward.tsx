@@ -3,9 +3,10 @@ import { TouchBlock } from '../../engine/Button'
 import { part } from '../../engine/jsxRuntime'
 import { Particles, type ParticleLook } from '../../engine/Particles'
 import { Sprite } from '../../engine/visuals'
+import { GuidePhase } from '../../framework/GuideConst'
 import { RewardCard } from '../../inventory/faces/RewardCard'
 import { RewardCardFace } from '../../inventory/faces/CardFaces'
-import { Row, SoundButton, Text } from '../../ui'
+import { GuideMark, Row, SoundButton, Text } from '../../ui'
 import { LotteryCardRewardUI } from './LotteryCardRewardUI'
 import { LotteryRewardItem } from './LotteryRewardItem'
 
@@ -85,7 +86,10 @@ export function LotteryReward() {
         {places.map(([x, y], place) => <node name={String(place)} x={x} y={y} />)}
       </node>
       <Text name="skipTips" look="label" text="连续点击屏幕可跳过动画" y={-654} ref={(label) => (screen.skipTipsNode = label.node)} />
-      <SoundButton name="btn_cards" w={3000} h={4000} pressScale={1} onClick={() => screen.onClickUI()} />
+      <SoundButton name="btn_cards" w={3000} h={4000} pressScale={1} onClick={() => screen.onClickUI()}>
+        <GuideMark phase={GuidePhase.Lottery} step={3} isDue={() => screen.isClosed} />
+        <GuideMark phase={GuidePhase.Lottery} step={4} isDue={() => screen.isOpened} />
+      </SoundButton>
     </node>
   )
 }

@@ -30,8 +30,6 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
   goodsView!: MallGoodsView
   giftView!: MallGiftView
   cycleGiftView!: CycleGiftView
-  /** The tutorial's finger on the ten draws. */
-  lotteryGuideCtrl: { showUIGuide(): void } | null = null
   private currentTab = 0
   private readonly lotteryRoad = new LotteryRoad()
   private isOld = false
@@ -65,7 +63,6 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
   }
 
   override onModuleUIEnter(): void {
-    this.lotteryGuideCtrl?.showUIGuide()
   }
 
   switchTab(tab: number, request?: TabRequest): void {

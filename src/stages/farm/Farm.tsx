@@ -2,13 +2,14 @@ import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
 import { Scenery } from '../../hall/Scenery'
-import { BottomEdge, FullScreen, RedDot, RoundButton, Text } from '../../ui'
+import { BottomEdge, FullScreen, RedDot, RoundButton, Text, GuideMark } from '../../ui'
 import { DayAwards } from '../awards/DayAwards'
 import { FightButton } from '../FightButton'
 import { FightCards } from '../formation/FightCards'
 import { StageIsland } from '../island/StageIsland'
 import { FarmStageView } from './FarmStageView'
 import { FarmStageViewItem } from './FarmStageViewItem'
+import { GuidePhase } from '../../framework/GuideConst'
 import { FarmUI } from './FarmUI'
 import { StartFightWeakGuideController } from './StartFightWeakGuideController'
 
@@ -87,6 +88,7 @@ function StartButton({ screen, view }: { screen: FarmUI; view: FarmStageView }) 
   return (
     <FightButton name="btn_fight" y={372} iconRef={(icon) => (view.fightCostIcon = icon)} costRef={(label) => (view.fightCostCountText = label)} onClick={() => view.onClickStart()} parts={[guide]}>
       <Sprite name="finger" frame="ui/finger" x={90} y={-40} ref={(finger) => (guide.fingerGuideNode = finger.node)} parts={[part(Animation, { clips: [click] })]} />
+      <GuideMark phase={GuidePhase.Battle} step={1} />
     </FightButton>
   )
 }

@@ -12,16 +12,13 @@ export class FarmUI extends HallSceneTypeUI {
   stageView!: FarmStageView
   farmFightCardView!: FarmFightCardView
   startFightWeakGuideCtrl!: StartFightWeakGuideController
-  /** The tutorial's finger on the start button. */
-  battleStartGuideCtrl: { show(): void } | null = null
 
   protected override readonly reactions = {
     [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: () => this.stageView.init(),
     [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => this.stageView.onStageDataUpdate(stageType),
     [FarmNotification.UPDATE_SHOW_WEAK_GUIDE]: () => this.startFightWeakGuideCtrl.showWeakGuide(),
     [CommonNotice.GUIDE_STEP_COMPLETED]: () => this.startFightWeakGuideCtrl.showWeakGuide(),
-    [CommonNotice.RECEIVED_GUIDE_DATA]: () => this.battleStartGuideCtrl?.show(),
-    [CommonNotice.ON_FIGHT_RESUME_UI_CLOSE]: (isResumed: boolean) => { if (!isResumed) this.battleStartGuideCtrl?.show() },
+    [CommonNotice.RECEIVED_GUIDE_DATA]: () => this.startFightWeakGuideCtrl.showWeakGuide(),
   }
 
   override onShow(): void {

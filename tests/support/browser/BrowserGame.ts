@@ -53,7 +53,12 @@ export class BrowserGame {
     await this.tap('btn_close')
     await this.run(1.5)
     await this.tap('btn_consent')
-    await this.type('input_account', account)
+    await this.logIn(account)
+  }
+
+  /** From the login screen of who has agreed before; the device remembers the last account. */
+  async logIn(account?: string): Promise<void> {
+    if (account) await this.type('input_account', account)
     await this.type('input_password', 'secret')
     await this.tap('btn_start')
     await this.until('进入游戏')
