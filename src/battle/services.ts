@@ -4,14 +4,8 @@ import type { ItemRecord } from '../inventory/BagConst'
 import type { PropMap } from '../tables/table'
 import { BattleConfig } from './BattleConst'
 import type { OfferItem } from './picks/offers'
+import type { TempleSkill } from './picks/SkillOfferRules'
 import type { FightResultRecord, MazeCarryOver } from './records'
-
-/** The temple's row of one hero skill. */
-export interface TempleSkill {
-  readonly is_bullet_skill?: number
-  readonly is_replace_skill?: number
-  readonly skill_level: number
-}
 
 /** What battles need of the features around them. */
 export interface BattleServices {

@@ -6,7 +6,9 @@ import type { BattleGlobal } from '../field/BattleGlobal'
 import { drawByWeight, randomElement } from '../random'
 import type { OfferItem, PropOffer, SkillOffer } from './offers'
 import type { PropController } from './PropController'
-import { getRandomHeroSkillList, getRandomRoleSkillList, studyOffer } from './skillOffers'
+import { isOffered, namesRole } from './PropRules'
+import { getRandomHeroSkillList, getRandomRoleSkillList } from './skillOffers'
+import { studyOffer } from './SkillOfferRules'
 
 /** Slots of an offer. */
 const SLOTS = 3
@@ -15,7 +17,7 @@ const SLOTS = 3
 const GUIDE_PROPS = [1001, 1002] as const
 const GUIDE_SKILL = 1000001102
 
-const { Upgrade_Role_Group, Enter_Fight_Level } = BattlePropEffectType
+const { Enter_Fight_Level } = BattlePropEffectType
 
 /** A prop that level-ups may offer. */
 interface PropCandidate {
@@ -84,10 +86,8 @@ export class OfferDrawer {
   private canOfferProp(id: number, offer: readonly OfferItem[]): boolean {
     const prop = DBData.getPropTypeConfig().get(id)
     if (!prop || offer.some((item) => item.typeId === id)) return false
-    const day = this.global.getCurDay()
-    const isItsDay = prop.days.length === 0 || prop.days.some(({ min, max }) => min <= day && day <= max)
-    const isLeft = prop.times === -1 || this.picks.getPropTimes(id) < prop.times
-    return isItsDay && isLeft && (!namesRole(prop) || this.getRoleTypes(prop).length > 0)
+    const isOpen = isOffered(prop, this.global.getCurDay(), this.picks.getPropTimes(id))
+    return isOpen && (!namesRole(prop) || this.getRoleTypes(prop).length > 0)
   }
 
   private makeProp(id: number): PropOffer {
@@ -119,11 +119,6 @@ export class OfferDrawer {
     const left = this.getRoleTypes(prop)
     return { ...prop, propValue: ofGroup ?? randomElement(this.random, left.length > 0 ? left : roleTypes) ?? 0 }
   }
-}
-
-/** Whether a prop's value is the fight type id of a role. */
-function namesRole({ effect_type }: PropTypeRow): boolean {
-  return effect_type === Upgrade_Role_Group || effect_type === Enter_Fight_Level
 }
 
 /** The formation's and the hero's skills, then the props, each under its quality. */

@@ -1,9 +1,11 @@
-/**
- * The value of an offered prop: a whole number between its two bounds, all equally likely, both included.
- * The bounds may stand in either order. `random` gives numbers from 0 up to, but not including, 1.
- */
-export function pickValue(bound1: number, bound2: number, random: () => number): number {
+/** What an offered prop can be worth: the whole numbers between its two bounds, both included. They may stand in either order. */
+export function possibleValues(bound1: number, bound2: number): number[] {
   const low = Math.min(bound1, bound2)
-  const high = Math.max(bound1, bound2)
-  return low + Math.floor(random() * (high - low + 1))
+  return Array.from({ length: Math.abs(bound1 - bound2) + 1 }, (_, index) => low + index)
+}
+
+/** One of them, all equally likely. `random` gives numbers from 0 up to, but not including, 1. */
+export function pickValue(bound1: number, bound2: number, random: () => number): number {
+  const values = possibleValues(bound1, bound2)
+  return values[Math.floor(random() * values.length)]
 }

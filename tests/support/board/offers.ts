@@ -1,5 +1,5 @@
 import type { PropOffer } from '../../../src/battle/picks/offers'
-import { studyOffer } from '../../../src/battle/picks/skillOffers'
+import { studyOffer } from '../../../src/battle/picks/SkillOfferRules'
 import { DBData } from '../../../src/tables/DBData'
 
 export function prop(id: number, propValue: number): PropOffer {

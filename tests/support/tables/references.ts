@@ -15,6 +15,7 @@ const conditions = keysOf('id', 'PassiveSkillConditionConfig', 'HeroSkillConditi
 const effects = keysOf('id', 'PassiveSkillEffectTypeConfig', 'HeroSkillEffectTypeConfig', 'MonsterSkillEffectTypeConfig')
 const visuals = keysOf('type_id', 'EffectInfo')
 const stageAwards = keysOf('award_id', 'StageAwardIDConfig')
+const mazeAwards = keysOf('award_id', 'MazeStageAwardIDConfig')
 const items = keysOf('type_id', 'ItemMaterial', 'Chip', 'RoleTypeConfig', 'HeroTypeConfig')
 const missions = keysOf(
   'index',
@@ -56,7 +57,13 @@ const targets: Readonly<Record<string, readonly ReadonlySet<unknown>[]>> = {
   win_award_id: [stageAwards, keysOf('award_id', 'FruitMachineFightAwardID')],
   lose_award_id: [stageAwards],
   days_award: [stageAwards],
-  award_id: [stageAwards, keysOf('award_id', 'FirstRechargeAward', 'DailyRechargeAwardId', 'FruitMachineFightAwardID')],
+  award_id: [stageAwards, mazeAwards, keysOf('award_id', 'FirstRechargeAward', 'DailyRechargeAwardId', 'FruitMachineFightAwardID')],
+  day_awards: [mazeAwards],
+  box_cfg_id: [keysOf('id', 'MazeBoxAwardConfig')],
+  floor_id: [keysOf('floor_id', 'MazeFloorConfig')],
+  grids: [keysOf('id', 'MazeGridConfig')],
+  box_level: [keysOf('box_level', 'BoxWeightConfig', 'LotteryWeightConfig', 'LotteryLimitBoxWeightConfig')],
+  monster_type_id: [keysOf('type_id', 'MonsterTypeConfig')],
   task_list: [missions],
   pre_task_id: [missions],
   grid_id_list: [keysOf('id', 'BattleGridIdConfig')],
