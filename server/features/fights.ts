@@ -34,8 +34,11 @@ const ReviveResult = { OK: 0, NONE_LEFT: 1, NOT_PAID: 2, NO_FIGHT: 3 } as const
 /** How the last fight was answered: the client asks again when it has lost the answer. */
 const settledPart = definePart('settledFight', () => ({ stageType: 0, stageID: 0, items: [] as common.value[] }))
 
-/** What the server keeps of the open fight: when it began, and the cards of the formation as they were then. */
-const openFightPart = definePart('openFight', () => ({ start: 0, formation: [] as Item[] }))
+/**
+ * What the server keeps of the open fight: when it began, and the cards of the formation as they were then. In a run also
+ * the one day that is fought, and whether the client has told that it is over.
+ */
+const openFightPart = definePart('openFight', () => ({ start: 0, formation: [] as Item[], runDay: 0, isRunDayOver: false }))
 
 /** The player's one open fight, if it is this one. The client knows it by the same two values. */
 export function isInFight(player: Player, type: number, id: number): boolean {
@@ -49,10 +52,20 @@ export function openFight(player: Player, type: number, id: number): void {
   setValues(player, { [UserPropIds.stage_type]: type, [UserPropIds.stage_id]: id, [UserPropIds.revive_times]: 0 })
 }
 
-/** From here on counts what `believedDay` believes: also called for each fight of a run. */
-export function noteStart(player: Player): void {
+/** From here on counts what `believedDay` believes: also called for each fight of a run, with the day that is fought. */
+export function noteStart(player: Player, runDay = 0): void {
   const formation = getFormation(player).map((itemId) => ({ ...bagOf(player).getItem(itemId) }) as Item)
-  Object.assign(player.change(openFightPart), { start: player.now, formation })
+  Object.assign(player.change(openFightPart), { start: player.now, formation, runDay, isRunDayOver: false })
+}
+
+/** Whether he has survived the day of the run that he fights: without that, no fight of a run is won. */
+export function isRunDayOver(player: Player): boolean {
+  return player.read(openFightPart).isRunDayOver
+}
+
+function endRunDay(player: Player, stageType: number, stageID: number, day: number): void {
+  const { runDay } = player.read(openFightPart)
+  if (day > 0 && day === runDay && believedDay(player, stageType, stageID, day) === day) player.change(openFightPart).isRunDayOver = true
 }
 
 /**
@@ -97,13 +110,14 @@ function canFight(player: Player, type: number, id: number): boolean {
   )
 }
 
-/** Opens and charges a fight that is allowed, and answers the request for it. */
-export function answerStart(player: Player, stageType: number, stageID: number, isAllowed: boolean): void {
+/** Opens and charges a fight that is allowed, and answers the request for it; `prepare` sends what must be there by then. */
+export function answerStart(player: Player, stageType: number, stageID: number, isAllowed: boolean, prepare?: () => void): void {
   if (isAllowed) {
     openFight(player, stageType, stageID)
     payItems(player, stageCost(stageType))
     countFight(player, stageType)
     sendStages(player, stageType)
+    prepare?.()
   }
   player.send(cl2gs.sc_start_fight_result, { returnCode: isAllowed ? DONE : REFUSED, stageType, stageID })
 }
@@ -182,7 +196,9 @@ export const fights: Feature = {
     },
 
     [cl2gs.cs_one_wave_end](player, { stageType, stageID, wave }) {
-      if (!isInFight(player, stageType, stageID) || wave < 1 || wave > daysOf(stageType, stageID)) return
+      if (!isInFight(player, stageType, stageID)) return
+      if (StageModes[stageType]?.isRun) return endRunDay(player, stageType, stageID, wave)
+      if (wave < 1 || wave > daysOf(stageType, stageID)) return
       reachDay(player, stageType, stageID, believedDay(player, stageType, stageID, wave))
       sendStages(player, stageType, stageID)
     },

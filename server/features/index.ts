@@ -20,6 +20,7 @@ import { level } from './level'
 import { lottery } from './lottery'
 import { mail } from './mail'
 import { mall } from './mall'
+import { maze } from './maze'
 import { missions } from './missions'
 import { monthCards } from './monthCards'
 import { passSeasons } from './passes'
@@ -46,6 +47,7 @@ export const features: readonly Feature[] = [
   collections,
   books,
   temple,
+  maze,
   playerValues,
   // What comes from here on is sent while the hall is shown.
   level,

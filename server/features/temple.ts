@@ -14,6 +14,10 @@ const { Skill, Prop } = TempleSkillType
 /** The level of each track of the skill temple. */
 const templePart = definePart('temple', () => ({ [Skill]: 0, [Prop]: 0 }))
 
+export function templeLevel(player: Player, track: TempleSkillType): number {
+  return player.read(templePart)[track]
+}
+
 function sendLevels(player: Player): void {
   const levels = player.read(templePart)
   player.send(cl2gs.sc_sync_temple_skill_data, { attrSkillLevel: levels[Prop], heroSkillLevel: levels[Skill] })

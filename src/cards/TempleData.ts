@@ -9,7 +9,7 @@ import type { HeroGrowRow } from '../tables/cards/HeroGrowConfig'
 import type { HeroGrowPropAddRow } from '../tables/cards/HeroGrowPropAddConfig'
 import { DBData } from '../tables/DBData'
 import { TempleSkillType } from './TempleConst'
-import { learntSteps, nextStep, stepCost } from './TempleRules'
+import { activeSkills, learntSteps, nextStep, replacingSkillId, stepCost } from './TempleRules'
 
 /** One step of the temple beside its neighbours' player levels, -1 where there is none. */
 export interface TempleNode {
@@ -91,8 +91,7 @@ export class TempleData extends PlayerData {
 
   /** The skill line that stands for a replaced one with the hero of the formation; 0 when there is none. */
   getReplaceSkillId(replaceId: number): number {
-    const group = CardData.GetInstance().getFightingHeroGroupId()
-    return DBData.GetHeroDefaultSkillReplaceConfig(replaceId)?.replace_skill[group] ?? 0
+    return replacingSkillId(replaceId, CardData.GetInstance().getFightingHeroGroupId())
   }
 
   getReplaceSkillDesc(replaceId: number): string {
@@ -109,11 +108,7 @@ export class TempleData extends PlayerData {
 
   /** The best step of each skill learnt, by `skill_base_id`. */
   getActivePassiveSkillMap(): Map<number, HeroGrowRow> {
-    const skills = new Map<number, HeroGrowRow>()
-    for (const step of learntSteps(this.getSkillLevel(TempleSkillType.Skill))) {
-      if (step.skill_level > (skills.get(step.skill_base_id)?.skill_level ?? 0)) skills.set(step.skill_base_id, step)
-    }
-    return skills
+    return activeSkills(this.getSkillLevel(TempleSkillType.Skill))
   }
 
   /** The hero's skills learnt, without his bullets. */

@@ -17,3 +17,17 @@ export function learntSteps(trackLevel: number): HeroGrowRow[] {
 export function stepCost(track: TempleSkillType, step: HeroGrowRow): readonly Item[] {
   return track === TempleSkillType.Skill ? step.skill_study_cost : step.prop_study_cost
 }
+
+/** The best step of each skill learnt, by `skill_base_id`, from the level of the skills' track. */
+export function activeSkills(trackLevel: number): Map<number, HeroGrowRow> {
+  const skills = new Map<number, HeroGrowRow>()
+  for (const step of learntSteps(trackLevel)) {
+    if (step.skill_level > (skills.get(step.skill_base_id)?.skill_level ?? 0)) skills.set(step.skill_base_id, step)
+  }
+  return skills
+}
+
+/** The skill line that stands for a replaced one with a hero; 0 when there is none. */
+export function replacingSkillId(replaceId: number, heroGroup: number): number {
+  return DBData.GetHeroDefaultSkillReplaceConfig(replaceId)?.replace_skill[heroGroup] ?? 0
+}
