@@ -30,6 +30,9 @@ export class Piece implements BatchableMeshElement {
   _batch!: Batch
 
   texture!: Texture
+  /** A text of its own, which ends when nobody shows it any more. */
+  isText = false
+  private batchedText: Texture | null = null
 
   constructor(private readonly view: NodeView) {}
 
@@ -39,6 +42,7 @@ export class Piece implements BatchableMeshElement {
     this.alpha = 1
     this.additive = false
     this.roundPixels = 0
+    this.isText = false
     return this
   }
 
@@ -52,6 +56,8 @@ export class Piece implements BatchableMeshElement {
   outgrowsBatch(): boolean {
     if (this.indices.length === 0 && this.indexSize === 0) return false
     return (
+      // The batch must not hold a text that may be gone with the next frame.
+      (this.batchedText !== null && this.batchedText !== this.texture) ||
       this.positions.length / 2 !== this.attributeSize ||
       this.indices.length !== this.indexSize ||
       !this._batch ||
@@ -63,6 +69,7 @@ export class Piece implements BatchableMeshElement {
   claimSize(): void {
     this.attributeSize = this.positions.length / 2
     this.indexSize = this.indices.length
+    this.batchedText = this.isText ? this.texture : null
   }
 
   get transform(): Matrix {

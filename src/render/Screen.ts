@@ -15,6 +15,7 @@ export class Screen {
   /** Turns world coordinates, which start at the bottom left corner, into pixels. */
   private readonly world = new Container()
   private mirror: Mirror | null = null
+  private readonly pages: TextureSource[] = []
 
   /** The canvas fills `host`, which stands in the middle of the window. */
   constructor(private readonly host: HTMLElement) {}
@@ -28,10 +29,24 @@ export class Screen {
     this.host.append(this.canvas)
     this.fitWindow()
     addEventListener('resize', () => this.fitWindow())
+    this.canvas.addEventListener('webglcontextrestored', () => {
+      this.renderer.resetState()
+      for (const page of this.pages) this.sendPage(page)
+    })
+  }
+
+  /** The graphics card has been taken away, with all that it knew. The browser gives it back as soon as it can. */
+  get isLost(): boolean {
+    return this.renderer.context.isLost
   }
 
   /** Sends a page of pictures to the graphics card before it is needed. */
   takePage(page: TextureSource): void {
+    this.pages.push(page)
+    if (!this.isLost) this.sendPage(page)
+  }
+
+  private sendPage(page: TextureSource): void {
     const { texture, gl } = this.renderer
     texture.bindSource(page, 0)
     // In smaller copies of the page neighbouring pictures would run into each other.
@@ -47,7 +62,7 @@ export class Screen {
 
   /** Draws the tree as it is now, `dt` seconds after the last time. */
   draw(dt: number): void {
-    if (!this.mirror) return
+    if (!this.mirror || this.isLost) return
     this.mirror.update()
     paintLively(dt)
     this.renderer.render(this.world)

@@ -14,13 +14,15 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
   const screen = new Screen(host)
   const [atlas] = await Promise.all([loadAtlas(), screen.start()])
   addSounds(soundPaths)
+  // A browser that plays no sounds plays the game in silence.
+  const audio = attempt(() => new BrowserAudio())
   usePlatform({
     storage: browserStore,
-    ...('AudioContext' in window && { audio: new BrowserAudio() }),
+    ...(audio && { audio }),
     measureText,
     createSocket: (url) => new WebSocket(socketUrl(url, location)) as unknown as RawSocket,
     restart: () => location.reload(),
-    isHidden: () => document.hidden,
+    isHidden: () => document.hidden || screen.isLost,
   })
   const [first, ...others] = Object.keys(atlas.groups)
   await Promise.all([loadGroup(first ?? '', screen), loadFonts(atlas.fonts)])

@@ -1,4 +1,5 @@
 import { guarded } from '../engine/guard'
+import { platform } from '../engine/platform'
 
 const frameTime = 1 / 60
 
@@ -18,7 +19,7 @@ export function runFrames(frame: (dt: number) => void, stepHidden = frame): () =
     const passed = (now - last) / 1000
     if (passed < shortestFrame) return
     last = now
-    guarded(frame, passed)
+    if (!platform.isHidden()) guarded(frame, passed)
   }
 
   // The time away does not count.
@@ -28,7 +29,7 @@ export function runFrames(frame: (dt: number) => void, stepHidden = frame): () =
   // Hidden, the game keeps answering messages, but its own time stands still.
   const clock = new Worker(URL.createObjectURL(new Blob([clockProgram])))
   clock.addEventListener('message', () => {
-    if (document.hidden) guarded(stepHidden, frameTime)
+    if (platform.isHidden()) guarded(stepHidden, frameTime)
   })
 
   return () => {

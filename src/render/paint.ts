@@ -93,6 +93,7 @@ function paintLabel(label: Label, view: NodeView, box: Box): void {
   if (!text) return
   view.texts.push(text)
   const piece = view.addPiece(text.texture)
+  piece.isText = true
   piece.roundPixels = 1
   piece.setShape(quad({
     x: box.x - text.margin + (box.width - text.width + text.margin * 2) * alignments[label.align],

@@ -1,0 +1,75 @@
+import type { RequestListener } from 'node:http'
+import sharp from 'sharp'
+import { expect, test } from 'vitest'
+import { serveFiles } from '../../server/files'
+import type { GameAccess } from '../../src/app/testAccess'
+import { BrowserGame } from '../support/browser/BrowserGame'
+import { TestServer } from '../support/TestServer'
+
+declare const client: GameAccess
+
+/** Breaks off the first answer for each of these. */
+function unreliable(client: RequestListener, names: RegExp[]): RequestListener {
+  const left = new Set(names)
+  return (request, response) => {
+    const name = [...left].find((pattern) => pattern.test(request.url ?? ''))
+    if (!name) return client(request, response)
+    left.delete(name)
+    response.writeHead(200, { 'Content-Length': 1000 }).write('half of it')
+    setTimeout(() => response.destroy(), 50)
+  }
+}
+
+test('what breaks off on its way is asked for again, the program by the player', async () => {
+  const files = serveFiles(['dist/test', 'dist/assets'])
+  const server = await TestServer.start({ client: unreliable(files, [/\/index-\w+\.js/, /first-\w+\.webp/, /atlas/]) })
+  const game = await BrowserGame.start({
+    address: `http://127.0.0.1:${server.port}/`,
+    prepare: () => {
+      setInterval(() => {
+        const again = document.querySelector<HTMLElement>('#loading.trouble button')
+        if (!again) return
+        sessionStorage['trouble'] = again.parentElement!.textContent
+        again.click()
+      }, 50)
+    },
+  })
+  expect(await game.page.evaluate(() => sessionStorage['trouble'] as string)).toContain('没有下载完整')
+  await game.until('btn_start')
+  expect((await game.colorAt('btn_start', -50)).red).toBeGreaterThan(200)
+  await server.close()
+})
+
+/** How much two pictures of the page differ, 0 to 255 for the average pixel. */
+async function difference(one: Buffer, other: Buffer): Promise<number> {
+  const [a, b] = await Promise.all([one, other].map((picture) => sharp(picture).removeAlpha().raw().toBuffer()))
+  return a!.reduce((sum, value, at) => sum + Math.abs(value - b![at]!), 0) / a!.length
+}
+
+test('the picture stays whole when a text repeats another one, and after the graphics card was lost', async () => {
+  const game = await BrowserGame.start()
+  await game.until('公 告')
+  // More texts than a chip shows at once.
+  await game.run(1.5)
+  await game.page.evaluate(() => {
+    for (const part of client.find('账号')!.components) if ('text' in part) part.text = '密码'
+    client.run(1 / 60)
+    client.run(1 / 60)
+  })
+
+  const before = await game.page.screenshot()
+  await game.page.evaluate(async () => {
+    const canvas = document.querySelector<HTMLCanvasElement>('#game canvas')!
+    const card = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
+    const told = (event: string) => new Promise((done) => canvas.addEventListener(event, () => setTimeout(done), { once: true }))
+    card.loseContext()
+    await told('webglcontextlost')
+    client.run(1 / 60)
+    card.restoreContext()
+    await told('webglcontextrestored')
+    client.run(1 / 60)
+  })
+  await game.keepPicture('restored')
+  expect(await difference(before, await game.page.screenshot())).toBeLessThan(0.2)
+  expect(game.errors).toEqual([])
+})
