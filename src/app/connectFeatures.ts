@@ -1,5 +1,6 @@
 import { LoginManager } from '../account/login/LoginManager'
 import { returnServices, returnToLogin } from '../account/login/returnToLogin'
+import { VexoSDK } from '../account/sdk/VexoSDK'
 import { UserPropIds } from '../account/UserConst'
 import { UserData } from '../account/UserData'
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
@@ -53,6 +54,7 @@ export function connectFeatures(): void {
     serverTime: () => HeartBeat.GetInstance().serverTime,
     jumpTypeOf: (jumpId) => JumpDBData.GetJumpConfig().get(jumpId)?.type_id,
     playerLevel: () => UserData.GetInstance().getUserPropValue(UserPropIds.level, 1),
+    startSdk: () => VexoSDK.GetInstance().init(),
     unlockedMainStages: () => StageData.GetInstance().getMaxUnlockedStageId(StageType.Main),
   } satisfies Partial<typeof services>)
 

@@ -1,54 +1,104 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { createClient } from '../support/client'
 import { knownDevice } from '../support/login'
+import { ScriptedSDK } from '../support/ScriptedSDK'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 afterAll(() => server.close())
 
-const INIT = 0
-const LOGIN = 1
-
-/** The game on a phone with a publisher's SDK, which answers when the test wants it. */
-async function openOnPhone() {
-  const client = await createClient({ isUseSDK: true, cdnRoot: `http://127.0.0.1:${server.port}/vexo/Android/`, storage: knownDevice() })
+/** The game on a phone with a publisher's SDK. */
+async function openOnPhone(sdk = new ScriptedSDK()) {
+  const cdnRoot = `http://127.0.0.1:${server.port}/vexo/Android/`
+  const client = await createClient({ isUseSDK: true, native: sdk, cdnRoot, storage: knownDevice(), now: server.now * 1000 })
   const { LoginManager } = await import('../../src/account/login/LoginManager')
   const { VexoSDK } = await import('../../src/account/sdk/VexoSDK')
-  const sdk = VexoSDK.GetInstance()
-  const login = vi.spyOn(sdk, 'login')
-  const answer = (callback_type: number, ret_code: number, data: object = {}) => {
-    sdk.onSDKCallback(JSON.stringify({ callback_type, ret_code, ret_data: JSON.stringify(data) }))
-  }
-  return { client, login, answer, manager: LoginManager.GetInstance() }
+  return { client, sdk, manager: LoginManager.GetInstance(), game: VexoSDK.GetInstance() }
 }
 
-const player = { user_name: '77', password: 'token', main_channel: 'somewhere', sub_channel: '1' }
-
-test('the SDK logs the player in as soon as it has started', async () => {
-  const { client, login, answer, manager } = await openOnPhone()
+test('the SDK logs the player in as soon as it has started, and hears who plays', async () => {
+  const { client, sdk, manager } = await openOnPhone()
   await client.until(() => manager.isLoginAfterSDKInit)
   client.run(1.5)
   expect(client.find('input_account')).toBeNull()
   expect(client.find('btn_start')).toBeNull()
-  expect(login).not.toHaveBeenCalled()
-  answer(INIT, 1)
-  expect(login).toHaveBeenCalledOnce()
+  expect(sdk.asked('LOGIN')).toEqual([])
+  sdk.start()
+  expect(sdk.asked('LOGIN')).toEqual([''])
   await client.until(() => manager.versionInfo)
-  answer(LOGIN, 4, player)
+  sdk.letIn()
   await client.until(() => client.find('进入游戏'), 'the choice of a server')
+  client.tap('btn_start')
+  await client.until(() => client.screen('HallUI'), 'the hall')
+  const [report] = sdk.asked('SUBMIT_EXTEND_DATA').map((text) => JSON.parse(text) as object)
+  expect(report).toMatchObject({ data_type: 3, role_level: '1', role_create_time: expect.stringMatching(/^\d{13}/) as string })
+  expect(Object.keys(report!)).toHaveLength(31)
+})
+
+test('a second answer to the login does not throw the player out', async () => {
+  const { client, sdk, manager } = await openOnPhone()
+  sdk.start()
+  await client.until(() => manager.versionInfo)
+  sdk.letIn()
+  sdk.letIn()
+  await client.until(() => client.find('进入游戏'), 'the choice of a server')
+  client.tap('btn_start')
+  await client.until(() => client.screen('HallUI'), 'the hall')
+  sdk.letIn()
+  await client.until(() => manager.isConnectGS)
+  expect(client.screen('HallUI')).not.toBeNull()
 })
 
 test('without an answer the player can start by himself, and hears of a failure', async () => {
-  const { client, answer } = await openOnPhone()
-  answer(INIT, 1)
+  const { client, sdk } = await openOnPhone()
+  sdk.start()
   await client.until(() => client.find('btn_start'), 'the start button after a while')
   client.tap('btn_start')
   client.run(0.5)
-  answer(LOGIN, 5, { code: 42 })
+  sdk.answer(1, 5, { code: 42 })
   client.settle()
   expect(client.read('CenterTipsUI')).toBe('登录失败(42)')
   expect(client.find('btn_start')).not.toBeNull()
-  answer(LOGIN, 4, player)
+  sdk.letIn()
   await client.until(() => client.find('进入游戏'), 'the choice of a server')
+})
+
+test('two logins within two seconds are one', async () => {
+  const { client, sdk, game } = await openOnPhone()
+  client.run(1)
+  for (const pause of [1.9, 0.1, 0]) {
+    game.login()
+    client.run(pause)
+  }
+  expect(sdk.asked('LOGIN')).toHaveLength(2)
+})
+
+test('the SDK gets what it knows, in its order, with its usual values', async () => {
+  const { client, sdk, game } = await openOnPhone()
+  game.pay({ product_id: 10023, product_idea: 'unknown' })
+  expect(sdk.asked('DEAL')).toEqual([
+    `{"buy_num":1,"coin_num":10,"order_id":${client.now},"pay_notify_url":"","price":1000000,"product_desc":"","product_id":10023,` +
+    '"product_name":"","ratio":1,"role_id":"","role_level":1,"role_name":"","server_id":1,"server_name":"","vip_level":"0","coin":"0",' +
+    '"more_pay":0,"user_id":0}',
+  ])
+  game.submitExtendData(0, {})
+  game.submitExtendData(3, { role_level: 12, extras_params: { a: 1 }, unknown: 1 })
+  expect(sdk.asked('SUBMIT_EXTEND_DATA').map((text) => JSON.parse(text) as object)).toEqual([
+    expect.objectContaining({ data_type: 3, role_level: '12', extras_params: '{"a":1}', age: '0' }),
+  ])
+  game.copyText('123')
+  game.logout(false)
+  game.quit()
+  expect([sdk.asked('COPY_TEXT_TO_CLIPBOARD'), sdk.asked('LOGOUT'), sdk.asked('KILL_APP_PROCESS'), sdk.asked('EXIT')]).toEqual([['123'], [''], [''], []])
+})
+
+test.each([
+  ['{"main_channel":"taptap","app_id":"9","small_tip":1,"sdk_type":0}', ['taptap', '9', true, false]],
+  ['', ['', '0', false, true]],
+  ['no JSON', ['', '0', false, true]],
+])('a configuration of %s is read as far as it goes', async (config, values) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const { game } = await openOnPhone(new ScriptedSDK(config))
+  expect([game.getMainChannel(), game.getAppId(), game.getSmallTips(), game.isUseSDK()]).toEqual(values)
 })

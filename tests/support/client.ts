@@ -5,7 +5,7 @@ import { WebSocket } from 'ws'
 import { type AtlasFile, pictureSizes } from '../../art/format'
 import type { LaunchSettings } from '../../src/app/launch'
 import type { Node } from '../../src/engine/Node'
-import type { RawSocket } from '../../src/engine/platform'
+import type { NativeBridge, RawSocket } from '../../src/engine/platform'
 import type { ModuleDefine } from '../../src/framework/ModuleDefine'
 import type { UIBase } from '../../src/framework/UIBase'
 
@@ -20,6 +20,8 @@ export interface ClientOptions extends LaunchSettings {
   utcOffset?: number
   /** Start of the random numbers for looks and sounds. */
   seed?: number
+  /** The phone's own side, for a game with the publisher's SDK. */
+  native?: NativeBridge
   /** The window in pixels. */
   window?: { width: number; height: number }
 }
@@ -74,7 +76,7 @@ export class Client {
   private readonly answers = new Map<ScreenKey, { act: () => void; seen: UIBase | null; answered: UIBase | null }>()
 
   constructor(private readonly game: Game, options: ClientOptions) {
-    const { storage = new Map<string, string>(), now = Date.now(), utcOffset, seed = 1, window, ...settings } = options
+    const { storage = new Map<string, string>(), now = Date.now(), utcOffset, seed = 1, native = null, window, ...settings } = options
     this.storage = storage
     this.now = now
     game.usePlatform({
@@ -92,6 +94,7 @@ export class Client {
         stopMusic: () => { this.music = null },
         playEffect: (path) => void this.sounds.push(path),
       },
+      native,
       now: () => this.now,
       random: randomFrom(seed),
     })

@@ -13,7 +13,7 @@ import { NetManager } from '../../net/NetManager'
 import { CLOSED_SERVER_TIP } from '../servers/SelectServerConst'
 import { SDKCallbackType, SDKResultCode, SubmitDataType } from '../sdk/SDKConst'
 import { VexoSDK } from '../sdk/VexoSDK'
-import { UserPropIds } from '../UserConst'
+import { VexoSDKHelper } from '../sdk/VexoSDKHelper'
 import { UserData } from '../UserData'
 import { LoginNotification, LoginResult } from './LoginConst'
 import { LoginNetMsgManager } from './LoginNetMsgManager'
@@ -362,7 +362,7 @@ export class LoginManager extends Singleton {
     user.setUserInfo(message.role)
     if (!this.isInLoginUI) return
     AppFacade.ins.sendNotification(LoginNotification.GOTO_ENTER_GAME, message)
-    if (GameVars.isUseSdk) VexoSDK.GetInstance().submitExtendData(SubmitDataType.online_role, reportOf(user))
+    if (GameVars.isUseSdk) VexoSDK.GetInstance().submitExtendData(SubmitDataType.online_role, VexoSDKHelper.CreateReportData())
   }
 
   // The way out
@@ -390,15 +390,4 @@ function parseVersionInfo(text: string): VersionInfo | null {
 
 function useLoginServer({ ws, loginIp, loginPort }: LoginServer): void {
   Object.assign(NetManager.GetInstance(), { ws, address: loginIp, port: loginPort })
-}
-
-/** The player as reports to the SDK name him. */
-function reportOf(user: UserData): object {
-  return {
-    role_id: user.getUserPropValue(UserPropIds.id),
-    role_name: user.getUserName(),
-    server_id: user.getUserServerId(),
-    server_name: user.getUserServerName(),
-    role_level: user.getUserPropValue(UserPropIds.level),
-  }
 }

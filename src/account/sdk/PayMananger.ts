@@ -2,7 +2,13 @@ import { MsgDef } from '../../../protocol/messages'
 import { isReached } from '../../engine/timers'
 import { GameVars } from '../../framework/GameVars'
 import { Singleton } from '../../framework/Singleton'
+import { BagData } from '../../inventory/BagData'
+import { ItemTypeId } from '../../inventory/ItemConst'
 import { GameNetWork } from '../../net/GameNetWork'
+import { UserPropIds } from '../UserConst'
+import { UserData } from '../UserData'
+import { VexoSDK } from './VexoSDK'
+import { VexoSDKHelper } from './VexoSDKHelper'
 
 /** Seconds in which a second tap counts as the same purchase. */
 const shortestPause = 1
@@ -12,11 +18,28 @@ export class PayMananger extends Singleton {
   /** Run time of the last purchase. */
   private _payTime = 0
 
-  /** Asks the game server directly: without the phone's SDK there is nobody who takes money. */
+  /** The phone's SDK takes the money. Where there is none, the game server is asked directly. */
   buyMallItem(productIndex: number): void {
     const now = GameVars.timer.getRunTime()
     if (!isReached(now - this._payTime, shortestPause)) return
-    const message = { itemIndex: productIndex, diamondCount: 0 }
-    if (GameNetWork.GetInstance().sendRequest(MsgDef.cl2gs.cs_diamond_store_buy_item, message)) this._payTime = now
+    if (GameVars.isUseSdk) this.pay(productIndex)
+    else if (!GameNetWork.GetInstance().sendRequest(MsgDef.cl2gs.cs_diamond_store_buy_item, { itemIndex: productIndex, diamondCount: 0 })) return
+    this._payTime = now
+  }
+
+  private pay(productIndex: number): void {
+    const params = this.createPayParams(productIndex)
+    console.log('call pay: ', JSON.stringify(params))
+    VexoSDK.GetInstance().pay(params)
+  }
+
+  /** What is bought, and by whom; the SDK knows the price. */
+  createPayParams(productIndex: number): object {
+    return {
+      ...VexoSDKHelper.CreateReportData(),
+      product_id: productIndex,
+      coin: BagData.GetInstance().getItemCount(ItemTypeId.COIN),
+      user_id: UserData.GetInstance().getUserPropValue(UserPropIds.account_id),
+    }
   }
 }
