@@ -11,6 +11,7 @@ import { HeroSkillGrowConfig } from '../../src/tables/combat/HeroSkillGrowConfig
 import { HeroSkillStudyConfig } from '../../src/tables/combat/HeroSkillStudyConfig'
 import { HeroSkillTypeConfig } from '../../src/tables/combat/HeroSkillTypeConfig'
 import { PassiveSkillEffectTypeConfig } from '../../src/tables/combat/PassiveSkillEffectTypeConfig'
+import { PassiveSkillTypeConfig } from '../../src/tables/combat/PassiveSkillTypeConfig'
 import { pickValue } from '../../src/tables/combat/pickValue'
 import { PropPoolConfig } from '../../src/tables/combat/PropPoolConfig'
 import { PropTypeConfig } from '../../src/tables/combat/PropTypeConfig'
@@ -135,6 +136,9 @@ describe('the geometry of bullets', () => {
       if (effect_type === Bullet_Level_Up) {
         const bullets = (row: typeof first) => row.direction.length || row.radius.length
         expect(bullets(reached), `effect ${id}`).toBeGreaterThan(bullets(first))
+        const { desc } = PassiveSkillTypeConfig.config.find((skill) => skill.skill_effect_id_list.includes(id))!
+        const told = String(desc).match(/[两三四五]/g)?.at(-1)
+        if (told) expect('零一两三四五'.indexOf(told), String(desc)).toBe(bullets(reached))
       }
       if (effect_type === Bullet_Attack_Range_Level_Up) {
         const size = ({ width = 0, height = 0, radius = 0 }: typeof first.attack_box) => width * height + radius

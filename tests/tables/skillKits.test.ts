@@ -309,6 +309,7 @@ test('every number that a text promises is there', () => {
     const entry = grown?.buff_add_props[0]
     return {
       B1T1: first?.limit_time, B1D: first?.buff_damage, B1P1: first?.props.get(1003), B1P2: first?.props.get(2005),
+      B1P3: first?.props.get(2002),
       E1SW: grown?.skill_add_props.ratio_plus, E1SD: grown?.skill_add_props.damage_mul,
       E1BT1: entry?.limit_time_plus, E1BD: entry?.damage_mul, E1BP1: entry?.props?.get(1003),
       E1BP2: entry?.props?.get(2005), E1AP: effect_type === Type.Add_Props ? param_value1 : undefined,

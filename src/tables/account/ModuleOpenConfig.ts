@@ -32,7 +32,7 @@ const features: readonly (readonly [name: string, conditions?: Conditions])[] = 
   ['周活动', { level: 2 }],
   ['月活动', { level: 2 }],
   ['金币试练'],
-  ['阳光试练'],
+  ['阳光瓶试练'],
   ['金粉试练'],
   ['体力'],
   ['地牢迷宫'],

@@ -232,7 +232,7 @@ const effects: Effect[] = [
   }),
   ...sharedSpells.map((file, k) => ({ id: 3301001 + k, owner: '英雄法术', art: `TY__Skill/${file}` })),
   ...Array.from({ length: 12 }, (_, k) => {
-    return { id: 9200001 + k, owner: '首领', art: `BOSS__Skill/BOSS_MZ_${String(k + 1).padStart(2, '0')}` }
+    return { id: 9200001 + k, owner: '领主', art: `BOSS__Skill/BOSS_MZ_${String(k + 1).padStart(2, '0')}` }
   }),
 ]
 

@@ -131,7 +131,7 @@ const kinds: readonly Prop[] = [
     times: 1,
     icon: 'Q0004',
     name: '开门红',
-    desc: '每天第一次合成，多得一名伙伴',
+    desc: '每波第一次合成，多得一名伙伴',
   },
   {
     quality: Purple,
@@ -149,7 +149,7 @@ const kinds: readonly Prop[] = [
     times: 1,
     icon: 'Q0013',
     name: '早起一步',
-    desc: '每天开始时多走一步',
+    desc: '每波开始时多走一步',
   },
   {
     quality: Purple,
@@ -158,7 +158,7 @@ const kinds: readonly Prop[] = [
     times: 4,
     icon: 'Q0014',
     name: '多带一个',
-    desc: '打败首领后，多带走一名伙伴',
+    desc: '打败领主后，多带走一名伙伴',
   },
   {
     quality: Green,

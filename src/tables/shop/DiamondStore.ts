@@ -75,7 +75,7 @@ export const DiamondStore = makeTable<DiamondStoreRow>('DiamondStore', [
   limited(10017, 68, '高级月卡', 1, 8000, diamonds(680), coins(6000)),
 
   unlimited(10019, 6, '资源礼包', 100, coins(10000), sunny(2000), powder(1000)),
-  unlimited(10020, 30, '阳光礼包', 500, diamonds(300), sunny(20000)),
+  unlimited(10020, 30, '阳光瓶礼包', 500, diamonds(300), sunny(20000)),
   unlimited(10021, 30, '金粉礼包', 500, diamonds(300), powder(10000)),
   unlimited(10022, 198, '钥匙礼包', 0, diamonds(2000), keys(10)),
   unlimited(10023, 68, '免广告礼包', 0, diamonds(680), item(ItemTypeId.SKIP_AD, 1)),

@@ -18,7 +18,7 @@ const everyDay = openOn(1, 2, 3, 4, 5, 6, 7)
 export const SpecialStageConfig = makeTable<SpecialStageRow>('SpecialStageConfig', [
   { stage_type: StageType.Boss, name: 'BOSS挑战', open_days: everyDay },
   { stage_type: StageType.Coin, name: '金币副本', open_days: openOn(1, 2, 6, 7) },
-  { stage_type: StageType.Sunny, name: '阳光副本', open_days: openOn(3, 4, 6, 7) },
+  { stage_type: StageType.Sunny, name: '阳光瓶副本', open_days: openOn(3, 4, 6, 7) },
   { stage_type: StageType.GoldenPowder, name: '金粉副本', open_days: openOn(5, 6, 7) },
   { stage_type: StageType.Maze, name: '地牢迷宫', open_days: everyDay },
   { stage_type: StageType.Tower, name: '魔塔试练', open_days: everyDay },
