@@ -1,4 +1,5 @@
 import { MsgDef, type Message } from '../../protocol/messages'
+import { platform } from '../engine/platform'
 import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from './GameNetWork'
 import { NetManager } from './NetManager'
@@ -17,6 +18,8 @@ export class HeartBeat extends Singleton {
   _nextOutTime = 0
   _lastCheckTime = 0
   _isCheckTimeOut = false
+  /** The same deadline by the device's clock in milliseconds, which goes on while the game is hidden and no frames come. */
+  private silentUntil = Infinity
 
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
@@ -54,13 +57,18 @@ export class HeartBeat extends Singleton {
     this.serverTime = seconds
     // A clock that is set back must not leave the last check in the future: the next deadline would count as past.
     this._lastCheckTime = seconds
-    this._nextOutTime = seconds + this._heartBeatInterval * this._outHeartBeatTimes
+    this.expectWordWithin(this._heartBeatInterval * this._outHeartBeatTimes)
   }
 
   /** A server that was reached or asked has so long to say something. */
   waitForAnswer(): void {
     this._isCheckTimeOut = true
-    this._nextOutTime = this.serverTime + this._heartBeatInterval
+    this.expectWordWithin(this._heartBeatInterval)
+  }
+
+  private expectWordWithin(seconds: number): void {
+    this._nextOutTime = this.serverTime + seconds
+    this.silentUntil = platform.now() + seconds * 1000
   }
 
   /** An orderly end, or the player's turn: nobody is missed. */
@@ -77,6 +85,11 @@ export class HeartBeat extends Singleton {
   /** Each deadline acts once, in the first frame past it. */
   checkTimeOut(): void {
     if (!this._isCheckTimeOut || this._nextOutTime <= 0) return
+    if (platform.now() > this.silentUntil) {
+      this.silentUntil = Infinity
+      // What has arrived during the absence is heard within this time.
+      this._nextOutTime = Math.min(this._nextOutTime, this.serverTime + this._reconnectInterval)
+    }
     const isDue = this.serverTime > this._nextOutTime && this._nextOutTime >= this._lastCheckTime
     if (isDue && NetManager.GetInstance().onHeartBeatTimeOut()) {
       this._nextOutTime += this._reconnectInterval

@@ -3,7 +3,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { encodeFrame, readHeader } from '../../protocol/frame'
 import { messageType, MsgDef, type MessageDraft, type MsgId } from '../../protocol/messages'
 import { Node } from '../../src/engine/Node'
-import { usePlatform } from '../../src/engine/platform'
+import { platform, usePlatform } from '../../src/engine/platform'
 import type { CommonTipsData } from '../../src/framework/CommonTipsUI'
 import { GameNetWork } from '../../src/net/GameNetWork'
 import { HeartBeat } from '../../src/net/HeartBeat'
@@ -199,6 +199,19 @@ describe('heartbeat', () => {
       await wait(0)
     }
     expect([attempts.length, dialogs.length]).toEqual([5, 1])
+  })
+
+  it('notices after an absence without frames whether the connection is still alive', () => {
+    const now = vi.spyOn(platform, 'now').mockReturnValue(Date.now() + 600_000)
+    pass(1)
+    // What came meanwhile is heard just after the return.
+    FakeSocket.latest.receive(frameOf(common.sc_heart_beat_ping, { time1: 1600 }))
+    pass(60)
+    expect(attempts).toEqual([])
+    now.mockReturnValue(Date.now() + 1_200_000)
+    pass(2.5)
+    expect(attempts).toHaveLength(1)
+    now.mockRestore()
   })
 
   it('goes on trying through long frames, and when one ends exactly on the deadline', () => {
