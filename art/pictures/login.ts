@@ -22,11 +22,11 @@ function logo(): Drawing {
 
 /** Hills before the sky, wider than any window. */
 function hills(): Layer[] {
-  const far = '<path d="M0 150C120 60 240 70 360 120C470 40 620 30 740 110C860 50 1000 60 1200 140V320H0Z" fill="#9fdcc0"/>'
-  const near = `<defs>${gradient('near', '#a6e38c', '#8fd07a')}</defs><path d="M0 230C160 150 330 170 470 214C590 130 700 130 800 206C930 160 1060 160 1200 220V320H0Z" fill="url(#near)"/>`
-  const trees = [[150, 200, 62], [215, 196, 84], [300, 204, 54], [870, 196, 60], [950, 190, 88], [1030, 196, 58], [400, 220, 44], [790, 214, 46]] as const
+  const far = '<path d="M-120 150C-100 180 -60 195 0 150C120 60 240 70 360 120C470 40 620 30 740 110C860 50 1000 60 1200 140C1250 160 1290 150 1320 130V320H-120Z" fill="#9fdcc0"/>'
+  const near = `<defs>${gradient('near', '#a6e38c', '#8fd07a')}</defs><path d="M-120 236C-100 250 -60 260 0 230C160 150 330 170 470 214C590 130 700 130 800 206C930 160 1060 160 1200 220C1250 241 1290 240 1320 230V320H-120Z" fill="url(#near)"/>`
+  const trees = [[270, 200, 62], [335, 196, 84], [420, 204, 54], [990, 196, 60], [1070, 190, 88], [1150, 196, 58], [520, 220, 44], [910, 214, 46]] as const
   return [
-    layer(drawing(1200, 320, far + near, { resolution: 1 })),
+    layer(drawing(1440, 320, `<g transform="translate(120 0)">${far}${near}</g>`, { resolution: 1 })),
     ...trees.map(([x, y, size], index) => fitted(figure(index % 3 === 2 ? 'deciduous-tree' : 'evergreen-tree', 90), x - size / 2, y - size, size, size, { floor: true })),
   ]
 }
@@ -48,7 +48,7 @@ export function loginPictures(): Picture[] {
     + text('12+', 42, 48, 36, { fill: c.white, edge: c.greenEdge, line: 2.5 }) + text('适龄提示', 42, 86, 17, { fill: c.greenEdge })
   return [
     picture('login/sky', drawing(8, 512, sky, { resolution: 1, solid: true })),
-    layered('login/hills', 1200, 320, hills()),
+    layered('login/hills', 1440, 320, hills()),
     picture('login/castle', figure('castle', 300)),
     picture('login/cloud', drawing(180, 90, path('M38 82C14 82 6 64 14 50C18 38 32 34 42 38C46 16 78 6 98 22C110 12 136 18 138 38C160 34 176 50 170 66C166 78 154 82 144 82Z', { fill: c.white, opacity: 0.85 }))),
     picture('login/logo', logo()),

@@ -11,6 +11,15 @@ export const windowSize = { width: 720, height: 1440 }
 /** What the window shows, in design units. */
 export const visibleSize = { width: 720, height: 1440 }
 
+/** What the device lays over the edges of the window, in design units: a camera above, the bar to swipe home below. */
+export interface CoveredEdges {
+  top: number
+  bottom: number
+}
+
+/** Null where the device does not tell. */
+export let coveredEdges: CoveredEdges | null = null
+
 const listeners = new Set<() => void>()
 
 /** Calls back whenever the window has changed its size; the result ends it. */
@@ -19,9 +28,11 @@ export function onResize(listener: () => void): () => void {
   return () => listeners.delete(listener)
 }
 
-export function resizeWindow(width: number, height: number): void {
+/** All in device pixels. */
+export function resizeWindow(width: number, height: number, covered: CoveredEdges | null = null): void {
   Object.assign(windowSize, { width, height })
   const scale = viewScale()
+  coveredEdges = covered && { top: covered.top / scale, bottom: covered.bottom / scale }
   Object.assign(visibleSize, { width: width / scale, height: height / scale })
   for (const listener of [...listeners]) guarded(listener)
 }

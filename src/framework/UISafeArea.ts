@@ -1,12 +1,12 @@
 import { Component } from '../engine/Component'
 import type { Node } from '../engine/Node'
-import { designSize, onResize, windowSize } from '../engine/view'
+import { coveredEdges, designSize, onResize, windowSize } from '../engine/view'
 
-/** From this ratio of height to width on, a window is taken to have a camera cut-out at its top. */
+/** Where the device does not tell, a window above this ratio of height to width is taken to have a camera cut-out at its top. */
 const cutOutRatio = 2.1
 const cutOutHeight = 80
 
-/** Fits a full-screen prefab to the window: design size, or the whole height of taller windows below the cut-out. */
+/** Fits a full-screen prefab to the window: design size, or the whole height of taller windows, without what the device covers. */
 export class UISafeArea extends Component {
   /** The area to fit; this component's own node when left out. */
   safeTransform: Node | null = null
@@ -23,9 +23,9 @@ export class UISafeArea extends Component {
 
   updateSafeArea(): void {
     const ratio = windowSize.height / windowSize.width
-    const shift = ratio > cutOutRatio ? cutOutHeight : 0
-    const height = Math.max(designSize.height, designSize.width * ratio) - shift
-    this.node.setPosition(0, -shift / 2)
+    const { top, bottom } = coveredEdges ?? { top: ratio > cutOutRatio ? cutOutHeight : 0, bottom: 0 }
+    const height = Math.max(designSize.height, designSize.width * ratio) - top - bottom
+    this.node.setPosition(0, (bottom - top) / 2)
     const area = this.safeTransform ?? this.node
     area.setAnchor(0.5, 0.5)
     area.setSize(designSize.width, height)

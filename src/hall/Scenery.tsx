@@ -8,9 +8,9 @@ const drift: Clip = {
   duration: 90,
   wrap: 'loop',
   tracks: [
-    { node: 'cloud1', field: 'x', keys: [[0, -620], [90, 620]] },
-    { node: 'cloud2', field: 'x', keys: [[0, 120], [36, 620], [36, -620], [90, 120]] },
-    { node: 'cloud3', field: 'x', keys: [[0, 420], [14, 620], [14, -620], [90, 420]] },
+    { node: 'cloud1', field: 'x', keys: [[0, -820], [90, 820]] },
+    { node: 'cloud2', field: 'x', keys: [[0, 120], [38, 820], [38, -820], [90, 120]] },
+    { node: 'cloud3', field: 'x', keys: [[0, 420], [22, 820], [22, -820], [90, 420]] },
     { node: 'rays', field: 'angle', keys: [[0, 0], [90, -360]] },
   ],
 }

@@ -1,12 +1,11 @@
 import { Container, type TextureSource, WebGLRenderer } from 'pixi.js'
 import type { Node } from '../engine/Node'
-import { resizeWindow, viewScale, visibleSize } from '../engine/view'
+import { type CoveredEdges, resizeWindow, viewScale, visibleSize } from '../engine/view'
 import { Mirror } from './Mirror'
 import { forget, paint, paintLively } from './paint'
 import { dropUnusedTexts } from './textPictures'
 
-/** Windows wider than this show the game in their middle, as a phone would. */
-const widestShape = 0.8
+/** Windows wider than high show the game in their middle, as a phone would. */
 const phoneShape = 9 / 16
 
 /** The canvas on which the tree is drawn. */
@@ -16,6 +15,8 @@ export class Screen {
   private readonly world = new Container()
   private mirror: Mirror | null = null
   private readonly pages: TextureSource[] = []
+  /** The size that the game was fitted to. */
+  private window = { width: 0, height: 0 }
 
   /** The canvas fills `host`, which stands in the middle of the window. */
   constructor(private readonly host: HTMLElement) {}
@@ -76,7 +77,12 @@ export class Screen {
 
   private fitWindow(): void {
     const { innerWidth, innerHeight } = window
-    const isWide = innerWidth / innerHeight > widestShape
+    const { window: last } = this
+    // The keyboard lies in front of the game, it does not press it together.
+    const isTyping = this.host.contains(document.activeElement)
+    if (isTyping && innerWidth === last.width && innerHeight < last.height) return
+    this.window = { width: innerWidth, height: innerHeight }
+    const isWide = innerWidth > innerHeight
     const width = isWide ? Math.round(innerHeight * phoneShape) : innerWidth
     const density = Math.min(devicePixelRatio, 3)
     this.host.classList.toggle('phone', isWide)
@@ -84,10 +90,18 @@ export class Screen {
     this.host.style.height = `${innerHeight}px`
     this.renderer.resize(Math.round(width * density), Math.round(innerHeight * density))
     const oldScale = viewScale()
-    resizeWindow(this.canvas.width, this.canvas.height)
+    resizeWindow(this.canvas.width, this.canvas.height, this.findCovered(density))
     const scale = viewScale()
     this.world.scale.set(scale)
     this.world.y = visibleSize.height * scale
     if (scale !== oldScale) this.repaint()
+  }
+
+  /** The page's style knows what the device lays over the edges. */
+  private findCovered(density: number): CoveredEdges | null {
+    const style = getComputedStyle(this.host)
+    const top = parseFloat(style.getPropertyValue('--covered-top')) * density
+    const bottom = parseFloat(style.getPropertyValue('--covered-bottom')) * density
+    return Number.isNaN(top + bottom) ? null : { top, bottom }
   }
 }

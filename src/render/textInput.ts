@@ -10,6 +10,22 @@ export function offerTextInput(host: HTMLElement): void {
   host.append(field)
   let current: EditBox | null = null
 
+  /** Keeps the field over its box, and both above the keyboard together with the next field. */
+  const follow = () => {
+    const { offsetTop, height } = visualViewport ?? { offsetTop: 0, height: innerHeight }
+    const isKeyboardOpen = Math.ceil(height) < host.clientHeight
+    // After the typing the game comes down with the keyboard, not under the finger that ends it.
+    if (!current && isKeyboardOpen) return
+    host.style.transform = ''
+    if (!current) return
+    place(field, current, host.clientWidth / windowSize.width)
+    const { bottom, height: line } = field.getBoundingClientRect()
+    const covered = bottom + line * 1.5 - offsetTop - height
+    if (isKeyboardOpen && covered > 0) host.style.transform = `translateY(${-covered}px)`
+  }
+  visualViewport?.addEventListener('resize', follow)
+  visualViewport?.addEventListener('scroll', follow)
+
   const finish = () => {
     const box = current
     if (!box) return
@@ -39,7 +55,6 @@ export function offerTextInput(host: HTMLElement): void {
       finish()
       if (!box) return
       current = box
-      place(field, box, host.clientWidth / windowSize.width)
       field.type = box.password ? 'password' : 'text'
       field.inputMode = box.digits ? 'numeric' : 'text'
       if (Number.isFinite(box.maxLength)) field.maxLength = box.maxLength
@@ -47,6 +62,7 @@ export function offerTextInput(host: HTMLElement): void {
       field.value = box.text
       color(field, box)
       field.hidden = false
+      follow()
       if (box.label) box.label.node.opacity = 0
       field.focus()
     },

@@ -16,8 +16,18 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
   await game.keepPicture('start')
 
   await game.tap('btn_consent')
-  await game.type('input_account', '1000')
+  await game.tap('input_account')
+  // Phones make the page lower while their keyboard is open: it may cover a part of the game, but not the field.
+  const boxOf = (selector: string) => game.page.locator(`#game ${selector}`).boundingBox()
+  await game.page.setViewportSize({ width: 360, height: 380 })
+  await expect.poll(async () => (await boxOf('input'))!.y).toBeLessThan(340)
+  expect(await boxOf('canvas')).toMatchObject({ width: 360, height: 720 })
+  await game.page.keyboard.type('1000')
   await game.type('input_password', 'secret')
+  await game.page.keyboard.press('Enter')
+  await game.page.setViewportSize({ width: 360, height: 720 })
+  await expect.poll(() => boxOf('canvas')).toEqual({ x: 0, y: 0, width: 360, height: 720 })
+
   await game.tap('btn_start')
   await game.until('进入游戏')
   await game.keepPicture('server')

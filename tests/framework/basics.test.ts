@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { stepFrame } from '../../src/engine/frame'
 import { Node } from '../../src/engine/Node'
-import { resizeWindow } from '../../src/engine/view'
+import { type CoveredEdges, resizeWindow } from '../../src/engine/view'
 import { GameVars } from '../../src/framework/GameVars'
 import { LocalStorageHelper } from '../../src/framework/LocalStorageHelper'
 import { services } from '../../src/framework/services'
@@ -50,11 +50,12 @@ test.each([
   ['less tall', 1080, 1920, 1440, 0],
   ['2.1 : 1', 1000, 2100, 1512, 0],
   ['taller, with a cut-out', 600, 1300, 1480, -40],
-])('the safe area of a window of %s', (_, width, height, areaHeight, y) => {
+  ['taller, of a device that tells what it covers', 360, 780, 1440, -20, { top: 40, bottom: 20 }],
+])('the safe area of a window of %s', (_, width, height, areaHeight, y, covered?: CoveredEdges) => {
   const node = new Node()
   stage(node)
   node.add(new UISafeArea())
-  resizeWindow(width, height)
+  resizeWindow(width, height, covered)
   expect([node.width, node.height, node.x, node.y]).toEqual([720, expect.closeTo(areaHeight), 0, y])
 })
 

@@ -30,7 +30,7 @@ export function PassScreen({ screen, children, dock, ...props }: Omit<Place, 'pa
       <node name="safe" parts={[new UISafeArea()]}>
         {children}
         <BottomEdge>
-          <Sprite frame="ui/nav" y={60} w={1440} h={124} />
+          <Sprite frame="ui/nav" y={-88} w={1440} h={420} />
           {dock}
           <SecondaryButton name="btn_close" text="关闭" x={268} y={62} w={152} h={96} onClick={() => screen.onClickClose()} />
         </BottomEdge>
