@@ -7,6 +7,7 @@ import { startChromium } from '../../tests/support/browser/chromium'
 import { type Measurement, median } from './measurement'
 
 declare const frameTimes: number[] | undefined
+declare function fightOn(frames: number): void
 
 /** Calls back with the address of a server for some folders. */
 async function withServer<Result>(folders: string[], use: (address: string) => Promise<Result>): Promise<Result> {
@@ -20,15 +21,38 @@ async function withServer<Result>(folders: string[], use: (address: string) => P
   }
 }
 
+/** Builds the pages that are measured, and calls back with their address. */
+async function withPages<Result>(use: (address: string) => Promise<Result>): Promise<Result> {
+  const input = ['index', 'fight'].map((name) => `scripts/bench/page/${name}.html`)
+  const output = { outDir: '../../../dist/bench', emptyOutDir: true, target: 'es2022', chunkSizeWarningLimit: 2000 }
+  await build({ root: 'scripts/bench/page', configFile: false, logLevel: 'warn', build: { ...output, rolldownOptions: { input } } })
+  return withServer(['dist/bench', 'dist/assets'], use)
+}
+
 /** Milliseconds of script that one frame takes. */
-async function measureFrame(browser: Browser): Promise<number> {
-  await build({ root: 'scripts/bench/page', configFile: false, logLevel: 'warn', build: { outDir: '../../../dist/bench', emptyOutDir: true, target: 'es2022' } })
-  return withServer(['dist/bench', 'dist/assets'], async (address) => {
-    const page = await browser.newPage({ viewport: { width: 360, height: 720 } })
-    await page.goto(address)
-    const times = await page.waitForFunction(() => 'frameTimes' in window && frameTimes, null, { timeout: 60_000 })
-    return median((await times.jsonValue()) as number[])
-  })
+async function measureFrame(browser: Browser, address: string): Promise<number> {
+  const page = await browser.newPage({ viewport: { width: 360, height: 720 } })
+  await page.goto(address)
+  const times = await page.waitForFunction(() => 'frameTimes' in window && frameTimes, null, { timeout: 60_000 })
+  const result = median((await times.jsonValue()) as number[])
+  await page.close()
+  return result
+}
+
+/** The same of a full fight, as the mean of 1,200 frames. What else the machine does is not counted. */
+async function measureFight(browser: Browser, address: string): Promise<number> {
+  const page = await browser.newPage({ viewport: { width: 360, height: 720 } })
+  const devTools = await page.context().newCDPSession(page)
+  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' })
+  await page.goto(`${address}fight.html`)
+  await page.waitForFunction(() => 'fightOn' in window, null, { timeout: 60_000 })
+  const readClock = async () => (await devTools.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'ThreadTime')!.value
+  await page.evaluate(() => fightOn(200))
+  const start = await readClock()
+  for (let part = 0; part < 4; part++) await page.evaluate(() => fightOn(300))
+  const result = ((await readClock()) - start) / 1.2
+  await page.close()
+  return result
 }
 
 /** Opens the game as a new player does: kilobytes of program that are sent, and seconds until the first frame. */
@@ -52,7 +76,9 @@ async function measureStart(browser: Browser, address: string): Promise<{ size: 
 export async function benchBrowser(): Promise<Measurement[]> {
   const browser = await startChromium()
   try {
-    const frame = await measureFrame(browser)
+    const [frame, fight] = await withPages(async (address) => {
+      return [await measureFrame(browser, address), await measureFight(browser, address)] as const
+    })
     const starts = await withServer(['dist/client', 'dist/assets'], async (address) => {
       const results = []
       for (let round = 0; round < 5; round++) results.push(await measureStart(browser, address))
@@ -60,6 +86,7 @@ export async function benchBrowser(): Promise<Measurement[]> {
     })
     return [
       { name: 'frame script in Chromium, 2,000 nodes of which 500 move', value: frame, unit: 'ms', target: 3 },
+      { name: 'frame script of a full fight in Chromium, 36 fighters and 40 monsters', value: fight, unit: 'ms', target: 3 },
       { name: 'program code sent to the browser, compressed', value: Math.max(...starts.map(({ size }) => size)), unit: 'KB', target: 450 },
       { name: 'first drawn frame after navigation', value: median(starts.map(({ time }) => time)), unit: 's', target: 1 },
     ]
