@@ -130,6 +130,9 @@ function commonPictures(): Picture[] {
     picture('effect/puff', puff),
     picture('effect/bolt', drawing(48, 56, `<defs>${gradient('bolt', '#fff7b0', '#ffc21a')}</defs>` + path(bolt, { fill: 'url(#bolt)', edge: '#d07a00', line: 3 }))),
     picture('effect/crack', drawing(100, 100, crack)),
+    // Of a monster, in its colour.
+    picture('effect/crumb_1', drawing(26, 26, circle(13, 13, 12, { fill: '#ffffff', edge: '#b9b2c4', line: 3 }) + circle(9, 9, 3.5, { fill: '#ffffff' }))),
+    picture('effect/crumb_2', drawing(26, 26, path('M4 9L13 3L23 10L19 22L8 21Z', { fill: '#e8e2ee', edge: '#a9a2b4', line: 3 }))),
     picture('effect/shard_ice', shard('#a9dcfb', '#5aa4d8')),
     picture('effect/shard_snow', shard('#ffffff', '#b5d3e6')),
     picture('effect/shard_stone', shard('#cfd3da', '#8b919d')),

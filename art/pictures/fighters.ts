@@ -1,5 +1,5 @@
 import { MonsterTypeConfig } from '../../src/tables/stage/MonsterTypeConfig'
-import { circle, drawing, figure, fitted, gradient, layer, layered, path, star, type Drawing, type Picture } from '../draw'
+import { circle, drawing, figure, fitted, gradient, icon, layer, layered, path, star, type Drawing, type Picture } from '../draw'
 import { heroFigures, monsterFigures, roleFigures } from '../fighters'
 import { levelColors, palette } from '../palette'
 
@@ -50,13 +50,20 @@ function heroPictures(): Picture[] {
 /** Smaller ones could hardly be told apart on a phone. */
 const leastMonster = 62
 
+/** A large face would dazzle if it were all white. */
+function paled(name: string): Drawing {
+  return drawing(180, 180, `${icon(name, 0, 0, 180)}<g opacity=".6">${icon(name, 0, 0, 180, { tint: 'white' })}</g>`, { resolution: 1 })
+}
+
 /** Monsters fill the bodies that can be hit; the smallest ones are seen a little larger. */
 function monsterPictures(): Picture[] {
-  return MonsterTypeConfig.config.map(({ show_prefab, group_id, bounding_box: { width, height } }) => {
+  return MonsterTypeConfig.config.flatMap(({ show_prefab, group_id, bounding_box: { width, height } }) => {
     const isBoss = width > 100
-    const body = figure(monsterFigures[group_id]!, isBoss ? 180 : 64, { resolution: isBoss ? 2 : 3 })
+    const name = monsterFigures[group_id]!
+    const body = figure(name, isBoss ? 180 : 64, { resolution: isBoss ? 2 : 3 })
     const [w, h] = [Math.max(width, leastMonster), Math.max(height, leastMonster)]
-    return layered(show_prefab, w, h, [fitted(body, 0, 0, w, h, { floor: true })])
+    const stand = (drawn: Drawing) => [fitted(drawn, 0, 0, w, h, { floor: true })]
+    return [layered(show_prefab, w, h, stand(body)), layered(`${show_prefab}/struck`, w, h, stand(isBoss ? paled(name) : figure(name, 64, { tint: 'white', resolution: 1 })))]
   })
 }
 

@@ -1,5 +1,9 @@
 import { looks } from '../battle/looks'
 import { addPrefabFamily, addPrefabs, instantiate } from '../engine/assets'
+import { part } from '../engine/jsxRuntime'
+import { Node } from '../engine/Node'
+import { pictureSize } from '../engine/pictures'
+import { Sprite } from '../engine/visuals'
 import { findEffect } from '../framework/effects/art/findEffect'
 import { DamageNumber, damageNumberPath } from '../framework/effects/DamageNumber'
 import { EffectManager, effectFolder } from '../framework/effects/EffectManager'
@@ -12,6 +16,15 @@ export function connectEffects(): void {
   addPrefabs({ [damageNumberPath]: DamageNumber })
   services.showEffect = (effectId, parent, position) => void EffectManager.ins.createEffect(effectId, parent, position)
   looks.createEffect = (effectId, parent, position) => EffectManager.ins.createEffect(effectId, parent, position)
+  looks.addShadow = (parent, path) => {
+    const body = pictureSize(path)
+    if (!body) return
+    const shadow = new Node('shadow')
+    shadow.setSize(body.width * 0.9, body.width * 0.27)
+    shadow.y = 4 - body.height / 2
+    shadow.add(part(Sprite, { frame: 'ui/shadow' }))
+    parent.insertChild(shadow, 0)
+  }
   looks.addFigure = (parent, path, done) => {
     if (!path) return
     CCHelper.LoadPrefab(path, (prefab) => {

@@ -11,6 +11,8 @@ export interface ShownEffect {
 export interface FightLooks {
   /** Puts the figure of a prefab into a node as soon as it has loaded; `done` follows. */
   addFigure(parent: Node, prefabPath: string, done?: (figure: Node) => void): void
+  /** Puts the shadow of such a figure into a node, below everything else. */
+  addShadow(parent: Node, prefabPath: string): void
   /** Plays an effect of the effect table on a node, or at a world position. */
   createEffect(effectId: number, parent: Node, worldPosition?: Point): ShownEffect | null
 }
@@ -18,5 +20,6 @@ export interface FightLooks {
 /** Shows nothing until the app plugs in what draws: fights run without a picture. */
 export const looks: FightLooks = {
   addFigure() {},
+  addShadow() {},
   createEffect: () => null,
 }

@@ -3,7 +3,7 @@ import { Component } from './Component'
 import { figureClips } from './figureClips'
 import { guarded } from './guard'
 import { Node } from './Node'
-import { pictureSize } from './pictures'
+import { hasPicture, pictureSize } from './pictures'
 import { isReached } from './timers'
 import { Sprite } from './visuals'
 
@@ -43,6 +43,7 @@ export class Figure extends Component {
   onComplete: ((name: string) => void) | null = null
   private path = ''
   private isGray = false
+  private isStruck = false
   private body: Body | null = null
   private sprite: Sprite | null = null
   private state: ClipState | null = null
@@ -64,6 +65,21 @@ export class Figure extends Component {
   set gray(value: boolean) {
     this.isGray = value
     if (this.sprite) this.sprite.gray = value
+  }
+
+  /** Shows its picture as it looks at the moment of a blow, if there is one. */
+  get struck(): boolean {
+    return this.isStruck
+  }
+
+  set struck(value: boolean) {
+    this.isStruck = value
+    if (this.sprite) this.sprite.frame = this.frame
+  }
+
+  private get frame(): string {
+    const blow = `${this.path}/struck`
+    return this.isStruck && hasPicture(blow) ? blow : this.path
   }
 
   /** Name of the clip that plays, or played last. */
@@ -126,7 +142,7 @@ export class Figure extends Component {
     const size = pictureSize(this.path)
     if (size && node.width === 0) node.setSize(size.width, size.height)
     body.setSize(node.width, node.height)
-    sprite.frame = this.path
+    sprite.frame = this.frame
     sprite.gray = this.isGray
     this.reset()
   }

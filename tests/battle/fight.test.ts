@@ -177,6 +177,15 @@ describe('monsters', () => {
     battle.close()
   })
 
+  it('show a hundred numbers at most, the newest in the place of the oldest', () => {
+    const battle = duel()
+    const monster = addMonster(battle, 35, 400)
+    for (let damage = 1; damage <= 130; damage++) monster.onHurt({ attacker: undefined, damage })
+    const numbers = battle.field.getAIManager().getObjectList(AIObjectType.DamageEffect)
+    expect(numbers.map(({ data }) => data.damage)).toEqual(Array.from({ length: 100 }, (_, index) => index + 31))
+    battle.close()
+  })
+
   it('hurt the hero once when they reach it, and count for nobody', () => {
     const battle = duel([], { stageId: 1 })
     const hero = battle.field.getHero()!

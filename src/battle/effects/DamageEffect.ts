@@ -4,6 +4,7 @@ import { AIBase } from '../fighters/AIBase'
 import type { HitReport } from '../fighters/FightRoleBase'
 import type { Monster } from '../fighters/Monster'
 import { AIObjectType } from '../FighterConst'
+import type { NumberPlace } from './NumberFan'
 
 /** Damage as it is shown. */
 export interface ShownDamage extends HitReport {
@@ -16,18 +17,25 @@ export interface ShownDamage extends HitReport {
 export class DamageEffect extends AIBase {
   override readonly kind = AIObjectType.DamageEffect
   override data!: ShownDamage
-  /** Shows the number; it comes when its prefab has loaded. */
+  /** Shows the number, beside the body; it comes when its prefab has loaded. */
   damageTxtNode: Node | null = null
+  private place!: NumberPlace
   private steps = 0
 
   setData(damage: ShownDamage): void {
+    const { target, attacker } = damage
     this.data = damage
     this.steps = 0
-    const { x, y } = damage.target.rootNode
+    const { x, y } = target.rootNode
     this.rootNode.setPosition(x, y)
     this.rootNode.scale = START_SCALE
     this.rootNode.opacity = 255
+    this.place = target.numbers.add(this, target, this._battleField.getTime(), attacker?.id ?? -1)
     this.showDamageValue()
+  }
+
+  override onRemove(): void {
+    this.data?.target.numbers.remove(this)
   }
 
   override forgetBattle(): void {
@@ -40,9 +48,16 @@ export class DamageEffect extends AIBase {
     const { damageTxtNode, data } = this
     if (!damageTxtNode || !data) return
     damageTxtNode.get(DamageTxt)?.init(data)
-    // Numbers that are seen at the same time have different ids.
-    const [aside, y] = PLACES[this.id % PLACES.length]!
-    damageTxtNode.setPosition(aside * data.target.bodyWidth, y)
+    const { x, y, scale, angle } = this.place
+    damageTxtNode.setPosition(x, y)
+    damageTxtNode.scale *= scale
+    damageTxtNode.angle = angle
+    damageTxtNode.opacity = 255
+  }
+
+  /** Another number stands in its place now. */
+  vanish(): void {
+    if (this.damageTxtNode) this.damageTxtNode.opacity = 0
   }
 
   /** One step; true when the number has been seen long enough. */
@@ -70,6 +85,3 @@ const STEPS = 60
 
 /** Of these, the last ones in which the number fades. */
 const FADE_STEPS = 15
-
-/** By how much of the monster's width beside its middle, and how far above: many hits at once can still be read. */
-const PLACES = [[0, 26], [0.3, 48], [-0.3, 4], [-0.25, 48], [0.35, 4]] as const

@@ -34,6 +34,9 @@ import { onMonsterGone, onMonsterHitHero, onMonsterMove, refreshMonster } from '
 import { ObjectPoolManager } from './ObjectPoolManager'
 import { TimerSystemMs } from './TimerSystemMs'
 
+/** Damage numbers that are seen at the same time. */
+const MOST_NUMBERS = 100
+
 /** One battle: its state, its objects, its days, and everything that its parts tell each other. */
 export class BattleField extends MediatorBase {
   /** Whatever the fight, its board and its picks draw comes from here. */
@@ -197,7 +200,10 @@ export class BattleField extends MediatorBase {
     if (!monster.isBoss) monster.getMoveController().onRepel(distance)
   }
 
+  /** The newest number takes the place of the oldest, when there are many. */
   showDamageEffect(hit: HitReport, target: Monster): void {
+    const numbers = this.objects.getObjectList(AIObjectType.DamageEffect)
+    if (numbers.length >= MOST_NUMBERS) this.objects.removeObject(numbers[0]!.id)
     const effect = this.objects.createAIObject(AIObjectType.DamageEffect, BattleConfig.DAMAGE_EFFECT_TYPE_ID)
     if (!effect) return
     effect.setData({ ...hit, target, attackType: hit.attacker?.getPropValue(RoleProperties.special_attack) ?? 0 })

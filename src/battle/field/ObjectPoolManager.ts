@@ -12,6 +12,7 @@ import { CloneRole } from '../fighters/CloneRole'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
 import { HPView } from '../fighters/HPView'
 import { Monster } from '../fighters/Monster'
+import { MonsterBody } from '../fighters/MonsterBody'
 import { RoleProperties } from '../FighterConst'
 import { looks } from '../looks'
 import { Pool } from './Pool'
@@ -159,9 +160,13 @@ function monsterKey(typeId: number, hasBar: boolean): string {
 function makeMonster(typeId: number, hasBar: boolean): Monster {
   const monster = withNode(new Monster(), 'Monster')
   monster.hasBar = hasBar
+  const config = DBData.getMonsterConfigById(typeId)
+  const path = config?.show_prefab ?? ''
   const figure = new Node('Figure')
+  monster.body = figure.add(new MonsterBody(config?.quality === MonsterQualityType.BOSS))
   monster.rootNode.addChild(figure)
-  looks.addFigure(figure, DBData.getMonsterConfigById(typeId)?.show_prefab ?? '')
+  looks.addShadow(monster.rootNode, path)
+  looks.addFigure(figure, path)
   if (hasBar) {
     looks.addFigure(monster.rootNode, BOSSHPBarPrefabPath, (bar) => {
       bar.setPosition(HP_BAR.x, HP_BAR.y)

@@ -1,14 +1,15 @@
 import type { PassiveSkillController } from '../skills/PassiveSkillController'
 import { MonsterPassiveSkillController } from '../skills/MonsterPassiveSkillController'
-import { stopTweens, tween } from '../../engine/tween'
 import { StageModes } from '../../stages/StageModes'
 import { DBData } from '../../tables/DBData'
 import type { MonsterConfig } from '../../tables/fighterConfigs'
 import { MonsterQualityType } from '../../tables/stage/MonsterConfig'
+import { NumberFan } from '../effects/NumberFan'
 import { AIObjectType, RoleProperties } from '../FighterConst'
 import { looks, type ShownEffect } from '../looks'
 import { FightRoleBase, type HitReport } from './FightRoleBase'
 import type { HPView } from './HPView'
+import { MonsterBody } from './MonsterBody'
 import { MoveController } from './MoveController'
 import { stageHpFactor } from './stageHpFactor'
 
@@ -19,6 +20,9 @@ export class Monster extends FightRoleBase {
   /** Bosses have a hit-point bar, but for the world boss. */
   hasBar = false
   hpView: HPView | null = null
+  body!: MonsterBody
+  /** The damage numbers beside it. */
+  readonly numbers = new NumberFan()
   private readonly moves = new MoveController(this)
   private totalHp = 0
   private isImmortal = false
@@ -59,13 +63,9 @@ export class Monster extends FightRoleBase {
     this.showHp()
   }
 
-  /** The figure grows out of its black hole, if anybody sees it. */
+  /** It is seen from now on. */
   comeOut(): void {
-    const [figure] = this.rootNode.children
-    if (!figure?.live) return
-    stopTweens(figure)
-    figure.scale = 0.2
-    tween(figure, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'backOut' })
+    this.body.comeOut()
   }
 
   /** Monsters know skills, not lines of skills, and learn nothing from the picks. */
@@ -79,6 +79,7 @@ export class Monster extends FightRoleBase {
   }
 
   protected override showDamageEffect(hit: HitReport): void {
+    this.body.strike()
     this._battleField.showDamageEffect(hit, this)
     this.showHp()
   }

@@ -3,6 +3,7 @@ import type { Monster } from '../../battle/fighters/Monster'
 import { HPView } from '../../battle/fighters/HPView'
 import { BattleConfig } from '../../battle/BattleConst'
 import { ObjectPoolManager } from '../../battle/field/ObjectPoolManager'
+import { takeBody } from '../../framework/effects/art/fallenMonster'
 import { EffectManager } from '../../framework/effects/EffectManager'
 import type { BattleUI } from './BattleUI'
 import { TalkBubble } from './TalkBubble'
@@ -16,10 +17,13 @@ export class FightEffects {
     if (target) EffectManager.ins.createEffect(hit_effect_id, this.ui.upEffectNode, target.rootNode.toWorld())
   }
 
-  /** Larger monsters leave a larger cloud. */
-  readonly showMonsterDeadEffect = ({ rootNode, bodyHeight }: Monster): void => {
+  /** The monster itself has gone: its picture swells and bursts. */
+  readonly showMonsterDeadEffect = ({ rootNode, data, bodyHeight }: Monster): void => {
     const effect = EffectManager.ins.createEffect(BattleConfig.MONSTER_DEAD_EFFECT_ID, this.ui.monsterRootNode, rootNode.toWorld())
-    if (effect) effect.node.scale *= Math.max(1, bodyHeight / BattleConfig.BATTLE_GRID_SIZE)
+    if (!effect) return
+    const scale = Math.max(1, bodyHeight / BattleConfig.BATTLE_GRID_SIZE)
+    effect.node.scale *= scale
+    effect.dress((art) => takeBody(art, data.show_prefab, data.group_id, scale))
   }
 
   readonly addSkillEffect = ({ effectId, worldPosition }: { effectId: number; worldPosition?: Point }): void => {

@@ -31,6 +31,7 @@ export class EffectThing extends Component {
   effNode: Node | null = null
   private loadState: LoadState = LoadState.NONE
   private isArtPending = false
+  private dressing: ((art: Node) => void) | null = null
   private effWorldPosition: Point | null = null
   private lifeTime = 0
   private maxLifeTime = -1
@@ -74,6 +75,8 @@ export class EffectThing extends Component {
 
   private takeArt(art: Node): void {
     this.effNode = art
+    this.dressing?.(art)
+    this.dressing = null
     this.node.addChild(art)
     const parts = [...art.walk()].flatMap(({ components }) => components)
     this.particles = parts.filter((part) => part instanceof Particles)
@@ -90,6 +93,12 @@ export class EffectThing extends Component {
     this.maxLifeTime = isEndless ? -1 : Math.max(-1, ...times)
     this.isLoop = this.maxLifeTime <= 0
     this.hasLife = true
+  }
+
+  /** Changes the art before it is seen, also when it has yet to load. Art is used again: every showing must be changed alike. */
+  dress(change: (art: Node) => void): void {
+    if (this.effNode) change(this.effNode)
+    else this.dressing = change
   }
 
   /** Where the effect appears; afterwards it moves with its parent. */

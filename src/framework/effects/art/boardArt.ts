@@ -1,4 +1,5 @@
 import { elementLook, splinters } from './elementLooks'
+import { fallenMonster } from './fallenMonster'
 import type { EffectArt, MovingPicture } from './makeEffect'
 import { appear, blast, cloud, fadeAfter, rayWidth, storm, wave } from './strikes'
 
@@ -77,21 +78,7 @@ export const boardArt: Readonly<Record<string, () => EffectArt>> = {
   // A cell of the maze opens.
   'chessboard/Jiemian_213_Skill/Jiemian_213_08': () => ({ time: 0.5, pictures: [...puffs(90), wave('effect/light/wave', 150, 0.45)], particles: [{ ...splinters('effect/shard_stone', 9, 260, 26), life: [0.35, 0.5] }] }),
   // A monster has fallen.
-  'chessboard/Guaiwu_siwang_Skill/Guaiwu_siwang': () => ({
-    time: 1,
-    pictures: [
-      ...puffs(70),
-      {
-        frame: 'effect/skull', w: 36,
-        moves: {
-          y: [[0, 0], [0.1, 0, 'quadOut'], [0.9, 62]],
-          x: [[0.1, 0, 'smooth'], [0.4, 7, 'smooth'], [0.7, -6, 'smooth'], [0.9, 0]],
-          scale: [[0, 0], [0.1, 0.2, 'backOut'], [0.3, 1]],
-          opacity: [[0, 230], [0.5, 210], [0.9, 0]],
-        },
-      },
-    ],
-  }),
+  'chessboard/Guaiwu_siwang_Skill/Guaiwu_siwang': () => fallenMonster,
 
   // Bosses: freeze those around them, leap, roar, shuffle, call, and carry away.
   'Role/BOSS__Skill/BOSS_MZ_01': () => storm(ice, 210),

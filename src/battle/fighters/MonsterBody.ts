@@ -1,0 +1,79 @@
+import { Component } from '../../engine/Component'
+import { Figure } from '../../engine/Figure'
+import { easings } from '../../engine/tween'
+
+/** Out of the black hole. */
+const comingOut = { time: 0.3, from: 0.2 } as const
+
+/** Squashed by a blow, and back like a spring. */
+const struck = { time: 0.26, squash: 0.28, swing: 0.17, calm: 13 } as const
+
+/** Seconds for which a struck body is white. */
+const FLASH_TIME = 0.06
+
+/** Seconds from flash to flash: under steady fire a body is still seen. */
+const restTimes = { small: 0.12, large: 0.15 } as const
+
+/** How much of a blow is seen on a large body. */
+const LARGE_SHARE = 0.3
+
+/** The body of a monster as it is seen. The fight never asks where it is. */
+export class MonsterBody extends Component {
+  private figure: Figure | null = null
+  private move: typeof comingOut | typeof struck | null = null
+  private age = 0
+
+  constructor(private readonly isLarge: boolean) {
+    super()
+  }
+
+  comeOut(): void {
+    if (this.running) this.begin(comingOut)
+  }
+
+  strike(): void {
+    if (!this.running) return
+    if (this.move === struck && this.age < (this.isLarge ? restTimes.large : restTimes.small)) return
+    this.figure ??= this.node.getBelow(Figure)
+    if (this.figure) this.figure.struck = true
+    this.begin(struck)
+  }
+
+  private begin(move: typeof this.move): void {
+    this.move = move
+    this.age = 0
+    this.pose()
+  }
+
+  override update(dt: number): void {
+    if (!this.move) return
+    this.age += dt
+    if (this.figure?.struck && this.age >= FLASH_TIME) this.figure.struck = false
+    if (this.age >= this.move.time) this.stand()
+    else this.pose()
+  }
+
+  private pose(): void {
+    if (this.move === comingOut) {
+      this.node.scale = comingOut.from + (1 - comingOut.from) * easings.backOut(this.age / comingOut.time)
+      return
+    }
+    const swing = Math.cos((2 * Math.PI * this.age) / struck.swing) * Math.exp(-struck.calm * this.age)
+    const squash = struck.squash * swing * (this.isLarge ? LARGE_SHARE : 1)
+    this.node.setScale(1 + squash * 0.8, 1 - squash)
+    // The feet stay on the ground.
+    this.node.y = (-squash * (this.figure?.node.height ?? 0)) / 2
+  }
+
+  private stand(): void {
+    this.move = null
+    this.node.scale = 1
+    this.node.y = 0
+  }
+
+  /** Whoever comes next in this body stands upright. */
+  override onDisable(): void {
+    if (this.figure) this.figure.struck = false
+    this.stand()
+  }
+}
