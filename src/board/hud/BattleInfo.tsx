@@ -6,13 +6,14 @@ import { UISafeArea } from '../../framework/UISafeArea'
 import { Bar, BottomEdge, PrimaryButton, Row, SecondaryButton, Text, TopEdge } from '../../ui'
 import { BattleDaysProgressListItem } from './BattleDaysProgressListItem'
 import { BattleDaysProgressListView } from './BattleDaysProgressListView'
-import { BattleInfoUI } from './BattleInfoUI'
+import { BattleInfoUI, waveRow } from './BattleInfoUI'
 import { HeroBulletSkillIconItem } from './HeroBulletSkillIconItem'
 import { HeroBulletSkillIconList } from './HeroBulletSkillIconList'
 
-/** Length of the wave bar, which passes from one wave to the next in a quarter of it. */
-const BAR = 460
-const WAVE = BAR / 4
+/** Of the wave strip: five waves stand in sight, the bar runs behind them. */
+const WAVE = 115
+const WAVES = WAVE * 5
+const WAVE_BAR = 520
 
 export function BattleInfo() {
   const screen = new BattleInfoUI()
@@ -20,19 +21,21 @@ export function BattleInfo() {
     <node name="BattleInfoUI" parts={[screen]}>
       <node name="safe" parts={[new UISafeArea()]}>
         <TopEdge>
-          <Sprite name="steps" frame="ui/pill" x={-250} y={-52} w={188} h={64}>
+          <Sprite name="steps" frame="ui/pill" x={-250} y={-52} w={188} h={64} ref={({ node }) => (screen.stepsNode = node)}>
             <Sprite frame="icon/steps" x={-58} w={50} h={50} />
             <Row x={22} gap={6}>
               <Text name="step" look="gold" ref={(label) => (screen.stepLabel = label)} />
               <Text look="label" text="步数" />
             </Row>
           </Sprite>
-          <Sprite name="wave" frame="ui/pill" x={-20} y={-52} w={248} h={64}>
+          <Sprite name="wave" frame="ui/pill" x={waveRow.moves.x} y={-52} w={waveRow.moves.w} h={64} ref={({ node }) => (screen.waveNode = node)}>
             <Row gap={6}>
+              <Sprite name="boss" frame="effect/skull" w={46} h={46} active={false} ref={({ node }) => screen.bossNodes.push(node)} />
               <Text look="label" text="第" />
               <Text name="day" look="gold" ref={(label) => (screen.dayLabel = label)} />
               <Text look="label" text="波" />
               <Text name="days" look="label" ref={(label) => (screen.daysLabel = label)} />
+              <Text name="bossFight" look="gold" text="领主战" active={false} ref={({ node }) => screen.bossNodes.push(node)} />
             </Row>
           </Sprite>
           <PrimaryButton name="SpeedMul" x={176} y={-54} w={116} h={76} labelRef={(label) => (screen.speedLabel = label)} onClick={() => screen.onClickSpeed()} />
@@ -42,9 +45,10 @@ export function BattleInfo() {
             color="blue"
             back="slate"
             text="经验"
-            y={-122}
-            w={680}
-            h={36}
+            x={-18}
+            y={-52}
+            w={252}
+            h={40}
             ref={(bar) => {
               screen.expProgress = bar
               screen.expProgressNode = bar.node
@@ -65,10 +69,10 @@ function WaveStrip({ screen }: { screen: BattleInfoUI }) {
   const list = part(BattleDaysProgressListView, { type: ListViewAlignmentType.Horizontal, width: WAVE, height: 50, itemPrefab: WaveItem })
   screen.dayScrollView = list
   return (
-    <Sprite name="waves" frame="ui/pill" y={-380} w={700} h={76} ref={(panel) => (screen.dayProgressRootNode = panel.node)}>
-      <Bar name="waveBar" color="green" back="slate" w={BAR} h={24} ref={(bar) => (screen.dayProgress = bar)} />
-      <node name="view" w={690} h={70} ref={(view) => (list.viewNode = view)} parts={[new Mask()]}>
-        <node name="strip" x={-BAR / 2} anchor={[0, 0.5]} parts={[list]} />
+    <Sprite name="waves" frame="ui/pill" y={-380} w={WAVES + 44} h={76} ref={(panel) => (screen.dayProgressRootNode = panel.node)}>
+      <Bar name="waveBar" color="green" back="slate" w={WAVE_BAR} h={24} ref={(bar) => (screen.dayProgress = bar)} />
+      <node name="view" w={WAVES} h={70} ref={(view) => (list.viewNode = view)} parts={[new Mask()]}>
+        <node name="strip" x={-WAVES / 2} anchor={[0, 0.5]} parts={[list]} />
       </node>
     </Sprite>
   )

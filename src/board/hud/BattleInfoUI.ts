@@ -25,9 +25,20 @@ const SPEED_HINT_TIME = 2.5
 /** Seconds for which the wave strip is seen at the start of a day. */
 const STRIP_TIME = 2
 
+/** The place of the wave in the upper row: beside the steps, beside the experience, or alone. */
+export const waveRow = {
+  moves: { x: -20, w: 248 },
+  fight: { x: -250, w: 188 },
+  alone: { x: -120, w: 448 },
+} as const
+
 /** Steps, wave, speed, experience and the hero's skills, over the board during the whole battle. */
 export class BattleInfoUI extends UIBase {
+  stepsNode!: Node
   stepLabel!: Label
+  waveNode!: Node
+  /** What stands beside the wave when bosses come. */
+  readonly bossNodes: Node[] = []
   dayLabel!: Label
   /** How many there are; the maze has just one. */
   daysLabel!: Label
@@ -64,7 +75,7 @@ export class BattleInfoUI extends UIBase {
     this.updateStep()
     this.updateSpeed()
     this.expProgress.progress = this.levelShare
-    this.expProgressNode.active = false
+    this.showRow(false)
     this.updateHeroSkills()
     this.heroSkillIconList.node.active = false
     this.showWaves()
@@ -74,7 +85,7 @@ export class BattleInfoUI extends UIBase {
   // The fight
 
   private onFightStart(): void {
-    this.expProgressNode.active = !this.field.checkIsBossDay() && !this.global.isMazeStage
+    this.showRow(true)
     this.heroSkillIconList.node.active = true
     this.heroSkillIconList.reset()
     if (this.isSpeedHintDue) GameVars.guideMgr.showHint(GuidePhase.Battle, 8, SPEED_HINT_TIME)
@@ -82,9 +93,21 @@ export class BattleInfoUI extends UIBase {
   }
 
   private onFightEnd(): void {
-    this.expProgressNode.active = false
+    this.showRow(false)
     this.heroSkillIconList.node.active = false
     this.heroSkillIconList.reset()
+  }
+
+  /** The steps make room for the experience, which bosses and the maze do not give. */
+  private showRow(isFight: boolean): void {
+    const isBossDay = this.field.checkIsBossDay()
+    const hasExp = isFight && !isBossDay && !this.global.isMazeStage
+    this.stepsNode.active = !isFight
+    this.expProgressNode.active = hasExp
+    for (const node of this.bossNodes) node.active = isFight && isBossDay
+    const { x, w } = waveRow[hasExp ? 'fight' : isFight ? 'alone' : 'moves']
+    this.waveNode.x = x
+    this.waveNode.width = w
   }
 
   private updateHeroSkills(): void {

@@ -38,8 +38,9 @@ test('steps never read below 0', () => {
 test('a fight shows experience and the first four skills of the hero', () => {
   const { HERO_INS_ID } = BattleConfig
   player.start()
-  expect([client.find('exp') === null, client.find('skills') === null]).toEqual([true, true])
+  expect([client.find('exp') === null, client.find('skills') === null, client.find('steps') !== null]).toEqual([true, true, true])
   player.enterFight()
+  expect(client.find('steps')).toBeNull()
   const hero = player.field.getHero()!
   const spells = [53105001, 53105002, 53105003, 53002001]
   for (const typeId of spells) player.field.addSkill(typeId, HERO_INS_ID, HERO_INS_ID)
