@@ -136,6 +136,8 @@ function commonPictures(): Picture[] {
     picture('effect/shard_ice', shard('#a9dcfb', '#5aa4d8')),
     picture('effect/shard_snow', shard('#ffffff', '#b5d3e6')),
     picture('effect/shard_stone', shard('#cfd3da', '#8b919d')),
+    // Over the whole screen while the hero is in danger.
+    picture('effect/danger', drawing(180, 360, '<defs><radialGradient id="danger" r=".74"><stop offset=".6" stop-color="#e02020" stop-opacity="0"/><stop offset=".82" stop-color="#e02020" stop-opacity=".3"/><stop offset="1" stop-color="#c01010" stop-opacity=".72"/></radialGradient></defs><rect width="180" height="360" fill="url(#danger)"/>', { resolution: 0.5 })),
     layered('effect/skull', 56, 56, [fitted(figure('skull', 84), 0, 0, 56, 56)]),
     layered('effect/swords', 120, 120, [fitted(figure('crossed-swords', 180), 0, 0, 120, 120)]),
     layered('effect/hole', 76, 40, [fitted(figure('hole', 84), 0, 0, 76, 40)]),

@@ -118,7 +118,7 @@ function ribbon(): Drawing {
 
 function bars(): Picture[] {
   const fill = (light: string, dark: string) => drawing(28, 20, `<defs>${gradient('face', light, dark)}</defs>${box(0, 0, 28, 20, 10, { fill: 'url(#face)' })}${box(7, 4, 14, 4, 2, { fill: c.white, opacity: 0.45 })}`)
-  const fills = { green: ['#7df08a', '#43cf55'], red: ['#ff8379', '#f4494f'], blue: ['#86e2ff', '#3fbdf5'], orange: ['#ffc663', '#ff9424'], gold: ['#ffe680', '#ffc021'], purple: ['#d9a3ff', '#ad62ee'] }
+  const fills = { green: ['#7df08a', '#43cf55'], red: ['#ff8379', '#f4494f'], blue: ['#86e2ff', '#3fbdf5'], orange: ['#ffc663', '#ff9424'], gold: ['#ffe680', '#ffc021'], purple: ['#d9a3ff', '#ad62ee'], white: ['#ffffff', '#f1ece4'] }
   return [
     // The back is 4 larger on each side than the bar in it.
     picture('ui/bar/back', drawing(36, 28, box(0, 0, 36, 28, 14, { fill: c.barBack })), [14, 13, 14, 13]),

@@ -67,6 +67,15 @@ export class Figure extends Component {
     if (this.sprite) this.sprite.gray = value
   }
 
+  /** Multiplied with the colours of its picture. */
+  get color(): number {
+    return this.sprite?.color ?? 0xffffff
+  }
+
+  set color(value: number) {
+    if (this.sprite) this.sprite.color = value
+  }
+
   /** Shows its picture as it looks at the moment of a blow, if there is one. */
   get struck(): boolean {
     return this.isStruck

@@ -10,7 +10,7 @@ import { Text } from './Text'
 const barBacks = { dark: 'ui/bar/back', slate: 'ui/bar/back_slate', light: 'ui/bar/back_light', none: '' } as const
 
 interface BarProps extends Omit<Place, 'parts'> {
-  color?: 'green' | 'red' | 'blue' | 'orange' | 'gold' | 'purple'
+  color?: 'green' | 'red' | 'blue' | 'orange' | 'gold' | 'purple' | 'white'
   /** What lies behind the bar: "light" on paper, "slate" and "dark" over the field, "none" over another bar. */
   back?: keyof typeof barBacks
   progress?: number

@@ -13,6 +13,11 @@ import { FightRoleBase } from './FightRoleBase'
 /** The shot of a hero plays at least this fast. */
 const ATTACK_SPEED = 2
 
+const HURT_COLOR = 0xff5a4a
+
+/** How a blow throws the hero about: x, y, angle and scales, one after another. */
+const REELING = [[-6, -12, 9, 1.2, 0.78], [16, 4, -11, 0.94, 1.08], [-12, 0, 7, 1.05, 0.95], [7, 0, -4, 1, 1], [0, 0, 0, 1, 1]] as const
+
 interface Action {
   name: string
   isLooped: boolean
@@ -126,13 +131,17 @@ export class Hero extends FightRoleBase {
     this.playAction(HeroAnimaNameDefine.Attack, false, speed, () => this.playAction(HeroAnimaNameDefine.Stand))
   }
 
-  /** Reels from a blow. */
+  /** Reels from a blow, and turns red for a moment. */
   private flinch(): void {
-    const node = this.figure?.node
-    if (!node) return
+    const { figure } = this
+    if (!figure) return
+    const { node } = figure
     stopTweens(node)
-    node.x = 0
-    tween(node, ...[-12, 10, -7, 4, 0].map((x) => ({ to: { x }, time: 0.05 })))
+    stopTweens(figure)
+    Object.assign(node, { x: 0, y: 0, angle: 0, scaleX: 1, scaleY: 1 })
+    figure.color = HURT_COLOR
+    tween(figure, { wait: 0.1 }, { to: { color: 0xffffff }, time: 0.25 })
+    tween(node, ...REELING.map(([x, y, angle, scaleX, scaleY]) => ({ to: { x, y, angle, scaleX, scaleY }, time: 0.06, ease: 'smooth' as const })))
   }
 
   playAction(name: string, isLooped = true, speed = 1, onComplete?: (name: string) => void): void {

@@ -2,8 +2,7 @@ import { Animation, type Clip } from '../../engine/Animation'
 import { TouchBlock } from '../../engine/Button'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
-import { HPView } from '../../battle/fighters/HPView'
-import { Bar, Text } from '../../ui'
+import { Text } from '../../ui'
 import { BattleGuideController } from '../guide/BattleGuideController'
 import { TestPanel } from '../hud/TestPanel'
 import { BattleMapGridController } from './BattleMapGridController'
@@ -11,6 +10,7 @@ import { BattleUI } from './BattleUI'
 import { BlackHole } from './BlackHole'
 import { confettiEffect, raysEffect } from './boardEffects'
 import { Cell, Speech } from './Cell'
+import { Danger, HeroHp } from './HeroHp'
 import { SpecialGridBuffPropView } from './SpecialGridBuffPropView'
 import { SpecialGridView } from './SpecialGridView'
 import { SpecialGridViewController } from './SpecialGridViewController'
@@ -78,17 +78,9 @@ export function Battle() {
           </node>
         </node>
       </node>
+      <Danger screen={screen} />
       <node name="clickUINode" w={3000} h={4000} active={false} parts={[new TouchBlock()]} ref={(node) => (screen.clickUINode = node)} />
       <TestPanel board={screen} x={-12} y={-500} />
-    </node>
-  )
-}
-
-function HeroHp({ screen }: { screen: BattleUI }) {
-  const view = new HPView()
-  return (
-    <node name="heroHpNode" active={false} parts={[view]} ref={(node) => (screen.heroHpNode = node)}>
-      <Bar back="dark" w={180} h={26} ref={(bar) => (view.hpProgress = bar)} />
     </node>
   )
 }
