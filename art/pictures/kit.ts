@@ -101,9 +101,22 @@ function panels(): Picture[] {
     picture('ui/bubble', drawing(64, 64, box(0, 0, 64, 64, 24, { fill: c.white, edge: c.ink, line: 4 })), [28, 28, 28, 28]),
     // Its upper edge covers the bubble's line.
     picture('ui/bubble_tail', drawing(32, 24, path('M3 -4L14 20L29 -4', { fill: c.white, edge: c.ink, line: 4 }) + `<path d="M5 -2H27L15 16Z" fill="${c.white}"/>`)),
+    // Lies over the left border of a panel, whose words come from there.
+    picture('ui/panel_tail', drawing(42, 44, path('M44 4L4 24L44 38', { fill: c.cream, edge: c.wood, line: 8 }) + `<path d="M34 15L18 24L34 30H44V15Z" fill="${c.cream}"/>`)),
+    // Its ring stands 20 inside, around what it shows.
+    picture('ui/golden_frame', goldenFrame(), [46, 46, 46, 46]),
     picture('ui/ribbon', ribbon(), [66, 40, 66, 40]),
     picture('ui/banner', drawing(96, 60, `<defs><linearGradient id="fade"><stop offset="0" stop-color="${c.ink}" stop-opacity="0"/><stop offset=".35" stop-color="${c.ink}" stop-opacity=".75"/><stop offset=".65" stop-color="${c.ink}" stop-opacity=".75"/><stop offset="1" stop-color="${c.ink}" stop-opacity="0"/></linearGradient></defs><rect width="96" height="60" fill="url(#fade)"/>`)),
   ]
+}
+
+function goldenFrame(): Drawing {
+  const ring = (inset: number, color: string, width: number, opacity = 1) => {
+    const size = 96 - inset * 2
+    return `<rect x="${inset}" y="${inset}" width="${size}" height="${size}" rx="${44 - inset}" fill="none" stroke="${color}" stroke-width="${width}" stroke-opacity="${opacity}"/>`
+  }
+  const glow = Array.from({ length: 9 }, (_, step) => ring(2 + step * 2, '#ffc93c', 3, 0.02 + step * 0.045)).join('')
+  return drawing(96, 96, glow + ring(18, c.goldEdge, 10) + ring(18, '#ffc93c', 7) + ring(17, '#fff2b0', 2.5))
 }
 
 /** The title of a panel lies on it; its ends are folded back. */
@@ -157,6 +170,8 @@ function signs(): Picture[] {
     picture('ui/star_empty', drawing(48, 48, path(starShape, { fill: '#cdb898', edge: '#94805f', line: 4 }))),
     picture('ui/tick', drawing(56, 56, path('M10 30L23 43L46 14', { fill: 'none', edge: c.white, line: 18 }) + path('M10 30L23 43L46 14', { fill: 'none', edge: c.greenDark, line: 11 }))),
     picture('ui/new', figure('new-button', 44)),
+    // The way of a finger, from left to right.
+    picture('ui/trail', drawing(100, 36, `<defs><linearGradient id="trail"><stop offset="0" stop-color="${c.orange}" stop-opacity="0"/><stop offset="1" stop-color="${c.orange}"/></linearGradient></defs><path d="M0 18L84 3A15 15 0 0 1 84 33Z" fill="url(#trail)"/>`)),
     picture('ui/finger', figure('backhand-index-pointing-up', 96, { turn: -20 })),
   ]
 }

@@ -1,6 +1,7 @@
 import { MsgDef } from '../../protocol/messages'
 import { GuidePhase, GuidePhaseEndStep } from '../../src/tables/guidePhases'
 import { StageType } from '../../src/stages/StageConst'
+import { LotteryBoxLevel } from '../../src/shop/MallConst'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
@@ -26,6 +27,14 @@ export const guide: Feature = {
       // The last words about a grown card count only after its growth.
       if (moduleType === GuidePhase.Card_Up && step > GuidePhaseEndStep[moduleType]! && !isFinished(player, moduleType)) return
       player.change(guidePart).steps[moduleType] = step
+    },
+  },
+
+  hears: {
+    /** The last phase is about these cards: whoever has them needs no guide to them, whatever he saw of it. */
+    boxesOpened(player, { boxLevel, count }) {
+      const isLesson = boxLevel === LotteryBoxLevel.Limit && count === 10 && isFinished(player, LAST_PHASE - 1)
+      if (isLesson) player.change(guidePart).steps[LAST_PHASE] = GuidePhaseEndStep[LAST_PHASE]!
     },
   },
 

@@ -29,4 +29,6 @@ export const AudioDefine = {
   /** A fighter leaves the board. */
   EFFECT_ROLE_GONE: 'effect_role_gone',
   EFFECT_FIGHT_START: 'effect_fight_start',
+  /** The hero of the tutorial says something. */
+  EFFECT_GUIDE_SPEAK: 'effect_guide_speak',
 } as const

@@ -2,10 +2,8 @@ import { Component } from '../engine/Component'
 import type { Node } from '../engine/Node'
 import { GuideAnimaEnum, GuidePhase } from './GuideConst'
 import type { GuideTarget } from './GuideManager'
+import { areaOf } from './GuideView'
 import { GameVars } from './GameVars'
-
-/** No hole is larger: where the whole screen can be touched, its middle will do. */
-const LARGEST = { width: 680, height: 900 }
 
 /** Inside a control: a step of the tutorial that is done there. */
 export class GuideController extends Component implements GuideTarget {
@@ -29,12 +27,6 @@ export class GuideController extends Component implements GuideTarget {
   }
 
   getArea() {
-    if (!this.isDue()) return null
-    const { guideNode: control } = this
-    const { width, height, anchorX, anchorY } = control
-    const from = control.toWorld(-anchorX * width, -anchorY * height)
-    const to = control.toWorld((1 - anchorX) * width, (1 - anchorY) * height)
-    const center = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 }
-    return { center, width: Math.min(LARGEST.width, to.x - from.x), height: Math.min(LARGEST.height, to.y - from.y) }
+    return this.isDue() ? areaOf(this.guideNode) : null
   }
 }

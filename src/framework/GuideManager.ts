@@ -1,12 +1,11 @@
-import { Animation } from '../engine/Animation'
 import { Component } from '../engine/Component'
 import type { Node, Point } from '../engine/Node'
 import { listenTouch, nodeUnder, type Touch } from '../engine/touch'
-import type { HoleMask, Label } from '../engine/visuals'
 import { AppFacade } from './AppFacade'
 import { CommonNotice } from './CommonNotice'
 import { registerReset } from './features'
-import { GuideAnimaDefine, type GuideAnimaEnum, GuideLocalKey, GuidePhase, GuidePhaseEndStep, GuideTextTipDefine } from './GuideConst'
+import { GuideAnimaEnum, GuideLocalKey, GuidePhase, GuidePhaseEndStep, GuideTextTipDefine } from './GuideConst'
+import { areaOf, type Area, type GuideView, HOLE_MARGIN } from './GuideView'
 import { LocalStorageHelper } from './LocalStorageHelper'
 
 export interface GuideRecord {
@@ -23,30 +22,17 @@ export interface GuideTarget {
   readonly tipsText?: string
   /** The control itself: a touch at the middle of `getArea` must reach it or something in it. */
   readonly guideNode: Node
-  /** In world coordinates; null while there is nothing to be done. */
-  getArea(): { center: Point; width: number; height: number; probe?: Point } | null
+  /** Null while there is nothing to be done. `probe`: where it is touched, if not in the middle. */
+  getArea(): (Area & { probe?: Point }) | null
 }
 
-/** What lies over all screens: the veil with its hole, the finger, and the hero with his words. */
-export interface GuideOverlay {
-  readonly root: Node
-  readonly mask: HoleMask
-  readonly finger: Node
-  readonly tip: Node
-  readonly tipText: Label
-}
-
-const { Battle, Card_Up, Finished } = GuidePhase
+const { Battle, Keep_Skill, Card_Up, Finished } = GuidePhase
 /** Seconds between a done step and the next one in which no touch counts. */
 const PAUSE = 1.2
+/** Seconds after which a control is pointed at again when nothing has come of it: its request was refused or lost. */
+const SECOND_TRY = 4
 /** After so many seconds of refused touches the player is let go. */
 const PATIENCE = 10
-const MARGIN = 8
-/** The finger stays in sight at the right edge. */
-const FINGER = 150
-/** Of the words, from the middle of the hole: below it, or above where there is no room. */
-const TIP_DISTANCE = 260
-const LOWEST_TIP = 170
 
 /**
  * Leads a new player by the hand. Its steps lie on the screens' controls; the one that is due and can be touched shows.
@@ -55,21 +41,23 @@ const LOWEST_TIP = 170
 export class GuideManager extends Component {
   /** Tells the server that a step is done. */
   sendGuideData: (phase: GuidePhase, step: number) => void = () => {}
-  /** Whether the tutorial is switched on, and the player in the game. */
+  /** Whether the tutorial is switched on. */
   isOn = false
-  private overlay: GuideOverlay | null = null
+  private view: GuideView | null = null
   private readonly targets = new Set<GuideTarget>()
   private finishedPhase: GuidePhase = GuidePhase.Unknow
   /** The last step that was done, and its phase. */
-  private step = 0
-  private stepPhase: GuidePhase = GuidePhase.Unknow
+  private last: GuideRecord = { moduleType: 0, step: 0 }
+  /** The step that was touched last, and the seconds since then: something must come of it. */
+  private touched: { target: GuideTarget; step: number; since: number } | null = null
   private isReceived = false
-  /** How far each phase had come in this run. */
-  private readonly done = new Map<number, number>()
+  /** What the server knew at the login, and everything that it was told in this run, in order. */
+  private records: readonly GuideRecord[] = []
+  private readonly reports: GuideRecord[] = []
   private shown: GuideTarget | null = null
   private shownStep = 0
-  /** Seconds for which words stand alone, without a veil. */
-  private hint = 0
+  /** Words without a step, for some seconds, and what they are about. */
+  private hint: { seconds: number; node: Node | null } | null = null
   private pause = 0
   private isRefusing = false
   private refusedFor = 0
@@ -79,16 +67,18 @@ export class GuideManager extends Component {
     registerReset(() => this.reset())
   }
 
-  useOverlay(overlay: GuideOverlay): void {
-    this.overlay = overlay
-    listenTouch(overlay.root, { start: (touch) => this.filter(touch) })
+  useView(view: GuideView): void {
+    this.view = view
+    listenTouch(view.root, { start: (touch) => this.filter(touch) })
   }
 
   private reset(): void {
-    this.finishedPhase = this.stepPhase = GuidePhase.Unknow
-    this.step = 0
-    this.isReceived = false
-    this.done.clear()
+    this.finishedPhase = GuidePhase.Unknow
+    this.last = { moduleType: 0, step: 0 }
+    this.touched = null
+    this.isReceived = this.isReleased = false
+    this.records = []
+    this.reports.length = 0
     this.closeGuide()
   }
 
@@ -103,65 +93,70 @@ export class GuideManager extends Component {
     return !this.isOn || this.finishedPhase >= Finished - 1
   }
 
+  /** Whether it is known what the player has still to learn: a battle that begins earlier would teach nothing. */
+  get isReady(): boolean {
+    return !this.isOn || this.isReceived
+  }
+
   /** Whether the steps of a phase are to be shown. */
   checkShowGuide(phase: number): boolean {
     return this.isOn && this.isReceived && phase === this.finishedPhase + 1 && !this.checkGuideFinished()
-  }
-
-  getCurGuideStep(): number {
-    return this.step
   }
 
   getCurFinishedGuidePhase(): GuidePhase {
     return this.finishedPhase
   }
 
+  /** Whether a step was ever done, in this run or before. */
+  checkStepDone(phase: GuidePhase, step: number): boolean {
+    return [...this.records, ...this.reports].some((record) => record.moduleType === phase && record.step >= step)
+  }
+
   /**
    * A step was done. Only what belongs to the present phase counts, and after the growth of a card its last words.
    * A finished phase is never lost.
    */
-  onHandleGuideStep(phase: GuidePhase, step: number, isFinished = false, _isWaiting = false): void {
+  onHandleGuideStep(phase: GuidePhase, step: number, isFinished = false): void {
     if (this.checkGuideFinished() || !this.isReceived) return
     const isLastWord = phase === this.finishedPhase && phase === Card_Up && step > GuidePhaseEndStep[phase]!
     if (phase !== this.finishedPhase + 1 && !isLastWord) return
-    this.step = step
-    this.stepPhase = phase
+    this.last = { moduleType: phase, step }
+    this.touched = null
+    this.isReleased = false
     this.waitToNext()
     if (isFinished && !isLastWord) this.finishedPhase = phase
-    this.report(phase, step)
+    this.report(this.last)
     AppFacade.ins.sendNotification(CommonNotice.GUIDE_STEP_COMPLETED, { guidePhase: phase, stepIndex: step })
   }
 
-  private report(phase: GuidePhase, step: number): void {
-    this.done.set(phase, Math.max(step, this.done.get(phase) ?? 0))
-    this.sendGuideData(phase, step)
+  private report(record: GuideRecord): void {
+    this.reports.push(record)
+    this.sendGuideData(record.moduleType as GuidePhase, record.step)
   }
 
-  /** Ends the tutorial here, after this phase, and lets the server know. */
-  endGuide(phase: number): void {
-    if (this.checkGuideFinished()) return
-    this.finishedPhase = phase as GuidePhase
-    this.report(this.finishedPhase, GuidePhaseEndStep[phase] ?? 0)
+  /** The rest of the present phase cannot be done: it is passed over. */
+  endGuide(phase: GuidePhase): void {
+    if (!this.checkShowGuide(phase)) return
     this.closeGuide()
+    this.onHandleGuideStep(phase, GuidePhaseEndStep[phase]!, true)
   }
 
   /** The server's view after a login. What it lacks of this run is told again; only where it is further it leads. */
   onRecvAllGuideData({ guideData }: { readonly guideData: readonly GuideRecord[] }): void {
-    const last = guideData.reduce<GuideRecord>((best, record) => (record.moduleType > best.moduleType ? record : best), { moduleType: 0, step: 0 })
+    const none: GuideRecord = { moduleType: 0, step: 0 }
+    const last = guideData.reduce((best, record) => (record.moduleType > best.moduleType ? record : best), none)
     const isWhole = last.step >= (GuidePhaseEndStep[last.moduleType] ?? Infinity)
     const known = (isWhole ? last.moduleType : last.moduleType - 1) as GuidePhase
     const isFirst = !this.isReceived
     this.isReceived = true
-    if (known > this.finishedPhase) {
-      this.finishedPhase = known
-      this.step = 0
+    this.records = guideData
+    if (known > this.finishedPhase) this.finishedPhase = known
+    for (const { moduleType, step } of this.reports) {
+      const isKnown = guideData.some((record) => record.moduleType === moduleType && record.step >= step)
+      if (!isKnown) this.sendGuideData(moduleType as GuidePhase, step)
     }
-    for (const [phase, step] of [...this.done].sort(([a], [b]) => a - b)) {
-      if (step > (guideData.find(({ moduleType }) => moduleType === phase)?.step ?? 0)) this.sendGuideData(phase as GuidePhase, step)
-    }
-    if (isFirst && last.moduleType === Card_Up && !isWhole) Object.assign(this, { step: last.step, stepPhase: Card_Up })
     // Whoever has left after the first battle has nothing to keep any more.
-    if (isFirst && this.finishedPhase === Battle) this.onHandleGuideStep(GuidePhase.Keep_Skill, 1, true)
+    if (isFirst && this.finishedPhase === Battle) this.onHandleGuideStep(Keep_Skill, 1, true)
   }
 
   // The finger on the start button, after the tutorial
@@ -178,21 +173,23 @@ export class GuideManager extends Component {
     return this.shown && area ? { phase: this.shown.guidePhase, step: this.shown.stepIndex, gesture: this.shown.guideAnima, ...area } : null
   }
 
-  /** For a moment no touch counts: the next step is on its way. */
+  /** The control was touched. For a moment no touch counts: the next step is on its way. */
   waitToNext(): void {
-    if (this.shown) this.pause = PAUSE
+    if (this.shown) {
+      this.pause = PAUSE
+      this.touched = { target: this.shown, step: this.shownStep, since: 0 }
+    }
     this.hide()
   }
 
-  /** Words that ask for nothing: the next touch, or some seconds, end them. */
-  showHint(phase: GuidePhase, step: number, seconds = 8): void {
-    if (!this.isOn || !this.overlay || this.shown) return
-    const { root, tip, tipText } = this.overlay
-    this.hint = seconds
+  /** Words that ask for nothing, about a control or none: the next touch, or some seconds, end them. */
+  showHint(phase: GuidePhase, step: number, seconds = 8, node: Node | null = null): void {
+    if (!this.isOn || !this.view || this.shown) return
+    this.hide()
     this.pause = 0
-    root.active = tip.active = true
-    tipText.text = GuideTextTipDefine[phase]?.[step] ?? ''
-    tip.y = LOWEST_TIP - root.height / 2
+    this.hint = { seconds, node }
+    this.view.say(GuideTextTipDefine[phase]?.[step] ?? '')
+    if (node) this.view.point(GuideAnimaEnum.CLICK)
   }
 
   /** The player could not go on where the finger pointed: he may do what he likes. */
@@ -207,34 +204,31 @@ export class GuideManager extends Component {
 
   private hide(): void {
     this.shown = null
-    this.hint = 0
-    this.isRefusing = this.isReleased = false
+    this.hint = null
+    this.isRefusing = false
     this.refusedFor = 0
-    if (this.overlay) this.overlay.root.active = this.pause > 0
-    this.showParts(false)
-  }
-
-  private showParts(isShown: boolean): void {
-    if (!this.overlay) return
-    this.overlay.mask.node.active = this.overlay.finger.active = isShown
-    if (!isShown) this.overlay.tip.active = false
+    this.view?.hide(this.pause > 0)
   }
 
   override update(dt: number): void {
-    if (!this.overlay || (this.checkGuideFinished() && !this.shown && this.pause <= 0 && this.hint <= 0)) return
-    if (this.hint > 0) {
-      this.hint -= dt
-      if (this.hint <= 0) this.hide()
+    if (!this.view) return
+    if (this.hint) {
+      this.hint.seconds -= dt
+      if (this.hint.seconds <= 0) this.hide()
+      else if (this.hint.node) this.view.follow(areaOf(this.hint.node), false)
       return
     }
+    if (this.checkGuideFinished() && !this.shown && this.pause <= 0) return
+    if (this.touched) this.touched.since += dt
     this.pause = Math.max(0, this.pause - dt)
     const target = this.findTarget()
-    if (!target) {
+    const area = target?.getArea()
+    if (!target || !area) {
       if (this.shown || this.pause <= 0) this.hide()
       return
     }
     if (target !== this.shown || target.stepIndex !== this.shownStep) this.show(target)
-    this.follow(target)
+    this.view.follow(area, !this.isReleased)
     this.refusedFor = this.isRefusing ? this.refusedFor + dt : 0
     if (this.refusedFor >= PATIENCE) this.isReleased = true
   }
@@ -245,13 +239,19 @@ export class GuideManager extends Component {
     const lastWords = ready.find(({ guidePhase, stepIndex }) => this.isLastWord(guidePhase, stepIndex))
     if (lastWords) return lastWords
     const steps = ready.filter(({ guidePhase }) => this.checkShowGuide(guidePhase)).sort((a, b) => a.stepIndex - b.stepIndex)
-    const done = this.stepPhase === this.finishedPhase + 1 ? this.step : 0
-    return steps.find(({ stepIndex }) => stepIndex > done) ?? steps.at(-1) ?? null
+    const done = this.last.moduleType === this.finishedPhase + 1 ? this.last.step : 0
+    const next = steps.find(({ stepIndex }) => stepIndex > done) ?? steps.at(-1) ?? null
+    const { target, step, since } = this.touched ?? {}
+    if (!next || next !== target || next.stepIndex !== step) return next
+    if (since! < SECOND_TRY) return null
+    this.isReleased = true
+    return next
   }
 
   /** What is said of a grown card when its phase is over already. */
   private isLastWord(phase: GuidePhase, step: number): boolean {
-    return phase === Card_Up && this.finishedPhase === Card_Up && this.stepPhase === Card_Up && step > GuidePhaseEndStep[phase]! && step === this.step + 1
+    const { moduleType, step: done } = this.last
+    return phase === Card_Up && this.finishedPhase === Card_Up && moduleType === Card_Up && step > GuidePhaseEndStep[phase]! && step === done + 1
   }
 
   private checkReady(target: GuideTarget): boolean {
@@ -259,44 +259,26 @@ export class GuideManager extends Component {
     const area = target.guideNode.live ? target.getArea() : null
     if (!area) return false
     const { x, y } = area.probe ?? area.center
-    const reached = nodeUnder(x, y, this.overlay!.root)
+    const reached = nodeUnder(x, y, this.view!.root)
     return reached !== null && (isInside(reached, target.guideNode) || isInside(target.guideNode, reached))
   }
 
   private show(target: GuideTarget): void {
-    const { root, finger, tip, tipText } = this.overlay!
     this.hide()
     this.shown = target
     this.shownStep = target.stepIndex
     this.pause = 0
-    root.active = true
-    this.showParts(true)
-    finger.get(Animation)?.play(GuideAnimaDefine[target.guideAnima])
-    const words = target.tipsText ?? GuideTextTipDefine[target.guidePhase]?.[target.stepIndex] ?? ''
-    tip.active = words !== ''
-    tipText.text = words
-  }
-
-  /** The control may move, and the window change. */
-  private follow(target: GuideTarget): void {
-    const area = target.getArea()
-    if (!area) return
-    const { root, mask, finger, tip } = this.overlay!
-    const { x, y } = root.toLocal(area.center.x, area.center.y)
-    Object.assign(mask, { holeX: x, holeY: y, holeWidth: area.width + MARGIN, holeHeight: area.height + MARGIN, alpha: this.isReleased ? 0 : 0.62 })
-    finger.setPosition(Math.min(x, root.width / 2 - FINGER), y)
-    const below = y - area.height / 2 - TIP_DISTANCE
-    const isRoomBelow = below > LOWEST_TIP - root.height / 2
-    tip.y = isRoomBelow ? Math.min(below, LOWEST_TIP - root.height / 2 + 60) : y + area.height / 2 + TIP_DISTANCE
+    this.view!.say(target.tipsText ?? GuideTextTipDefine[target.guidePhase]?.[target.stepIndex] ?? '')
+    this.view!.point(target.guideAnima)
   }
 
   /** Only touches in the hole reach the screens. */
   private filter(touch: Touch): void {
     const area = this.shown?.getArea()
-    const isMeant = area && Math.abs(touch.x - area.center.x) <= (area.width + MARGIN) / 2 && Math.abs(touch.y - area.center.y) <= (area.height + MARGIN) / 2
+    const isMeant = area && Math.abs(touch.x - area.center.x) <= (area.width + HOLE_MARGIN) / 2 && Math.abs(touch.y - area.center.y) <= (area.height + HOLE_MARGIN) / 2
     if (isMeant || this.isReleased || (!this.shown && this.pause <= 0)) touch.passOn()
     else this.isRefusing = true
-    if (this.hint > 0) this.hide()
+    if (this.hint) this.hide()
   }
 }
 

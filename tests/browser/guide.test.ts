@@ -2,9 +2,8 @@ import { afterAll, expect, test } from 'vitest'
 import { serveFiles } from '../../server/files'
 import type { GameAccess } from '../../src/app/testAccess'
 import type { BattleField } from '../../src/battle/field/BattleField'
-import type { Point } from '../../src/engine/Node'
-import { GuideAnimaEnum } from '../../src/framework/GuideConst'
 import { BrowserGame } from '../support/browser/BrowserGame'
+import { gestureOf, nameOf } from '../support/guide'
 import { TestServer } from '../support/TestServer'
 
 declare const client: GameAccess
@@ -16,27 +15,17 @@ afterAll(() => server.close())
 
 /** Does what the finger shows; answers the step, or nothing while none is shown. */
 async function followFinger(game: BrowserGame): Promise<string> {
-  const shown = await game.page.evaluate(() => {
-    const step = client.GameVars.guideMgr.current
-    if (!step) return null
-    const { x, y } = step.center
-    const side = (dx: number, dy: number) => client.pageOf(x + (dx * step.width) / 4, y + (dy * step.height) / 4)
-    return { name: `${step.phase}.${step.step}`, gesture: step.gesture, middle: side(0, 0), left: side(-1, 0), right: side(1, 0), low: side(0, -1), high: side(0, 1) }
-  })
-  if (!shown) return ''
-  const ways: Readonly<Record<number, readonly [Point, Point]>> = {
-    [GuideAnimaEnum.LEFT_TO_RIGHT]: [shown.left, shown.right],
-    [GuideAnimaEnum.DOWN_TO_UP]: [shown.low, shown.high],
-  }
-  const [from, to] = ways[shown.gesture] ?? [shown.middle, shown.middle]
+  const step = await game.page.evaluate(() => client.GameVars.guideMgr.current)
+  if (!step) return ''
+  const [from, to] = await game.page.evaluate((points) => points.map(({ x, y }) => client.pageOf(x, y)), gestureOf(step))
   const { mouse } = game.page
-  await mouse.move(from.x, from.y)
+  await mouse.move(from!.x, from!.y)
   await mouse.down()
   await game.skip(0.05)
-  await mouse.move(to.x, to.y)
+  await mouse.move(to!.x, to!.y)
   await game.skip(0.05)
   await mouse.up()
-  return shown.name
+  return nameOf(step)
 }
 
 /** Follows the finger until a step was done, which must come. */

@@ -49,6 +49,8 @@ export class BattleGuideController extends Component implements GuideTarget {
   ui!: BattleUI
   private guideStep: BattleGuideStep = Three
   private isRunning: boolean | null = null
+  /** The player has gone his own way: no lesson fits the board any more. */
+  private isFree = false
   private remove: (() => void) | null = null
 
   override onEnable(): void {
@@ -92,7 +94,7 @@ export class BattleGuideController extends Component implements GuideTarget {
 
   getArea() {
     const lesson = lessons[this.guideStep]
-    if (!this.isRunning || !lesson || this.ui.flow.state !== HandleState.None) return null
+    if (!this.isRunning || this.isFree || !lesson || this.ui.flow.state !== HandleState.None) return null
     const { gridRootNode, cells } = this.ui
     const size = BattleConfig.BATTLE_GRID_SIZE
     const probe = cells.at(lesson.from)?.node.toWorld()
@@ -109,18 +111,20 @@ export class BattleGuideController extends Component implements GuideTarget {
   /** Whether a move counts: from one place to another, or off the board. */
   checkMove(from: number, to: number | null, isToTheRight: boolean): boolean {
     const lesson = lessons[this.guideStep]
-    if (!this.checkShowGuide() || !lesson || GameVars.guideMgr.isLetGo) return true
+    if (!this.checkShowGuide() || !lesson) return true
+    this.isFree ||= GameVars.guideMgr.isLetGo
+    if (this.isFree) return true
     if (lesson.to === undefined) return from === lesson.from && to === null && isToTheRight
     return (from === lesson.from && to === lesson.to) || (from === lesson.to && to === lesson.from)
   }
 
   /** Whether a resting finger removes a role. */
   checkSupportLongPress(): boolean {
-    return !this.checkShowGuide()
+    return !this.checkShowGuide() || this.isFree || GameVars.guideMgr.isLetGo
   }
 
   onHandleExchangeGrid(): void {
-    if (!this.checkShowGuide()) return
+    if (!this.checkShowGuide() || this.isFree) return
     if (this.guideStep === Three) this.report(Three, Four)
     else if (this.guideStep === Five_First) this.guideStep = Five_Second
     else if (this.guideStep === Five_Second) this.guideStep = Five_Third
@@ -128,24 +132,24 @@ export class BattleGuideController extends Component implements GuideTarget {
   }
 
   onHandleDragOut(): void {
-    if (this.checkShowGuide() && this.guideStep === Four) this.report(Four, Five_First)
+    if (this.checkShowGuide() && !this.isFree && this.guideStep === Four) this.report(Four, Five_First)
   }
 
   /** Three gold beans have become a box. */
   onGoldBeanUpToBox(): void {
-    if (this.checkShowGuide() && this.guideStep === Open_Box) this.report(Open_Box, Study_Skill)
+    if (this.checkShowGuide() && !this.isFree && this.guideStep === Open_Box) this.report(Open_Box, Study_Skill)
   }
 
   /** The first pick was taken, on whatever way: the player knows enough. */
   onHandleStudySkill(): void {
-    if (!this.checkShowGuide()) return
+    const wasTaught = this.checkShowGuide()
     this.report(Study_Skill)
-    this.scheduleOnce(() => GameVars.guideMgr.showHint(GuidePhase.Battle, 7), REST)
+    if (wasTaught) this.scheduleOnce(() => GameVars.guideMgr.showHint(GuidePhase.Battle, 7), REST)
   }
 
   /** A fight is over; after the first one nothing is taught any more. */
   closeHeroAttackGuide(): void {
-    if (this.checkShowGuide()) this.report(Study_Skill)
+    this.report(Study_Skill)
   }
 
   private report(step: BattleGuideStep, next = step): void {

@@ -38,7 +38,7 @@ export function BattleInfo() {
               <Text name="bossFight" look="gold" text="领主战" active={false} ref={({ node }) => screen.bossNodes.push(node)} />
             </Row>
           </Sprite>
-          <PrimaryButton name="SpeedMul" x={176} y={-54} w={116} h={76} labelRef={(label) => (screen.speedLabel = label)} onClick={() => screen.onClickSpeed()} />
+          <PrimaryButton name="SpeedMul" x={176} y={-54} w={116} h={76} labelRef={(label) => (screen.speedLabel = label)} onClick={() => screen.onClickSpeed()} ref={(button) => (screen.speedButtonNode = button.node)} />
           <SecondaryButton name="Pause" icon="ui/glyph/pause" x={294} y={-54} w={104} h={76} onClick={() => screen.onClickPause()} />
           <Bar
             name="exp"

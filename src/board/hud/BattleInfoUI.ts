@@ -19,8 +19,8 @@ import type { HeroBulletSkillIconList } from './HeroBulletSkillIconList'
 import { scrollsTo, shareOfDays } from './waveStrip'
 
 const SPEED_STEP = 0.5
-/** Seconds for which the player is told of the speed button. */
-const SPEED_HINT_TIME = 2.5
+/** Seconds from the start of the fight until the player is told of the speed button, and for how long. */
+const SPEED_HINT = { wait: 0.5, time: 2 }
 
 /** Seconds for which the wave strip is seen at the start of a day. */
 const STRIP_TIME = 2
@@ -43,6 +43,7 @@ export class BattleInfoUI extends UIBase {
   /** How many there are; the maze has just one. */
   daysLabel!: Label
   speedLabel!: Label
+  speedButtonNode!: Node
   expProgressNode!: Node
   expProgress!: ProgressBar
   dayProgressRootNode!: Node
@@ -88,8 +89,12 @@ export class BattleInfoUI extends UIBase {
     this.showRow(true)
     this.heroSkillIconList.node.active = true
     this.heroSkillIconList.reset()
-    if (this.isSpeedHintDue) GameVars.guideMgr.showHint(GuidePhase.Battle, 8, SPEED_HINT_TIME)
+    if (this.isSpeedHintDue) this.scheduleOnce(this.showSpeedHint, SPEED_HINT.wait)
     this.isSpeedHintDue = false
+  }
+
+  private readonly showSpeedHint = (): void => {
+    GameVars.guideMgr.showHint(GuidePhase.Battle, 8, SPEED_HINT.time, this.speedButtonNode)
   }
 
   private onFightEnd(): void {

@@ -8,6 +8,7 @@ import type { OfferItem } from '../../battle/picks/offers'
 import { battleServices } from '../../battle/services'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
+import { GameVars } from '../../framework/GameVars'
 import { UIBase } from '../../framework/UIBase'
 import type { PropSelectItem } from './PropSelectItem'
 
@@ -55,6 +56,7 @@ export class GlobalPropSelectUI extends UIBase<PropSelectData> {
   onClickTag(index: number): void {
     if (this.isPicked) return
     this.isPicked = true
+    GameVars.guideMgr.waitToNext()
     this.adRefreshBtnNode.active = false
     this.items.forEach((item, place) => item.leave(place === index))
     const { mazeGridId } = this._data

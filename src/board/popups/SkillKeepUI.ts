@@ -132,7 +132,7 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
   onClickSure(): void {
     this.closeSelf()
     StageData.GetInstance().setKeepSkillData(this._keepSkillItem)
-    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Keep_Skill, 1, true, true)
+    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Keep_Skill, 1, true)
   }
 }
 

@@ -62,7 +62,7 @@ export function Advanced({ ref }: { ref: (view: CardAdvancedView) => void }) {
       <node name="costs" x={172} y={-210} parts={[part(Layout, { kind: 'column', gapY: 16 }), view.costLayoutList]} />
       <PrimaryButton name="btn_advanced" y={-396} w={360} h={110} labelRef={(label) => (view.qualityUpBtnText = label)} onClick={() => view.onClickAdvanced()}>
         <RedDot x={168} y={46} ref={(dot) => (view.redPoint = dot)} />
-        <GuideMark phase={GuidePhase.Card_Up} step={8} />
+        <GuideMark phase={GuidePhase.Card_Up} step={8} isDue={() => view.isPaid} />
       </PrimaryButton>
       <node name="flight" ref={(node) => (view.flightNode = node)} />
     </node>

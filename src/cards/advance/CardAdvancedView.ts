@@ -97,13 +97,12 @@ export class CardAdvancedView extends Component {
     this.slotList.setDataList(this.slots)
   }
 
-  /** The places of the cards, which the tutorial points at. */
-  get slotList(): ListView<CostCardSlot> {
+  private get slotList(): ListView<CostCardSlot> {
     return this.config.type === CardType.Hero ? this.heroSelectCardList : this.roleSelectCardList
   }
 
   onClickAdvanced(): void {
-    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 8, true, true)
+    GameVars.guideMgr.waitToNext()
     GameVars.audio.playClickButtonEffect()
     const { config } = this
     if (Card.CheckCardQualityMax(config)) GameUtils.PopCenterTips(`${config.name}已达到品质上限`)
@@ -129,8 +128,13 @@ export class CardAdvancedView extends Component {
     CardNetMsg.GetInstance().sendCardQualityUpReq(this.card[BagItemIdx.id], this.selectedIds)
   }
 
+  get isPaid(): boolean {
+    return this.slots.every(({ selectId }) => selectId !== NO_CARD)
+  }
+
   /** The spent cards go over into the card that has risen. */
   spendCards(): void {
+    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 8, true)
     const target = this.preCardRootNode.toWorld()
     for (const item of this.slotList.rootNode.children) {
       const slot = item.get(CostCardItem)

@@ -1,5 +1,6 @@
 import { part } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
+import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import type { Item } from '../../inventory/Bag'
@@ -43,7 +44,7 @@ function LevelUp({ screen }: { screen: CardInfoUI }) {
       <node name="costs" y={-306} parts={[part(Layout, { gapX: 34 }), view.costLayoutList]} />
       <PrimaryButton name="btn_level_up" y={-396} w={360} h={110} labelRef={(label) => (view.levelUpBtnText = label)} onClick={() => view.onClickLevelUp()} ref={(button) => (view.levelUpButtonNode = button.node)}>
         <RedDot x={168} y={46} ref={(dot) => (view.redPoint = dot)} />
-        <GuideMark phase={GuidePhase.Card_Up} step={3} />
+        <GuideMark phase={GuidePhase.Card_Up} step={3} isDue={() => !GameVars.guideMgr.checkStepDone(GuidePhase.Card_Up, 3)} />
       </PrimaryButton>
       <Text look="note" text="长按升级按钮可进行连续升级" y={-474} />
       <node name="flight" ref={(node) => (view.flightNode = node)} />

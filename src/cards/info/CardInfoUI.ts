@@ -72,7 +72,7 @@ export class CardInfoUI extends UIBase<Item> {
 
   override onClose(): void {
     super.onClose()
-    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 10, true, true)
+    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 10)
     CardData.GetInstance().updateRedPointRecordById(this.card[BagItemIdx.id], true)
     AppFacade.ins.sendNotification(CardNotification.ON_CARD_INFO_UI_CLOSE)
     AppFacade.ins.sendNotification(CardNotification.ON_FIGHT_CARD_RED_POINT_UPDATE)

@@ -18,6 +18,8 @@ import { CardCostItem } from './CardCostItem'
 /** Seconds until a resting finger begins to repeat, and between two repeats. */
 const HOLD_TIME = 0.5
 const REPEAT_TIME = 0.2
+/** The step of the tutorial that is done here, or cannot be. */
+const LEVEL_UP_STEP = 3
 
 /** The tab on which a card rises in level: by a tap, or again and again while the finger rests on the button. */
 export class CardLevelUpView extends Component {
@@ -67,6 +69,7 @@ export class CardLevelUpView extends Component {
 
   /** The card has just risen. */
   cheer(): void {
+    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, LEVEL_UP_STEP)
     this.cardDetailsView.cheer()
   }
 
@@ -85,8 +88,10 @@ export class CardLevelUpView extends Component {
   }
 
   private readonly sendLevelUpReq = (): void => {
-    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 3)
-    if (this.checkCanLevelUp() && CardNetMsg.GetInstance().sendCardLevelUpReq(this.card[BagItemIdx.id])) {
+    const canLevelUp = this.checkCanLevelUp()
+    if (canLevelUp) GameVars.guideMgr.waitToNext()
+    else GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, LEVEL_UP_STEP)
+    if (canLevelUp && CardNetMsg.GetInstance().sendCardLevelUpReq(this.card[BagItemIdx.id])) {
       this.spendCosts()
     } else {
       // A resting finger need not be told again and again.

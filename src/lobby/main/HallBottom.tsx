@@ -65,8 +65,8 @@ function Tab({ screen, index, place, icon, text, ref }: TabProps & { place: numb
         <Text look="label" text={text} y={-44} />
       </Sprite>
       {ref && <RedDot x={42} y={46} ref={ref} />}
-      {index === Card && <GuideMark phase={GuidePhase.Card_Up} step={1} />}
-      {index === Mall && <GuideMark phase={GuidePhase.Lottery} step={1} />}
+      {index === Card && <GuideMark phase={GuidePhase.Card_Up} step={1} isDue={() => !screen.isTabOpen(index)} />}
+      {index === Mall && <GuideMark phase={GuidePhase.Lottery} step={1} isDue={() => !screen.isTabOpen(index)} />}
     </SoundButton>
   )
 }

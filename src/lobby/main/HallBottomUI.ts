@@ -63,6 +63,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   override onShow(data?: { selectIndex: HallModuleIndex }): void {
     this.showTab({ index: data?.selectIndex ?? Farm })
     this.showMarks()
+    this.skipGrowth()
   }
 
   /** Without the bar there are no tabs, also when the player leaves the game. */
@@ -145,9 +146,14 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   /** The tutorial lets a card grow: without one that can, it goes on to the shop. */
   private skipGrowth(): void {
     const { guideMgr } = GameVars
-    if (!guideMgr.checkShowGuide(GuidePhase.Card_Up) || guideMgr.getCurGuideStep() > 1) return
+    if (!guideMgr.checkShowGuide(GuidePhase.Card_Up)) return
     const role = BagData.GetInstance().getItem(CardData.GetInstance().getFightRoleCardList()[0]!)
-    if (!role || !CardItems.CheckShowCardQualityUpRedPoint(role)) guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 8, true)
+    if (!role || !CardItems.CheckShowCardQualityUpRedPoint(role)) guideMgr.endGuide(GuidePhase.Card_Up)
+  }
+
+  /** The open tab counts as pressed. */
+  isTabOpen(index: HallModuleIndex): boolean {
+    return index === this.currSelect
   }
 
   // Locks and red points

@@ -39,8 +39,13 @@ export class HallMainUI extends UIBase<HallOpenData> {
   testNode!: Node
   protected override _cacheType: UICacheType = UICacheType.CACHE
   private isLoggedIn = false
+  /** An unfinished battle of which the player has still to be asked. */
+  private save: BattleSave | null = null
 
-  protected override readonly reactions = { [HallNotification.GOTO_BATTLEFIELD]: this.closeHall }
+  protected override readonly reactions = {
+    [HallNotification.GOTO_BATTLEFIELD]: this.closeHall,
+    [CommonNotice.RECEIVED_GUIDE_DATA]: this.offerResume,
+  }
 
   override onShow({ isLogin = false, isFromLogin = false, moduleIndex }: HallOpenData = {}): void {
     GameVars.audio.playMusicInHall(false)
@@ -55,11 +60,14 @@ export class HallMainUI extends UIBase<HallOpenData> {
     StageData.GetInstance().resumeKeepSkill()
     PopOutManager.GetInstance().resetReciveMap()
     if (isFromLogin) PopOutManager.GetInstance().checkPopOut()
-    const save = StageGlobal.GetBattleTempData()
-    if (save) this.offerResume(save)
+    this.save = StageGlobal.GetBattleTempData() ?? null
+    this.offerResume()
   }
 
-  private offerResume(save: BattleSave): void {
+  private offerResume(): void {
+    const { save } = this
+    if (!save || !GameVars.guideMgr.isReady) return
+    this.save = null
     UIManager.open(CommonTipsUI, topPopUIType, {
       tipsTxt: '有未完成的战斗，是否继续？',
       sureBtnText: '继 续',

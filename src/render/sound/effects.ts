@@ -112,6 +112,16 @@ const interfaceEffects: Record<string, Effect> = {
       ...[0, 7, 12].map((note): Piece => ({ at: 0.14, note, voice: 'strum', level: 0.6 })),
     ],
   },
+  // A short "hey there" without words.
+  effect_guide_speak: {
+    loudness: 0.12,
+    room: 0.2,
+    pieces: [
+      { glide: { from: 420, to: 640, time: 0.11, attack: 0.02 } },
+      { at: 0.13, glide: { from: 700, to: 560, time: 0.14, attack: 0.02 }, level: 0.9 },
+      { at: 0.13, note: 19, voice: 'musicBox', level: 0.3 },
+    ],
+  },
   // The same for the second to the sixth merge of a cascade.
   ...Object.fromEntries([2, 3, 4, 5, 6].map((count) => [`effect_role_mix_${count}`, merge(count - 1)])),
 }

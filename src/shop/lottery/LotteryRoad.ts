@@ -13,70 +13,72 @@ import { BagItemIdx, BagType } from '../../inventory/BagConst'
 import { BagData } from '../../inventory/BagData'
 import { ItemTypeId } from '../../inventory/ItemConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { HeartBeat } from '../../net/HeartBeat'
 import { drawPayment } from '../LotteryRules'
 import { LotteryBoxAdSceneID, LotteryBoxLevel, MallTabIndex } from '../MallConst'
 import { MallData } from '../MallData'
 import { MallNetMsg } from '../MallNetMsg'
-import { LONGEST_WAIT } from '../OpenRequest'
 import { shopServices } from '../services'
 
 const { type_id, count } = BagItemIdx
 /** Seconds in which a second tap counts as the same one. */
 const SHORTEST_PAUSE = 1
+const GUIDED_DRAWS = 10
 
 /** From the tap on a box to the request for its cards: checks the room, and how the player pays. */
 export class LotteryRoad {
   /** Run time of the last tap that counted. */
   private lastTime = 0
-  private isWaiting = false
 
   open(boxLevel: number, times: number): void {
     const now = GameVars.timer.getRunTime()
     if (now - this.lastTime < SHORTEST_PAUSE) return
     this.lastTime = now
-    this.isWaiting = this.pay(boxLevel, times)
-    if (!this.isWaiting) return endGuide()
-    // Who is refused by the server gets no answer.
-    GameVars.timer.scheduleOnce(() => { if (this.isWaiting) endGuide() }, LONGEST_WAIT)
+    skipGuidedDraw()
+    this.pay(boxLevel, times)
   }
 
-  /** The cards are there. */
-  end(): void {
-    this.isWaiting = false
-  }
-
-  /** Answers whether the cards are on their way. */
-  private pay(boxLevel: number, times: number): boolean {
-    const bag = BagData.GetInstance()
-    if (bag.getCardTotalCurNum() + times > bag.getBagSizeBuyType(BagType.TYPE_CARD)!) {
+  private pay(boxLevel: number, times: number): void {
+    if (!hasRoom(times)) {
       GameUtils.PopCenterTips('卡牌容量达到上限，请先进行分解')
-      return false
+      return
     }
     const cost = MallData.GetInstance().getLotteryCost(boxLevel, times)
-    const { held, missing, price } = drawPayment(bag, cost)
+    const { held, missing, price } = drawPayment(BagData.GetInstance(), cost)
     const send = () => sendLotteryReq(boxLevel, times)
-    if (missing === 0) return send()
+    if (missing === 0) {
+      send()
+      return
+    }
 
     const scene = held === 0 ? LotteryBoxAdSceneID[boxLevel] : undefined
-    if (scene && AdData.GetInstance().getAdLeftTimes(scene) > 0) return AdManager.GetInstance().showAd(scene)
+    if (scene && AdData.GetInstance().getAdLeftTimes(scene) > 0) {
+      AdManager.GetInstance().showAd(scene)
+      return
+    }
 
     const keyName = ItemGlobal.GetItemName(cost[type_id])
     if (ItemGlobal.CheckCost([price])) {
       // The button has shown the price to who has no key at all.
-      if (held === 0) return send()
-      ask(`${keyName}不足，是否消耗${price[count]}${ItemGlobal.GetItemName(price[type_id])}购买${missing}个${keyName}`, send)
+      if (held === 0) send()
+      else ask(`${keyName}不足，是否消耗${price[count]}${ItemGlobal.GetItemName(price[type_id])}购买${missing}个${keyName}`, send)
     } else if (cost[type_id] === ItemTypeId.KEY_04) {
       ask(`${keyName}不足，是否前往购买`, goToGifts)
     } else {
       GameUtils.PopCenterTips(`${keyName}不足，无法开启宝箱`)
     }
-    return false
   }
 }
 
-function sendLotteryReq(boxLevel: number, times: number): boolean {
+function hasRoom(cards: number): boolean {
+  const bag = BagData.GetInstance()
+  return bag.getCardTotalCurNum() + cards <= bag.getBagSizeBuyType(BagType.TYPE_CARD)!
+}
+
+function sendLotteryReq(boxLevel: number, times: number): void {
   const handler = MallNetMsg.GetInstance()
-  return boxLevel === LotteryBoxLevel.Limit ? handler.sendLimitBoxLottery(boxLevel, times) : handler.sendBoxLottery(boxLevel, times)
+  if (boxLevel === LotteryBoxLevel.Limit) handler.sendLimitBoxLottery(boxLevel, times)
+  else handler.sendBoxLottery(boxLevel, times)
 }
 
 function ask(tipsTxt: string, sureCallback: () => void): void {
@@ -89,10 +91,10 @@ function goToGifts(): void {
   AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, { index: HallModuleIndex.Mall, mallTabIndex: MallTabIndex.GIFT })
 }
 
-/** The tutorial has closed the screen until cards come: without them it must end. */
-function endGuide(): void {
-  const guide = GameVars.guideMgr
-  if (guide.checkGuideFinished()) return
-  guide.closeGuide()
-  guide.endGuide(GuidePhase.Finished - 1)
+/** The tutorial ends with ten draws from the limited box: at once, where they cannot be had. */
+export function skipGuidedDraw(): void {
+  const box = MallData.GetInstance().getLimitLotteryData()
+  const isOnOffer = box && box.endTime > HeartBeat.GetInstance().serverTime
+  if (isOnOffer && hasRoom(GUIDED_DRAWS) && drawPayment(BagData.GetInstance(), box.costTenTimes).missing === 0) return
+  GameVars.guideMgr.endGuide(GuidePhase.Lottery)
 }

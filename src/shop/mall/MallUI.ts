@@ -11,7 +11,7 @@ import type { CycleGiftView } from '../cycle/CycleGiftView'
 import { CycleGfitData } from '../CycleGfitData'
 import { CycleGfitNotification } from '../CycleGfitNotification'
 import type { MallGiftView } from '../gifts/MallGiftView'
-import { LotteryRoad } from '../lottery/LotteryRoad'
+import { LotteryRoad, skipGuidedDraw } from '../lottery/LotteryRoad'
 import { MallSubType, MallTabIndex } from '../MallConst'
 import { MallNetMsg } from '../MallNetMsg'
 import { MallNotification } from '../MallNotification'
@@ -63,6 +63,7 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
   }
 
   override onModuleUIEnter(): void {
+    skipGuidedDraw()
   }
 
   switchTab(tab: number, request?: TabRequest): void {
@@ -97,7 +98,6 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
   }
 
   private onLotteryRet(result: Message<typeof MsgDef.cl2gs.sc_role_lottery_ret>): void {
-    this.lotteryRoad.end()
     this.isOld = true
     UIManager.open(ModuleDefine.LotteryRewardUI, UIContainerType.popUIType, result)
   }

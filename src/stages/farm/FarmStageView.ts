@@ -3,6 +3,7 @@ import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
+import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { GuideLocalKey, GuidePhase } from '../../framework/GuideConst'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
@@ -10,6 +11,7 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { HeartBeat } from '../../net/HeartBeat'
+import { CONNECTING_TIP } from '../../net/NetConst'
 import { FarmNotification } from '../FarmNotification'
 import { StageType } from '../StageConst'
 import { showStageCost } from '../stageCost'
@@ -116,6 +118,7 @@ export class FarmStageView extends Component {
 
   onClickStart(): void {
     const { guideMgr } = GameVars
+    if (!guideMgr.isReady) return GameUtils.PopCenterTips(CONNECTING_TIP)
     guideMgr.onHandleGuideStep(GuidePhase.Battle, 1)
     StageManager.GetInstance().startFight(StageType.Main, this.currentId)
     if (!guideMgr.checkShowStartFightWeakGuide()) return

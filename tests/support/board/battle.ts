@@ -54,8 +54,14 @@ export class BoardPlayer<Game extends GameInFront = GameInFront> {
     this.wonDays = []
     const roleTypeIdList = [...startRecord().roleTypeIdList, types['o']!]
     const mazeStageData = rows && { fightRoleList: board(...rows).toSave(), heroHp: 0, heroMaxHp: 0 }
-    this.field = manager.showBattleField({ ...startRecord({ roleTypeIdList, mazeStageData }), ...changes }, seed)
+    manager.showBattleField({ ...startRecord({ roleTypeIdList, mazeStageData }), ...changes }, seed)
     this.client.settle()
+    this.join()
+  }
+
+  /** Plays the battle that is open. */
+  join(): void {
+    this.field = this.game.BattleFieldManager.GetInstance().getCurShowBattleField()!
     this.ui = this.client.screen<BattleUI>('BattleUI')!
   }
 

@@ -1,0 +1,103 @@
+import { Animation } from '../engine/Animation'
+import type { Node, Point } from '../engine/Node'
+import { stopTweens, tween } from '../engine/tween'
+import type { HoleMask, Label } from '../engine/visuals'
+import { AudioDefine } from './AudioConst'
+import { GameVars } from './GameVars'
+import { GuideAnimaDefine, type GuideAnimaEnum } from './GuideConst'
+
+export interface GuideParts {
+  /** Fills the window. */
+  readonly root: Node
+  readonly mask: HoleMask
+  /** Around the hole. */
+  readonly frame: Node
+  readonly finger: Node
+  /** Turned to the side where there is room for it. */
+  readonly palm: Node
+  /** Where the hero stands. */
+  readonly tip: Node
+  /** He and his words, on their way in. */
+  readonly speech: Node
+  readonly tipText: Label
+}
+
+/** A place in world coordinates. */
+export interface Area {
+  readonly center: Point
+  readonly width: number
+  readonly height: number
+}
+
+export function areaOf(node: Node): Area {
+  const { width, height, anchorX, anchorY } = node
+  const from = node.toWorld(-anchorX * width, -anchorY * height)
+  const to = node.toWorld((1 - anchorX) * width, (1 - anchorY) * height)
+  return { center: { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 }, width: to.x - from.x, height: to.y - from.y }
+}
+
+const VEIL = 0.72
+/** Between a control and the edge of its hole. */
+export const HOLE_MARGIN = 8
+/** How far the golden frame reaches beyond the hole. */
+const FRAME_WIDTH = 20
+/** Room that the hand takes to the right and below its fingertip. */
+const HAND = 110
+/** The words stand at the lower edge, or above a hole that lies lower than their upper edge. */
+const TIP = { y: 118, top: 200, distance: 120 }
+
+/** What the tutorial shows over all screens: a veil with a hole, the finger, and the hero with his words. */
+export class GuideView {
+  private words = ''
+
+  constructor(private readonly parts: GuideParts) {}
+
+  get root(): Node {
+    return this.parts.root
+  }
+
+  /** Whatever is shown, or nothing but a wall against touches. */
+  hide(isWall: boolean): void {
+    const { root, mask, frame, finger, tip } = this.parts
+    root.active = isWall
+    mask.node.active = frame.active = finger.active = tip.active = false
+  }
+
+  /** The same words again stay where they are. */
+  say(words: string): void {
+    const { root, tip, speech, tipText } = this.parts
+    root.active = true
+    tip.active = words !== ''
+    tip.y = TIP.y - root.height / 2
+    if (words !== '' && words !== this.words) {
+      tipText.text = words
+      stopTweens(speech)
+      speech.y = -300
+      tween(speech, { to: { y: 0 }, time: 1, ease: 'elasticOut' })
+      GameVars.audio.playEffect(AudioDefine.EFFECT_GUIDE_SPEAK)
+    }
+    this.words = words
+  }
+
+  point(gesture: GuideAnimaEnum): void {
+    const { mask, frame, finger } = this.parts
+    mask.node.active = frame.active = finger.active = true
+    finger.get(Animation)?.play(GuideAnimaDefine[gesture])
+  }
+
+  /** The control may move, and the window change. */
+  follow(area: Area, hasVeil: boolean): void {
+    const { root, mask, frame, finger, palm, tip } = this.parts
+    const { x, y } = root.toLocal(area.center.x, area.center.y)
+    const width = area.width + HOLE_MARGIN
+    const height = area.height + HOLE_MARGIN
+    Object.assign(mask, { holeX: x, holeY: y, holeWidth: width, holeHeight: height, alpha: hasVeil ? VEIL : 0 })
+    frame.setPosition(x, y)
+    frame.setSize(width + FRAME_WIDTH * 2, height + FRAME_WIDTH * 2)
+    finger.setPosition(x, y)
+    palm.setScale(x + HAND > root.width / 2 ? -1 : 1, y - HAND < -root.height / 2 ? -1 : 1)
+    const above = y + height / 2 + TIP.distance
+    const isCovered = y - height / 2 < TIP.top - root.height / 2 && above < root.height / 2 - TIP.top
+    tip.y = isCovered ? above : TIP.y - root.height / 2
+  }
+}

@@ -1,0 +1,151 @@
+import { afterAll, expect, test, vi } from 'vitest'
+import { MsgDef } from '../../protocol/messages'
+import type { Feature } from '../../server/Feature'
+import { features } from '../../server/features'
+import { bagOf, payItems, removeItem } from '../../server/features/bag'
+import { answerEnd, answerStart } from '../../server/features/fights'
+import { getFormation } from '../../server/features/formation'
+import { unlockNext } from '../../server/features/stageProgress'
+import type { Player } from '../../server/Player'
+import { UserPropIds } from '../../src/account/UserConst'
+import { placeAt } from '../../src/board/model/places'
+import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { StageType } from '../../src/stages/StageConst'
+import { item } from '../../src/tables/items'
+import { Beginner } from '../support/guide'
+import { enterGame, knownDevice, logIn, openGame } from '../support/login'
+import { TestServer } from '../support/TestServer'
+
+const { cl2gs } = MsgDef
+vi.spyOn(console, 'log').mockImplementation(() => {})
+
+type Handle = (player: Player, message: never) => void
+
+/** The server's features, on a bad day: each request fails at its first try, with an answer where it has one for that. */
+function refuseOnce(): Feature[] {
+  const refusals: Readonly<Record<number, Handle>> = {
+    [cl2gs.cs_start_fight]: (player) => answerStart(player, 1, 1, false),
+    [cl2gs.cs_end_fight]: (player) => answerEnd(player, 1, 1),
+  }
+  const tried = new Set<string>()
+  return features.map((feature) => {
+    const requests = Object.entries(feature.requests ?? {}).map(([id, handle]) => [id, (player: Player, message: never) => {
+      const isSecond = tried.has(id)
+      tried.add(id)
+      const act: Handle | undefined = isSecond ? handle : refusals[Number(id)]
+      act?.(player, message)
+    }])
+    return { ...feature, requests: Object.fromEntries(requests) as Feature['requests'] }
+  })
+}
+
+const phasesOf = (steps: readonly string[]) => steps.map((step) => step[0])
+
+test('a beginner gets on when the server refuses everything once', async () => {
+  const server = await TestServer.start({ features: refuseOnce() })
+  const player = await Beginner.create(await enterGame(server, {}, { isGuide: true }), server)
+  await player.play()
+  await server.close()
+  expect(player.steps).toEqual(expect.arrayContaining(['1.7', '3.8', '4.4']))
+})
+
+const server = await TestServer.start()
+afterAll(() => server.close())
+
+test('he gets on when every answer comes 5 s late', async () => {
+  const client = await openGame(server, { isGuide: true })
+  const { platform, usePlatform } = await import('../../src/engine/platform')
+  const { GameVars } = await import('../../src/framework/GameVars')
+  const { createSocket } = platform
+  usePlatform({
+    createSocket(url) {
+      const socket = createSocket(url)
+      const listen = socket.addEventListener.bind(socket) as (type: string, listener: (event: never) => void) => void
+      socket.addEventListener = (type: string, listener: (event: never) => void) => {
+        listen(type, type === 'message' ? (event) => GameVars.timer.scheduleOnce(() => listener(event), 5) : listener)
+      }
+      return socket
+    },
+  })
+  await logIn(client)
+  const player = await Beginner.create(client, server)
+  await player.play()
+  expect(player.steps).toEqual(expect.arrayContaining(['1.7', '3.8', '4.4']))
+})
+
+test('he gets on when he reloads the page after every step, and no phase comes back', async () => {
+  const storage = knownDevice()
+  const done: string[] = []
+  for (let isFinished = false; !isFinished;) {
+    const client = await enterGame(server, { account: '2' }, { isGuide: true, storage })
+    const player = await Beginner.create(client, server)
+    const isNew = () => player.steps.some((step) => !done.includes(step))
+    await player.play(isNew)
+    client.run(1)
+    isFinished = !isNew()
+    done.push(...player.steps)
+  }
+  expect(phasesOf(done)).toEqual(phasesOf(done).toSorted())
+  expect(new Set(done)).toEqual(new Set(['1.1', '1.2', '1.3', '1.4', '1.5', '1.6', '1.7', '3.1', '3.2', '3.3', '3.4', '3.5', '3.6', '3.7', '3.8', '4.1', '4.2']))
+})
+
+test('who cannot follow is let go after 10 s, and his first fight ends the lesson', async () => {
+  const client = await enterGame(server, { account: '3' }, { isGuide: true })
+  const player = await Beginner.create(client, server)
+  await player.play(() => player.steps.includes('1.2'))
+  const { BoardPlayer } = await import('../support/board/battle')
+  const { GameVars } = await import('../../src/framework/GameVars')
+  const hand = await BoardPlayer.create(client)
+  hand.join()
+  hand.until(() => GameVars.guideMgr.current !== null)
+  const move = () => {
+    hand.until()
+    hand.drag(placeAt(4, 0), 80)
+  }
+  const { steps } = hand
+  for (let seconds = 0; !GameVars.guideMgr.isLetGo; seconds++) {
+    move()
+    expect([hand.steps, seconds]).toEqual([steps, Math.min(seconds, 10)])
+    client.run(1)
+  }
+  move()
+  expect(hand.steps).toBe(steps - 1)
+  hand.winDay()
+  expect(GameVars.guideMgr.getCurFinishedGuidePhase()).toBe(1)
+})
+
+test('each account on a device learns for itself, and veterans need no guide', async () => {
+  const storage = knownDevice()
+  const client = await enterGame(server, { account: '4' }, { isGuide: true, storage })
+  const { UserData } = await import('../../src/account/UserData')
+  const { VexoSDK } = await import('../../src/account/sdk/VexoSDK')
+  const { GameVars } = await import('../../src/framework/GameVars')
+  const { guideMgr } = GameVars
+  const changeTo = async (account: string) => {
+    VexoSDK.GetInstance().onSDKCallback(JSON.stringify({ callback_type: 3, ret_code: 8, ret_data: '{}' }))
+    await client.until(() => client.find('btn_start'), 'the login screen')
+    await logIn(client, { account })
+    await client.until(() => guideMgr.isReady, 'the progress')
+    client.run(1)
+    return guideMgr.current?.step
+  }
+  await server.edit(UserData.GetInstance().getUserPropValue(UserPropIds.id), (player) => unlockNext(player, StageType.Main, 1))
+  expect(await changeTo('5')).toBe(1)
+  expect(await changeTo('4')).toBeUndefined()
+  expect(guideMgr.checkGuideFinished()).toBe(true)
+  expect(await changeTo('5')).toBe(1)
+})
+
+test('lessons that an account cannot pay any more are passed over', async () => {
+  const client = await enterGame(server, { account: '6' }, { isGuide: true })
+  const { UserData } = await import('../../src/account/UserData')
+  await server.edit(UserData.GetInstance().getUserPropValue(UserPropIds.id), (player) => {
+    const spareCards = bagOf(player).getItemList(BagType.TYPE_CARD).map((card) => card[BagItemIdx.id]).filter((id) => !getFormation(player).includes(id))
+    for (const id of spareCards) removeItem(player, id)
+    payItems(player, [item(ItemTypeId.KEY_04, 10)])
+  })
+  const player = await Beginner.create(client, server)
+  await player.play()
+  expect(player.steps.slice(player.steps.indexOf('1.7'))).toEqual(['1.7', '1.6', '4.1'])
+})
