@@ -1,4 +1,4 @@
-import { circle, drawing, figure, fitted, gradient, halo, layered, path, picture, star, type Drawing, type Picture } from '../draw'
+import { box, circle, drawing, figure, fitted, gradient, halo, layered, path, picture, round, star, type Drawing, type Picture } from '../draw'
 import { elementColors, elements, mixed, type Element } from '../palette'
 
 // What flies, strikes and bursts in a fight. All of it lies below "effect/".
@@ -136,6 +136,7 @@ function commonPictures(): Picture[] {
     picture('effect/shard_ice', shard('#a9dcfb', '#5aa4d8')),
     picture('effect/shard_snow', shard('#ffffff', '#b5d3e6')),
     picture('effect/shard_stone', shard('#cfd3da', '#8b919d')),
+    ...bossPictures(),
     // Over the whole screen while the hero is in danger.
     picture('effect/danger', drawing(180, 360, '<defs><radialGradient id="danger" r=".74"><stop offset=".6" stop-color="#e02020" stop-opacity="0"/><stop offset=".82" stop-color="#e02020" stop-opacity=".3"/><stop offset="1" stop-color="#c01010" stop-opacity=".72"/></radialGradient></defs><rect width="180" height="360" fill="url(#danger)"/>', { resolution: 0.5 })),
     layered('effect/skull', 56, 56, [fitted(figure('skull', 84), 0, 0, 56, 56)]),
@@ -151,6 +152,25 @@ function commonPictures(): Picture[] {
     picture('effect/target', drawing(110, 110, circle(55, 55, 50, { fill: '#ff3b30', opacity: 0.14, edge: '#ff5d4f', line: 5 }) + [0, 90, 180, 270].map((turn) => `<path d="M55 0V20" transform="rotate(${turn} 55 55)" stroke="#ff5d4f" stroke-width="7" stroke-linecap="round"/>`).join(''))),
     // Covers a board cell whose fighter rests.
     picture('effect/cell_shade', drawing(66, 66, '<rect width="66" height="66" rx="13" fill="#2b1a10" fill-opacity=".45"/>')),
+  ]
+}
+
+/** What tells of a boss: its lane on the board, its sign, the rift in the ground and the band across the screen. */
+function bossPictures(): Picture[] {
+  const rift = Array.from({ length: 14 }, (_, index) => {
+    const angle = (index / 14) * 2 * Math.PI + (index % 3) * 0.1
+    const at = (distance: number, turn: number) => `${round(100 + Math.cos(angle + turn) * distance)} ${round(100 + Math.sin(angle + turn) * distance)}`
+    return `M${at(44, -0.12)}L${at(66, 0.07)}L${at(82 + (index % 4) * 5, -0.03)}L${at(60, -0.06)}L${at(44, 0.12)}Z`
+  })
+  const horn = (side: number) => path(`M${75 + side * 58} 24C${75 + side * 74} 22 ${75 + side * 76} 8 ${75 + side * 66} 2C${75 + side * 64} 12 ${75 + side * 52} 12 ${75 + side * 42} 16Z`, { fill: '#ffb13d', edge: '#7a1420', line: 3 })
+  const stripes = Array.from({ length: 14 }, (_, index) => `M${index * 60 - 30} 20L${index * 60 - 10} 0H${index * 60 + 20}L${index * 60} 20Z`).join('')
+  const hazard = (y: number) => `<g transform="translate(0 ${y})"><rect width="780" height="20" fill="#1f1418"/><path d="${stripes}" fill="#ffc933"/></g>`
+  return [
+    picture('effect/boss_lane', drawing(70, 60, `<defs><linearGradient id="lane"><stop offset="0" stop-color="#ff6a55" stop-opacity=".95"/><stop offset=".1" stop-color="#ff4a3a" stop-opacity=".42"/><stop offset=".9" stop-color="#ff4a3a" stop-opacity=".42"/><stop offset="1" stop-color="#ff6a55" stop-opacity=".95"/></linearGradient></defs><rect x="2" width="66" height="60" fill="url(#lane)"/>`), [12, 4, 12, 4]),
+    picture('effect/boss_arrow', drawing(52, 30, '<path d="M6 6L26 22L46 6" fill="none" stroke="#fff" stroke-opacity=".75" stroke-width="8" stroke-linecap="round" stroke-linejoin="round"/>')),
+    picture('effect/boss_sign', drawing(150, 62, `<defs>${gradient('sign', '#ff6a5c', '#d9302f')}</defs>${horn(-1)}${horn(1)}` + box(16, 14, 118, 44, 14, { fill: 'url(#sign)', edge: '#7a1420', line: 4 }))),
+    picture('effect/rift', drawing(200, 200, `<defs>${halo('rift', '#a84dff', 0.9, 0.55)}</defs><circle cx="100" cy="100" r="100" fill="url(#rift)"/>` + path(rift.join(''), { fill: '#1c1030' }))),
+    picture('effect/boss_band', drawing(780, 150, `<defs>${gradient('band', '#b8141f', '#f0413c', '#b8141f')}</defs><rect y="10" width="780" height="130" fill="url(#band)"/>${hazard(0)}${hazard(130)}`, { resolution: 1 })),
   ]
 }
 

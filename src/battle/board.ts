@@ -70,8 +70,8 @@ export interface BattleBoard {
   addBuletNode(node: Node): void
   addMonsterNode(node: Node): void
   addDamageEffectNode(node: Node): void
-  /** A new black hole, at no place yet. */
-  createBlackHole(): Node
+  /** A new black hole, at no place yet; `isForBoss` only changes how it looks. */
+  createBlackHole(isForBoss: boolean): Node
 
   // Skills that reach the board
 

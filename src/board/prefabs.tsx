@@ -10,7 +10,7 @@ function BossHp() {
   const view = new HPView()
   return (
     <node name="BossHP" parts={[view]}>
-      <Bar color="red" back="dark" w={110} h={20} ref={(bar) => (view.hpProgress = bar)} />
+      <Bar color="red" back="dark" w={140} h={22} ref={(bar) => (view.hpProgress = bar)} />
     </node>
   )
 }

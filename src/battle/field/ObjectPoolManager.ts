@@ -170,6 +170,9 @@ function makeMonster(typeId: number, hasBar: boolean): Monster {
   if (hasBar) {
     looks.addFigure(monster.rootNode, BOSSHPBarPrefabPath, (bar) => {
       bar.setPosition(HP_BAR.x, HP_BAR.y)
+      // Seen above the head, however tall the boss is.
+      const height = config?.bounding_box.height ?? 0
+      for (const part of bar.children) part.y = height / 2 + 20 - HP_BAR.y
       monster.hpView = bar.getBelow(HPView)
       monster.showHp()
     })

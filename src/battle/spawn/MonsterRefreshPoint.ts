@@ -1,5 +1,7 @@
 import type { Node } from '../../engine/Node'
 import { isReached } from '../../engine/timers'
+import { DBData } from '../../tables/DBData'
+import { MonsterQualityType } from '../../tables/stage/MonsterConfig'
 import { AIBase } from '../fighters/AIBase'
 import { AIObjectType } from '../FighterConst'
 import { getMovePath } from './monsterPath'
@@ -43,8 +45,9 @@ export class MonsterRefreshPoint extends AIBase {
   }
 
   private createBlackHole(): void {
-    const { x, y } = this.data.point
-    this.blackHole = this._battleField.getBattleUI().createBlackHole()
+    const { point: { x, y }, monsterTypeId } = this.data
+    const isForBoss = DBData.getMonsterConfigById(monsterTypeId)?.quality === MonsterQualityType.BOSS
+    this.blackHole = this._battleField.getBattleUI().createBlackHole(isForBoss)
     this.blackHole.setPosition(x, y)
   }
 

@@ -8,6 +8,7 @@ import { TestPanel } from '../hud/TestPanel'
 import { BattleMapGridController } from './BattleMapGridController'
 import { BattleUI } from './BattleUI'
 import { BlackHole } from './BlackHole'
+import { BossPath } from './BossPath'
 import { confettiEffect, raysEffect } from './boardEffects'
 import { Cell, Speech } from './Cell'
 import { Danger, HeroHp } from './HeroHp'
@@ -58,6 +59,7 @@ export function Battle() {
   return (
     <node name="BattleUI" parts={[screen, grid, special, screen.battleGuideCtrl, part(Animation, { clips: [enter] })]}>
       <Sprite name="map" frame="" parts={[new TouchBlock()]} ref={(sprite) => (grid.mapSprite = sprite)} />
+      <node name="ground" ref={(node) => (screen.groundNode = node)} />
       <node name="shake" ref={(node) => (screen.shakeNode = node)}>
         <node name="battleUIRootNode" y={HERO_Y} scale={1.42} ref={(node) => (screen.battleUIRootNode = node)}>
           <node name="objectRootNode" x={CORNER.x} y={CORNER.y} ref={(node) => (screen.objectRootNode = node)}>
@@ -78,6 +80,7 @@ export function Battle() {
           </node>
         </node>
       </node>
+      <node name="banners" ref={(node) => (screen.bannerNode = node)} />
       <Danger screen={screen} />
       <node name="clickUINode" w={3000} h={4000} active={false} parts={[new TouchBlock()]} ref={(node) => (screen.clickUINode = node)} />
       <TestPanel board={screen} x={-12} y={-500} />
@@ -94,15 +97,6 @@ function HeroView() {
   )
 }
 
-/** On the ground below the board, where a boss will come. */
-function BossPath() {
-  return (
-    <node name="BossPath">
-      <Sprite name="img" frame="effect/skull" w={56} h={56} />
-      <Text name="text" look="gold" text="BOSS" scale={0.7} />
-    </node>
-  )
-}
 
 function BonusSign() {
   const view = new SpecialGridBuffPropView()

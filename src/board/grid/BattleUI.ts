@@ -5,6 +5,7 @@ import type { BattleBoard, CellPlace, SavedCell } from '../../battle/board'
 import type { BattleField } from '../../battle/field/BattleField'
 import type { CloneHero } from '../../battle/fighters/CloneHero'
 import type { CloneRole } from '../../battle/fighters/CloneRole'
+import { Monster } from '../../battle/fighters/Monster'
 import type { Role } from '../../battle/fighters/Role'
 import { randomElement } from '../../battle/random'
 import type { FightStartRecord } from '../../battle/records'
@@ -21,6 +22,7 @@ import { BoardCells } from './BoardCells'
 import { BoardFlow, HandleState } from './BoardFlow'
 import { BoardShow } from './BoardShow'
 import { BoardTouch } from './BoardTouch'
+import { BossEntrance } from './BossEntrance'
 import { BoardPicks } from './BoardPicks'
 import { FightDoor } from './FightDoor'
 import { FightEffects } from './FightEffects'
@@ -46,6 +48,10 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
 
   /** Everything that zooms between the moves and the fight. */
   battleUIRootNode!: Node
+  /** Between the land and everything that stands on it. */
+  groundNode!: Node
+  /** Over everything that stands there. */
+  bannerNode!: Node
   /** Trembles at great moments. */
   shakeNode!: Node
   /** Rises when the board grows. */
@@ -90,6 +96,7 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
   private readonly picks = new BoardPicks(this)
   private readonly effects = new FightEffects(this)
   private readonly hooks = new FightHooks(this)
+  private readonly bossEntrance = new BossEntrance(this)
   private readonly keeping = new KeepSequence(this)
   private typeIdList: readonly number[] = []
   /** The tutorial's next roles by column, as long as there are some. */
@@ -187,13 +194,19 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
   // What the fight shows
 
   /** Whoever comes later walks behind the others. */
-  addMonsterNode(node: Node): void { this.monsterRootNode.insertChild(node, 0) }
+  addMonsterNode(node: Node): void {
+    this.monsterRootNode.insertChild(node, 0)
+    const monster = node.get(Monster)
+    if (monster?.isBoss) this.bossEntrance.leapOut(monster)
+  }
+
   addBuletNode(node: Node): void { this.monsterRootNode.addChild(node) }
   addDamageEffectNode(node: Node): void { this.damageRootNode.addChild(node) }
 
-  createBlackHole(): Node {
+  createBlackHole(isForBoss: boolean): Node {
     const hole = instantiate(this.blackHolePrefab)
     this.blackHoleRootNode.addChild(hole)
+    if (isForBoss) this.bossEntrance.openHole(hole)
     return hole
   }
 

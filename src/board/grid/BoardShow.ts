@@ -88,10 +88,11 @@ export class BoardShow {
     }, CELEBRATION.delay)
   }
 
-  private shake(): void {
+  /** Everything trembles, the board with all that stands on it. */
+  shake(strength = 1): void {
     const { shakeNode } = this.ui
     stopTweens(shakeNode)
-    const moves = [[6, -5], [-6, 4], [5, 4], [-4, -4], [2, 2], [0, 0]].map(([x, y]) => ({ to: { x, y }, time: 0.045 }))
+    const moves = [[6, -5], [-6, 4], [5, 4], [-4, -4], [2, 2], [0, 0]].map(([x = 0, y = 0]) => ({ to: { x: x * strength, y: y * strength }, time: 0.045 }))
     tween(shakeNode, ...moves)
   }
 

@@ -10,6 +10,7 @@ import { GameVars } from '../../framework/GameVars'
 import { applyLevelCells } from '../model/changes'
 import { HandleState } from './BoardFlow'
 import type { BattleUI } from './BattleUI'
+import { BossLane } from './BossPath'
 
 const { BATTLE_GRID_SIZE: CELL, BATTLE_ROW_NUMBER: BASE_ROWS, MONSTER_MOVE_END_POSITION_Y: HERO_Y } = BattleConfig
 const HERO_X = 210
@@ -116,6 +117,7 @@ export class FightDoor {
     const marker = instantiate(this.ui.bossPathPrefab)
     this.ui.bossPathRootNode.addChild(marker)
     marker.child('text')?.setPosition(x, 5)
+    marker.child('lane')?.setPosition(x, 0)
     const picture = marker.child('img')
     if (picture) picture.x = x
     this.placeMarker(marker)
@@ -124,5 +126,6 @@ export class FightDoor {
   private placeMarker(marker: Node): void {
     const picture = marker.child('img')
     if (picture) picture.y = -CELL * this.ui.model.rowNumber - 50
+    marker.get(BossLane)?.reach(this.ui.model.rowNumber * CELL)
   }
 }

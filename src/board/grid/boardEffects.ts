@@ -66,6 +66,32 @@ const maxLevel: EffectArt = {
   pictures: [{ frame: 'effect/level_up', w: 46, h: 60, moves: { y: [[0, 0, 'quadOut'], [0.27, 26]], opacity: [[0, 255], [0.2, 255], [0.27, 0]] } }],
 }
 
+/** A boss comes down: the ground bursts below it … */
+const landing: EffectArt = {
+  time: 0.8,
+  pictures: [
+    { frame: 'effect/rift', w: 330, h: 110, moves: { scale: [[0, 0.3, 'quadOut'], [0.1, 1]], opacity: [[0, 255], [0.4, 230], [0.8, 0]] } },
+    { frame: 'ui/ring', w: 520, h: 170, moves: { scale: [[0, 0.2, 'quadOut'], [0.35, 1]], opacity: [[0, 255], [0.12, 230], [0.4, 0]] } },
+  ],
+}
+
+/** … and dust wells up in front of its feet. */
+const landingDust: EffectArt = {
+  time: 0.7,
+  pictures: [-3, -2, -1, 1, 2, 3].map((step): MovingPicture => ({
+    frame: 'effect/puff', w: 92 - Math.abs(step) * 10, color: 0xf0e2c4,
+    moves: {
+      x: [[0, step * 22, 'quadOut'], [0.6, step * 62]],
+      y: [[0, -4, 'quadOut'], [0.6, 24 - Math.abs(step) * 6]],
+      scale: [[0, 0.3, 'quadOut'], [0.16, 1], [0.7, 0.6]],
+      opacity: [[0, 255], [0.3, 240], [0.7, 0]],
+    },
+  })),
+  particles: [{ ...burst('effect/shard_stone', 12, 420, 24), angle: [20, 160], gravity: -1100 }],
+}
+
+export const landingEffect = makeEffect('Landing', landing)
+export const landingDustEffect = makeEffect('LandingDust', landingDust)
 export const levelUpEffect = makeEffect('LevelUp', levelUp, 0.7)
 export const raysEffect = makeEffect('Rays', rays)
 export const confettiEffect = makeEffect('Confetti', sky)

@@ -1,0 +1,88 @@
+import { Animation, type Clip } from '../../engine/Animation'
+import { instantiate, type Prefab } from '../../engine/assets'
+import { part } from '../../engine/jsxRuntime'
+import type { Node } from '../../engine/Node'
+import { tween } from '../../engine/tween'
+import { Sprite } from '../../engine/visuals'
+import { leap } from '../../battle/fighters/MonsterBody'
+import type { Monster } from '../../battle/fighters/Monster'
+import { Text } from '../../ui'
+import type { BattleUI } from './BattleUI'
+import { landingDustEffect, landingEffect } from './boardEffects'
+import { ReplayedEffect } from './ReplayedEffect'
+
+/** The whirl is seen so much wider; the hole itself opens as any other. */
+const HOLE = { width: 3, height: 1.5 } as const
+const LANDING_TIME = 0.8
+
+const dusk: Clip = {
+  name: 'dusk',
+  duration: 1.5,
+  tracks: [{ node: 'shade', field: 'opacity', keys: [[0, 0], [0.2, 150], [1, 150], [1.5, 0]] }],
+}
+
+const band: Clip = {
+  name: 'band',
+  duration: 1,
+  tracks: [
+    { node: 'band', field: 'x', keys: [[0, -1300, 'quadOut'], [0.2, 14], [0.78, -14, 'smooth'], [1, 1300]] },
+    { node: 'band', field: 'scale', keys: [[0.12, 1], [0.2, 1.1, 'smooth'], [0.32, 1]] },
+  ],
+}
+
+function Dusk() {
+  return (
+    <node name="Dusk" parts={[part(Animation, { defaultClip: dusk })]}>
+      <Sprite name="shade" frame="ui/white" color={0x161c38} opacity={0} w={3000} h={4000} />
+    </node>
+  )
+}
+
+/** Between the hole and the board. */
+function Band() {
+  return (
+    <node name="BossBand" y={236} angle={3} parts={[part(Animation, { defaultClip: band })]}>
+      <Sprite name="band" frame="effect/boss_band" x={-1300} w={1300} h={150}>
+        <Sprite frame="effect/skull" x={-250} w={120} h={120} />
+        <Text look="gold" text="BOSS" scale={3} />
+        <Sprite frame="effect/skull" x={250} w={120} h={120} />
+      </Sprite>
+    </node>
+  )
+}
+
+/** A boss comes while the fight goes on: the land darkens, its hole tears the ground open, and it lands with all its weight. */
+export class BossEntrance {
+  private dusk: ReplayedEffect | null = null
+  private band: ReplayedEffect | null = null
+
+  constructor(private readonly ui: BattleUI) {}
+
+  openHole(hole: Node): void {
+    const { ui } = this
+    const mouth = hole.child('mouth')
+    mouth?.setScale(HOLE.width, HOLE.height)
+    mouth?.insertChild(instantiate(() => <Sprite frame="effect/rift" w={150} h={150} />), 0)
+    this.dusk ??= new ReplayedEffect(ui.groundNode, Dusk)
+    this.band ??= new ReplayedEffect(ui.bannerNode, Band)
+    this.dusk.play()
+    this.band.play()
+    ui.display.shake()
+  }
+
+  leapOut({ rootNode, bodyHeight }: Monster): void {
+    const { ui } = this
+    const show = (prefab: Prefab, parent: Node) => {
+      const effect = instantiate(prefab)
+      parent.addChild(effect)
+      effect.setPosition(rootNode.x, rootNode.y - bodyHeight / 2 + 12)
+      tween(effect, { wait: LANDING_TIME }, { call: () => effect.destroy() })
+    }
+    ui.scheduleOnce(() => {
+      if (!rootNode.live) return
+      show(landingEffect, ui.lowEffectNode)
+      show(landingDustEffect, ui.upEffectNode)
+      ui.display.shake(2)
+    }, leap.time)
+  }
+}
