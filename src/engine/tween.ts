@@ -7,6 +7,8 @@ import { isReached } from './timers'
 export const easings = {
   linear: (t: number) => t,
   smooth: (t: number) => t * t * (3 - 2 * t),
+  /** Waits before it sets off. */
+  late: (t: number) => (t < 0.35 ? 0 : easings.smooth((t - 0.35) / 0.65)),
   quadOut: (t: number) => t * (2 - t),
   backOut: (t: number) => 1 + 2.70158 * (t - 1) ** 3 + 1.70158 * (t - 1) ** 2,
   elasticOut: (t: number) => (t === 0 || t === 1 ? t : 2 ** (-10 * t) * Math.sin(((t - 0.075) * 2 * Math.PI) / 0.3) + 1),

@@ -72,20 +72,23 @@ export class BoardShow {
 
   /** A match of five lights up and shakes the board as soon as its roles have met. */
   private celebrate(run: Run): void {
+    const { posX: x, posY: y } = this.ui.cells.infoOf(placeIn(run, run.startIndex + 2))
+    this.ui.scheduleOnce(() => this.celebrateAt({ x, y }), CELEBRATION.delay)
+  }
+
+  /** Rays, confetti and a shaking board. */
+  celebrateAt({ x, y }: Point): void {
     const { ui } = this
-    const { posX, posY } = ui.cells.infoOf(placeIn(run, run.startIndex + 2))
     const show = (prefab: Prefab, parent: Node) => {
       const effect = instantiate(prefab)
       parent.addChild(effect)
-      effect.setPosition(posX, posY)
+      effect.setPosition(x, y)
       tween(effect, { wait: CELEBRATION.time }, { call: () => effect.destroy() })
     }
-    ui.scheduleOnce(() => {
-      show(ui.raysPrefab, ui.lowEffectNode)
-      show(ui.confettiPrefab, ui.upEffectNode)
-      GameVars.audio.playEffect(AudioDefine.EFFECT_ROLE_GREAT)
-      this.shake()
-    }, CELEBRATION.delay)
+    show(ui.raysPrefab, ui.lowEffectNode)
+    show(ui.confettiPrefab, ui.upEffectNode)
+    GameVars.audio.playEffect(AudioDefine.EFFECT_ROLE_GREAT)
+    this.shake()
   }
 
   /** Everything trembles, the board with all that stands on it. */

@@ -1,4 +1,4 @@
-import { stopTweens, tween } from '../../engine/tween'
+import { type Easing, stopTweens, tween } from '../../engine/tween'
 import { BattleConfig } from '../../battle/BattleConst'
 import { AIObjectType, RoleProperties } from '../../battle/FighterConst'
 import { instantiate } from '../../engine/assets'
@@ -11,6 +11,7 @@ import { applyLevelCells } from '../model/changes'
 import { HandleState } from './BoardFlow'
 import type { BattleUI } from './BattleUI'
 import { BossLane } from './BossPath'
+import { Triumph } from './Triumph'
 
 const { BATTLE_GRID_SIZE: CELL, BATTLE_ROW_NUMBER: BASE_ROWS, MONSTER_MOVE_END_POSITION_Y: HERO_Y } = BattleConfig
 const HERO_X = 210
@@ -28,7 +29,11 @@ export class FightDoor {
   /** Where the layer of the board stands with the fewest rows. */
   private objectY: number | null = null
 
-  constructor(private readonly ui: BattleUI) {}
+  private readonly triumph: Triumph
+
+  constructor(private readonly ui: BattleUI) {
+    this.triumph = new Triumph(ui)
+  }
 
   /** `hp` is what an earlier fight has left; 0 for all. */
   showHero(typeId: number, hp: number): void {
@@ -88,11 +93,12 @@ export class FightDoor {
     this.playHeroEffect(ConstEffectID.HeroExitEffectID)
     ui.scheduleOnce(() => this.showHeroNode(false), HERO_TIMES.exit)
     ui.battleGuideCtrl.closeHeroAttackGuide()
-    GameVars.audio.playEffect(AudioDefine.EFFECT_SWITCH_UI)
+    if (isRestart) GameVars.audio.playEffect(AudioDefine.EFFECT_SWITCH_UI)
+    else this.triumph.play()
     this.zoom(scales.normal, () => {
       ui.flow.continueTimes = 0
       ui.battleField.onExitFightUI(isRestart)
-    })
+    }, isRestart ? 'smooth' : 'late')
   }
 
   private playHeroEffect(effectId: number): void {
@@ -104,11 +110,11 @@ export class FightDoor {
     this.ui.heroHpNode.active = isShown
   }
 
-  private zoom(scale: number, done: () => void): void {
+  private zoom(scale: number, done: () => void, ease: Easing = 'smooth'): void {
     const { battleUIRootNode } = this.ui
     stopTweens(battleUIRootNode)
     const zoomed = () => this.ui.flow.proceed(done)
-    tween(battleUIRootNode, { to: { scaleX: scale, scaleY: scale }, time: ZOOM_TIME, ease: 'smooth' }, { call: zoomed })
+    tween(battleUIRootNode, { to: { scaleX: scale, scaleY: scale }, time: ZOOM_TIME, ease }, { call: zoomed })
   }
 
   // Where bosses will come

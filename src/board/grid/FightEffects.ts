@@ -8,6 +8,10 @@ import { EffectManager } from '../../framework/effects/EffectManager'
 import type { BattleUI } from './BattleUI'
 import { TalkBubble } from './TalkBubble'
 
+const SLOW_MOTION = 0.3
+/** Seconds until a boss bursts. */
+const BURST_TIME = 0.33
+
 /** What fighters ask the board to show. */
 export class FightEffects {
   constructor(private readonly ui: BattleUI) {}
@@ -17,13 +21,18 @@ export class FightEffects {
     if (target) EffectManager.ins.createEffect(hit_effect_id, this.ui.upEffectNode, target.rootNode.toWorld())
   }
 
-  /** The monster itself has gone: its picture swells and bursts. */
-  readonly showMonsterDeadEffect = ({ rootNode, data, bodyHeight }: Monster): void => {
+  /** The monster itself has gone: its picture swells and bursts, that of a fallen boss in slow motion. */
+  readonly showMonsterDeadEffect = (monster: Monster): void => {
+    const { rootNode, data, bodyHeight } = monster
     const effect = EffectManager.ins.createEffect(BattleConfig.MONSTER_DEAD_EFFECT_ID, this.ui.monsterRootNode, rootNode.toWorld())
     if (!effect) return
     const scale = Math.max(1, bodyHeight / BattleConfig.BATTLE_GRID_SIZE)
     effect.node.scale *= scale
     effect.dress((art) => takeBody(art, data.show_prefab, data.group_id, scale))
+    if (!monster.isBoss || !monster.isDead) return
+    effect.speed = SLOW_MOTION
+    const place = { x: rootNode.x, y: rootNode.y }
+    this.ui.scheduleOnce(() => this.ui.display.celebrateAt(place), BURST_TIME)
   }
 
   readonly addSkillEffect = ({ effectId, worldPosition }: { effectId: number; worldPosition?: Point }): void => {

@@ -284,6 +284,13 @@ export class RoleGridView extends RoleCell {
 
   // During a fight
 
+  /** Those who have fought hop for joy, one column after another. */
+  cheer(): void {
+    if (this.fightLevel <= 0 || !this.visual) return
+    const hop = (y: number) => [{ to: { y }, time: 0.1, ease: 'quadOut' as const }, { to: { y: 0 }, time: 0.1 }]
+    tween(this.levelRootNode, { wait: this.info.gridX * 0.04 }, ...hop(18), ...hop(9))
+  }
+
   /** All rest under a shade; those who cannot fight yet are grey and faint besides. */
   showMaskRootNode(isShown: boolean): void {
     const isFaint = isShown && this.fightLevel <= 0

@@ -29,6 +29,8 @@ export class EffectThing extends Component {
   isLoop = false
   /** The art, once it has loaded. */
   effNode: Node | null = null
+  /** Below 1 its pictures move in slow motion. */
+  speed = 1
   private loadState: LoadState = LoadState.NONE
   private isArtPending = false
   private dressing: ((art: Node) => void) | null = null
@@ -110,7 +112,11 @@ export class EffectThing extends Component {
     this.loadState = LoadState.SHOWING
     this.lifeTime = 0
     for (const part of this.particles) part.restart()
-    for (const animation of this.animations) animation.play()
+    for (const animation of this.animations) {
+      const state = animation.getState()
+      if (state) state.speed = this.speed
+      animation.play()
+    }
     for (const trail of this.trails) trail.clear()
     this.node.opacity = 255
     const { node, effWorldPosition } = this
@@ -128,7 +134,7 @@ export class EffectThing extends Component {
       this.delayTime += dt
       if (this.delayTime >= delayShowTime) this.show()
     } else if (this.loadState === LoadState.SHOWING && !this.isLoop) {
-      this.lifeTime += dt
+      this.lifeTime += dt * this.speed
       if (this.lifeTime < this.maxLifeTime) return
       this.loadState = LoadState.WAIT_RECOVER
       this.hide()
@@ -153,5 +159,6 @@ export class EffectThing extends Component {
   reuse(): void {
     this.loadState = this.effNode ? LoadState.WAIT_SHOW : LoadState.NONE
     this.delayTime = 0
+    this.speed = 1
   }
 }
