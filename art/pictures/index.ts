@@ -9,6 +9,7 @@ import { itemPictures } from './items'
 import { kitPictures } from './kit'
 import { idlePictures, lobbyPictures, rankPictures } from './lobby'
 import { loginPictures } from './login'
+import { mazePictures } from './maze'
 import { missionPictures } from './missions'
 import { modePictures } from './modes'
 import { modeScreenPictures } from './modeScreens'
@@ -38,6 +39,7 @@ export function allPictures(): Record<string, Picture[]> {
     ...stagePictures(),
     ...modePictures(),
     ...modeScreenPictures(),
+    ...mazePictures(),
     ...missionPictures(),
     ...passPictures(),
     ...fruitMachinePictures(),

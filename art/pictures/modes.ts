@@ -1,7 +1,7 @@
-import { box, centered, circle, drawing, figure, fitted, gradient, halo, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
-import { mixed, palette as c } from '../palette'
+import { box, circle, drawing, gradient, halo, layer, layered, path, picture, type Drawing, type Picture } from '../draw'
+import { palette as c } from '../palette'
 
-// What single modes need besides the kit: boxes of awards, the maze and the temple.
+// What single modes need besides the kit: boxes of awards and the temple.
 
 /** A box of awards; an open one has been claimed. */
 function chest(isOpen: boolean): Drawing {
@@ -14,23 +14,6 @@ function chest(isOpen: boolean): Drawing {
   const lid = path('M6 44V30C6 14 18 6 32 6H64C78 6 90 14 90 30V44Z', { fill: 'url(#wood)', edge: c.woodDark, line: 4 })
   const lock = box(38, 34, 20, 22, 5, { fill: 'url(#gold)', edge: c.goldEdge, line: 3 }) + circle(48, 44, 3.5, { fill: c.woodDark })
   return drawing(96, 86, `${wood}${lid}${band(18, 10, 34)}${band(68, 10, 34)}${base}${lock}`)
-}
-
-function mazePictures(): Picture[] {
-  const cover = (face: string, edge: string) => drawing(96, 96, box(0, 0, 96, 96, 16, { fill: mixed(edge, '#000000', 0.3) }) + box(0, 0, 96, 90, 16, { fill: face, edge, line: 4 }) + box(10, 9, 76, 8, 4, { fill: c.white, opacity: 0.3 }) + path('M22 42H44M54 42H74M20 62H36M46 62H76', { fill: 'none', edge: mixed(face, edge, 0.5), line: 4 }))
-  const entry = (top: string, bottom: string) => drawing(120, 120, `<defs>${gradient('face', top, bottom)}</defs>` + box(0, 0, 120, 120, 26, { fill: mixed(bottom, '#000000', 0.35) }) + box(0, 0, 120, 114, 26, { fill: 'url(#face)', edge: mixed(bottom, '#000000', 0.2), line: 5 }))
-  const floor = (face: string, edge: string) => drawing(64, 64, circle(32, 32, 31, { fill: face, edge, line: 5 }))
-  const exit = (isOpen: boolean): Layer[] => [fitted(figure('door', 96), 14, 4, 68, 88), ...(isOpen ? [] : [centered(figure('locked', 48), 62, 66)])]
-  return [
-    picture('ui/maze/cover', cover('#a79bc9', '#665a8f')),
-    picture('ui/maze/cover_blocked', cover('#7d7693', '#4d4763')),
-    layered('ui/maze/exit_closed', 96, 96, exit(false)),
-    layered('ui/maze/exit_open', 96, 96, exit(true)),
-    picture('ui/maze/floor', floor('#cfc3e6', '#7a6aa0')),
-    picture('ui/maze/floor_current', floor('#ffd24a', c.goldEdge)),
-    picture('RawAssets/UI/Module/MazeStageUI/Image/img_ms_lv_01', entry('#cdbdf0', '#a18ed6'), [40, 40, 40, 46]),
-    picture('RawAssets/UI/Module/MazeStageUI/Image/img_ms_lv_02', entry('#b9d6f5', '#86b1e0'), [40, 40, 40, 46]),
-  ]
 }
 
 /** Pairs of what is not yet learned and what is. */
@@ -54,7 +37,6 @@ export function modePictures(): Picture[] {
     picture('ui/box_closed', chest(false)),
     picture('ui/box_open', chest(true)),
     layered('ui/box_ready', 120, 120, [layer(glowing), layer(chest(false), 12, 17)]),
-    ...mazePictures(),
     ...templePictures(),
   ]
 }

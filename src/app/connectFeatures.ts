@@ -31,6 +31,8 @@ import { MallData } from '../shop/MallData'
 import { PiggyBankData } from '../shop/piggyBank/PiggyBankData'
 import { registerShop } from '../shop/registerShop'
 import { shopServices } from '../shop/services'
+import { MazeSkillBoxPropController } from '../stages/maze/MazeSkillBoxPropController'
+import { MazeStageData } from '../stages/maze/MazeStageData'
 import { registerStages } from '../stages/registerStages'
 import { StageType } from '../stages/StageConst'
 import { StageData } from '../stages/StageData'
@@ -83,6 +85,12 @@ export function connectFeatures(): void {
     temple: TempleData.GetInstance(),
     progress: StageData.GetInstance(),
     shop: PiggyBankData.GetInstance(),
+    maze: {
+      setBattleFieldData: (data) => MazeStageData.GetInstance().setBattleFieldData(data),
+      clear: () => MazeStageData.GetInstance().clear(),
+      getOpenBoxSelection: (cell) => MazeSkillBoxPropController.GetInstance().getOpenBoxSelection(cell),
+      getSettlementAward: (...fight) => MazeStageData.GetInstance().getSettlementAward(...fight),
+    },
     stages: {
       endFight: (result) => StageManager.GetInstance().endFight(result),
       sendOneWaveEnd: (...wave) => StageNetMsg.GetInstance().sendOneWaveEnd(...wave),

@@ -26,7 +26,7 @@ import { MallNetMsg } from '../shop/MallNetMsg'
 import { MonthCardNetMsg } from '../shop/monthCards/MonthCardNetMsg'
 import { PiggyBankNetMsg } from '../shop/piggyBank/PiggyBankNetMsg'
 import { WelfareGiftNetMsg } from '../shop/giftPopups/WelfareGiftNetMsg'
-import { MazeStageNetMsg } from '../stages/MazeStageNetMsg'
+import { MazeStageNetMsg } from '../stages/maze/MazeStageNetMsg'
 import { StageNetMsg } from '../stages/StageNetMsg'
 import { WorldBossNetMsg } from '../stages/worldBoss/WorldBossNetMsg'
 

@@ -51,8 +51,8 @@ export interface BattleServices {
   maze: {
     setBattleFieldData(data: MazeCarryOver): void
     clear(): void
-    /** What a skill box of the maze offers. */
-    getOpenBoxSelection(boxLevel: number, day: number): readonly OfferItem[]
+    /** A new offer of the skill box on a cell of the maze. */
+    getOpenBoxSelection(cell: number): readonly OfferItem[]
     getSettlementAward(stageId: number, day: number, isWin: boolean): readonly Readonly<ItemRecord>[]
   }
   shop: {

@@ -15,6 +15,8 @@ export const LocalStorageDefine = {
   BATTLE_DATA: 'BATTLE_DATA',
   /** What the maze carries over from fight to fight. */
   MAZE_BATTLE_DATA: 'MAZE_BATTLE_DATA',
+  /** What the opened skill boxes of the maze offer. */
+  MAZE_BOX_OFFERS: 'MAZE_BOX_OFFERS',
   KEEP_SKILL_DATA: 'KEEP_SKILL_DATA',
   /** Global: time in seconds of the newest notice already shown. */
   LAST_NOTICE_TIME: 'LAST_NOTICE_TIME',

@@ -19,7 +19,9 @@ import { DBData } from '../tables/DBData'
 import type { MapRow } from '../tables/stage/Mapconfig'
 import { StageDBData } from '../tables/stage/StageDBData'
 import { StageTypeOfMoudleId } from './StageConst'
+import { MazeStageData } from './maze/MazeStageData'
 import { StageData } from './StageData'
+import { StageModes } from './StageModes'
 import { isOpenOn } from './StageRules'
 
 /** The occasion on which each kind of ticket is offered. */
@@ -66,7 +68,7 @@ export class StageGlobal {
   /** The unfinished battle of this device, as long as the server holds the very same fight open. */
   static GetBattleTempData(): BattleSave | null {
     const save = readBattleSave()
-    if (!save || StageGlobal.checkFightOnServer(save.stageType, save.stageId)) return save
+    if (!save || isFightOpen(save)) return save
     LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
     return null
   }
@@ -77,6 +79,12 @@ export class StageGlobal {
     const isSame = user.getUserPropValue(UserPropIds.stage_type) === stageType && user.getUserPropValue(UserPropIds.stage_id) === stageId
     return stageType > 0 && stageId > 0 && isSame
   }
+}
+
+/** In a run it is the fight of a cell, which may have been settled since. */
+function isFightOpen({ stageType, stageId, mazeGridId = -1, curDay }: BattleSave): boolean {
+  if (!StageGlobal.checkFightOnServer(stageType, stageId)) return false
+  return !StageModes[stageType]?.isRun || MazeStageData.GetInstance().checkMonsterWaits(mazeGridId, curDay)
 }
 
 function isTypeUnlocked(stageType: number): boolean {

@@ -1,5 +1,7 @@
 import type { cl2gs_fight_formation } from '../../protocol/generated/schema'
 import { MsgDef } from '../../protocol/messages'
+import { UserPropIds } from '../account/UserConst'
+import { UserData } from '../account/UserData'
 import { BattleConfig } from '../battle/BattleConst'
 import { BattleNotification } from '../battle/BattleNotification'
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
@@ -22,17 +24,13 @@ import { ItemGlobal } from '../inventory/ItemGlobal'
 import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
 import { CONNECTING_TIP } from '../net/NetConst'
-import { MazeStageNetMsg } from './MazeStageNetMsg'
+import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
 import { FightResult, INCOMPLETE_FORMATION, type StageType } from './StageConst'
 import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
 import { StageModes } from './StageModes'
 import { StageNetMsg } from './StageNetMsg'
 import { WorldBossNetMsg } from './worldBoss/WorldBossNetMsg'
-
-declare module '../framework/ModuleDefine' {
-  interface ScreenData { MazeStageFloorUI: number }
-}
 
 type FightReply = cl2gs_fight_formation.sc_fight_result
 
@@ -83,6 +81,14 @@ export class StageManager extends PlayerData {
       GameUtils.PopCenterTips(INCOMPLETE_FORMATION)
       return
     }
+    // The new fight takes the place of a run that is still open.
+    const tipsTxt = StageModes[UserData.GetInstance().getUserPropValue(UserPropIds.stage_type)]?.giveUpQuestion
+    const sureCallback = () => this.requestStart(stageType, stageId)
+    if (tipsTxt) UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.popUIType, { tipsTxt, sureCallback })
+    else sureCallback()
+  }
+
+  private requestStart(stageType: StageType, stageId: number): void {
     this.pendingStart = { stageType, stageId }
     const { startMessage = 0 } = StageModes[stageType] ?? {}
     if (!starts[startMessage]?.(stageType, stageId)) this.pendingStart = null
@@ -103,7 +109,7 @@ export class StageManager extends PlayerData {
   private enterFight(stageType: StageType, stageId: number): void {
     const mode = StageModes[stageType]
     if (mode?.isRun) {
-      UIManager.open(ModuleDefine.MazeStageFloorUI, UIContainerType.popUIType, stageId)
+      UIManager.open(ModuleDefine.MazeStageFloorUI, UIContainerType.popUIType)
       return
     }
     const cards = CardData.GetInstance()
@@ -242,8 +248,10 @@ export class StageManager extends PlayerData {
 
   private leave(): void {
     if (!this.pendingEnd) return
+    // A run goes on until the server says that it is lost.
+    const isRunKept = Boolean(StageModes[this.pendingEnd.stageType]?.isRun)
     this.forgetEnd()
-    BattleFieldManager.GetInstance().closeBattleField(false)
+    BattleFieldManager.GetInstance().closeBattleField(isRunKept)
   }
 }
 

@@ -22,6 +22,8 @@ export interface StageMode {
   readonly isWinCounted: boolean
   /** A start opens a run of fights on floors, not a battle; the board is carried from one to the next. */
   readonly isRun?: boolean
+  /** Asked before the player gives up a fight, when more than the fight is lost. */
+  readonly giveUpQuestion?: string
   /** Its monsters never die: a fight lasts as long as the hero, and only the damage counts. */
   readonly isEndless?: boolean
   /** The player may keep one pick of a battle for his next one. */
@@ -55,6 +57,7 @@ export const StageModes: Readonly<Record<number, StageMode | undefined>> = {
     // The passed run is.
     isWinCounted: false,
     isRun: true,
+    giveUpQuestion: '放弃迷宫挑战后，将重置当前进度，是否放弃？',
   },
   [StageType.Tower]: { ...stage, screens: { won: 'TowerUI', lost: 'TowerUI' }, isOneDay: true },
   [StageType.WorldBoss]: {

@@ -1,3 +1,4 @@
+import { readHeader } from '../../protocol/frame'
 import { type Client, type ClientOptions, createClient } from './client'
 import type { TestServer } from './TestServer'
 
@@ -49,4 +50,19 @@ export async function cutConnection(client: Client): Promise<void> {
   const raw = Reflect.get(network.ws!, 'raw') as { terminate(): void }
   raw.terminate()
   await client.until(() => !network.checkNetWorkOpen(false))
+}
+
+/** Cuts it just before a message arrives: the server has done what the client asked for, and the client does not know. */
+export async function cutBefore(client: Client, messageId: number): Promise<void> {
+  const { GameNetWork } = await import('../../src/net/GameNetWork')
+  const network = GameNetWork.GetInstance()
+  const receive = network.onRealWSMessage
+  let isLost = false
+  network.onRealWSMessage = (bytes) => {
+    isLost ||= readHeader(bytes)?.id === messageId
+    if (!isLost) receive.call(network, bytes)
+  }
+  await client.until(() => isLost, `message ${messageId}`)
+  await cutConnection(client)
+  network.onRealWSMessage = receive
 }

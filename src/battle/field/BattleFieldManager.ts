@@ -46,6 +46,7 @@ export class BattleFieldManager extends Singleton {
 
     const { guideMgr } = GameVars
     const { screens, maze } = battleServices
+    if (StageModes[stageType]?.isRun && !isWin) maze.clear()
     if (!guideMgr.checkGuideFinished()) guideMgr.waitToNext()
     const canKeep = StageModes[stageType]?.canKeepSkill
     if (canKeep) console.log(' show keep skill, length: ', keepList.length)
@@ -55,7 +56,6 @@ export class BattleFieldManager extends Singleton {
       guideMgr.onHandleGuideStep(GuidePhase.Keep_Skill, 1, true)
     }
     if (options?.hallModuleIndex !== undefined) {
-      maze.clear()
       screens.open(ModuleDefine.HallUI, sceenType, { moduleIndex: options.hallModuleIndex })
       return
     }
@@ -65,8 +65,6 @@ export class BattleFieldManager extends Singleton {
 }
 
 function openModeScreen(stageType: StageType, isWin: boolean): void {
-  const { screens, maze } = battleServices
   const mode = StageModes[stageType]
-  if (mode?.isRun && !isWin) maze.clear()
-  if (mode?.screens) screens.open(ModuleDefine[mode.screens[isWin ? 'won' : 'lost']], popUIType)
+  if (mode?.screens) battleServices.screens.open(ModuleDefine[mode.screens[isWin ? 'won' : 'lost']], popUIType)
 }

@@ -284,13 +284,11 @@ export class BattleGlobal extends BattleGrowth {
   /** The next fight of the maze starts with this board and these hit points. */
   saveMazeStageBattleFieldData(): void {
     const hero = this.field.getHero()
-    const data = {
+    battleServices.maze.setBattleFieldData({
       fightRoleList: this.field.getBattleUI().getCurFightRoleList(),
       heroHp: hero?.getPropValue(RoleProperties.hp) ?? 0,
       heroMaxHp: hero?.getMaxHp() ?? 0,
-    }
-    battleServices.maze.setBattleFieldData(data)
-    LocalStorageHelper.SetObject(LocalStorageDefine.MAZE_BATTLE_DATA, data)
+    })
   }
 }
 

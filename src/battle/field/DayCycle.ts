@@ -243,7 +243,8 @@ export class DayCycle {
     if (this.state === Game_Over) return
     this.state = Game_Over
     battleServices.stages.endFight(makeFightResult(this.field.getBattleGlobal(), isWin))
-    if (this.field.getBattleGlobal().isMazeStage) this.field.getBattleGlobal().saveMazeStageBattleFieldData()
+    // After a fight that is lost but not settled, the run goes on as it was before.
+    if (isWin && this.field.getBattleGlobal().isMazeStage) this.field.getBattleGlobal().saveMazeStageBattleFieldData()
   }
 
   exit(): void {

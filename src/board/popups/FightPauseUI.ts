@@ -8,7 +8,11 @@ import type { Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { StageModes } from '../../stages/StageModes'
 import { emphasize } from '../../ui'
 
 /** Right edge of the screen, from its middle. */
@@ -71,8 +75,15 @@ export class FightPauseUI extends UIBase<readonly StudiedProp[]> {
     this.closeSelf()
   }
 
-  /** Gives the battle up. */
+  /** Gives the battle up, at once or when the player is sure. */
   onClickHome(): void {
+    const stageType = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleGlobal().getCurStageType() ?? 0
+    const tipsTxt = StageModes[stageType]?.giveUpQuestion
+    if (tipsTxt) UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, { tipsTxt, sureCallback: () => this.giveUp() })
+    else this.giveUp()
+  }
+
+  private giveUp(): void {
     BattleFieldManager.GetInstance().getCurShowBattleField()?.gameOver(false)
     this.closeSelf()
   }

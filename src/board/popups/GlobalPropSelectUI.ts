@@ -16,8 +16,7 @@ export interface PropSelectData {
   propList: readonly OfferItem[]
   type: SkillPropSelectType
   boxLevel?: number
-  /** Of a box in the maze. */
-  day?: number
+  /** The cell of a box in the maze. */
   mazeGridId?: number
 }
 
@@ -52,9 +51,10 @@ export class GlobalPropSelectUI extends UIBase<PropSelectData> {
     this.items.forEach((item, index) => item.show(propList[index]))
   }
 
-  /** An empty place gives nothing, but lets the battle go on. */
+  /** An empty place gives nothing, but lets the battle go on; a box of the maze waits for a pick. */
   onClickTag(index: number): void {
-    if (this.isPicked) return
+    const isNothing = this._data.type === SkillPropSelectType.MAZE_STAGE && !this._propList[index]
+    if (this.isPicked || isNothing) return
     this.isPicked = true
     GameVars.guideMgr.waitToNext()
     this.adRefreshBtnNode.active = false
@@ -79,8 +79,8 @@ export class GlobalPropSelectUI extends UIBase<PropSelectData> {
   }
 
   private drawAgain(): readonly OfferItem[] | undefined {
-    const { type, boxLevel = 0, day = 0 } = this._data
-    if (type === SkillPropSelectType.MAZE_STAGE) return battleServices.maze.getOpenBoxSelection(boxLevel, day)
+    const { type, boxLevel = 0, mazeGridId = 0 } = this._data
+    if (type === SkillPropSelectType.MAZE_STAGE) return battleServices.maze.getOpenBoxSelection(mazeGridId)
     const picks = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleGlobal().getPropController()
     return type === SkillPropSelectType.BOX ? picks?.getOpenBoxPropSelection(boxLevel) : picks?.getLevelUpSelection()
   }

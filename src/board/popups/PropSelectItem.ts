@@ -61,9 +61,9 @@ export class PropSelectItem extends Component implements OfferFace {
   }
 }
 
-/** Picks that raise all roles of a kind tell how many there are. */
+/** In a battle, picks that raise all roles of a kind tell how many there are. */
 function describePick(offer: PropOffer): string {
   if (offer.effect_type !== BattlePropEffectType.Upgrade_Role_Group) return describeProp(offer, offer.propValue)
   const board = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleUI()
-  return describeProp(offer, offer.propValue, board?.getRoleNumberByFightTypeId(offer.propValue) ?? 0)
+  return describeProp(offer, offer.propValue, board?.getRoleNumberByFightTypeId(offer.propValue))
 }

@@ -15,9 +15,11 @@ import { HallModuleIndex } from '../../hall/HallConst'
 import { HallData } from '../../hall/HallData'
 import { HallNotification } from '../../hall/HallNotification'
 import { hallTabs } from '../../hall/hallTabs'
+import { MazeStageManager } from '../../stages/maze/MazeStageManager'
 import type { StageType } from '../../stages/StageConst'
 import { StageData } from '../../stages/StageData'
 import { StageGlobal } from '../../stages/StageGlobal'
+import { StageModes } from '../../stages/StageModes'
 
 const { hudUIType, popUIType, topPopUIType } = UIContainerType
 const { HallUI, HallTopUI, HallMidUI, HallBottomUI, CommonTipsUI } = ModuleDefine
@@ -61,7 +63,8 @@ export class HallMainUI extends UIBase<HallOpenData> {
     PopOutManager.GetInstance().resetReciveMap()
     if (isFromLogin) PopOutManager.GetInstance().checkPopOut()
     this.save = StageGlobal.GetBattleTempData() ?? null
-    this.offerResume()
+    if (this.save) this.offerResume()
+    else if (isFromLogin) MazeStageManager.GetInstance().onEnterHall()
   }
 
   private offerResume(): void {
@@ -76,6 +79,8 @@ export class HallMainUI extends UIBase<HallOpenData> {
       cancelCallback: () => {
         LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
         AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, false)
+        // The run to which the fight belongs goes on.
+        if (StageModes[save.stageType]?.isRun) MazeStageManager.GetInstance().onEnterHall()
       },
     })
   }

@@ -10,6 +10,7 @@ import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { UIManager } from '../../framework/UIManager'
 import { moduleOpenState } from '../../tables/account/ModuleOpenRules'
 import { StageDBData } from '../../tables/stage/StageDBData'
+import { MazeStageManager } from '../maze/MazeStageManager'
 import { SpecialStageShowMonsterConfig, StageType, StageTypeOfMoudleId } from '../StageConst'
 import { canPayStage } from '../stageCost'
 import { StageData } from '../StageData'
@@ -79,7 +80,7 @@ export class SpecialStageViewItem extends Component {
 
 export class SpecialMazeStageViewItem extends SpecialStageViewItem {
   override onClickFight(): void {
-    UIManager.open(ModuleDefine.MazeStageUI, UIContainerType.popUIType)
+    MazeStageManager.GetInstance().openMaze()
   }
 }
 

@@ -13,7 +13,8 @@ let account = 500
 
 /** A player who has come as far as the boss and the special stages, before their hub, or at another way from the main stages. */
 export async function enterHub(server: TestServer, prepare: (player: Player) => void = () => {}, way = 'way_资源') {
-  const client = await enterGame(server, { account: String(++account) }, { utcOffset: 0 })
+  const name = String(++account)
+  const client = await enterGame(server, { account: name }, { utcOffset: 0 })
   const { UserData } = await import('../../../src/account/UserData')
   const { StageData } = await import('../../../src/stages/StageData')
   const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
@@ -26,7 +27,7 @@ export async function enterHub(server: TestServer, prepare: (player: Player) => 
   await client.until(() => StageData.GetInstance().checkStageUnlocked(Main, 5))
   client.tap(way)
   client.run(0.5)
-  return { client, edit, amountOf: (typeId: ItemTypeId) => edit((player) => bagOf(player).getItemCount(typeId)) }
+  return { client, account: name, edit, amountOf: (typeId: ItemTypeId) => edit((player) => bagOf(player).getItemCount(typeId)) }
 }
 
 /** Ends the open fight as if it had been fought, and goes on to what follows. */

@@ -1,0 +1,156 @@
+import { BattleConfig, HeroAimationName, HeroAnimationEnum, SkillPropSelectType } from '../../battle/BattleConst'
+import { CheckIsBossDay, GetDayFirstMonsterGroupId } from '../../battle/stageMonsters'
+import { Figure } from '../../engine/Figure'
+import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/tween'
+import type { Label, Sprite } from '../../engine/visuals'
+import { CCHelper } from '../../framework/CCHelper'
+import { ConstEffectID } from '../../framework/CommonConst'
+import { EffectManager } from '../../framework/effects/EffectManager'
+import { GameUtils } from '../../framework/GameUtils'
+import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
+import type { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { getMonsterPrefabPath, getRolePrefabPath } from '../../tables/prefabPaths'
+import type { MazeGridRow } from '../../tables/stage/MazeGridConfig'
+import { StageType } from '../StageConst'
+import type { MazeCell } from './MazeRules'
+import { MazeSkillBoxPropController } from './MazeSkillBoxPropController'
+import { MazeGridState, MazeGridType } from './MazeStageConst'
+import { MazeStageData } from './MazeStageData'
+import { MazeStageNetMsg } from './MazeStageNetMsg'
+
+const { NONE, ITEM, MONSTER, BOX, NEXT } = MazeGridType
+const { UNOPEN, OPEN } = MazeGridState
+
+const BOSS_SCALE = 0.4
+const MONSTER_SCALE = 1.5
+const BOX_SCALE = 1.5
+
+/** One cell of the floor: covered, chained up by a monster beside it, or open with what it holds. */
+export class MazeGridView extends CustomLayoutItem<MazeCell> {
+  /** Can be lifted. */
+  coverNode!: Node
+  blockedNode!: Node
+  groundSprite!: Sprite
+  /** What an open cell holds. */
+  contentNode!: Node
+  itemIcon!: Sprite
+  itemTxt!: Label
+  exitSprite!: Sprite
+  figureLoader!: LoadHeroPrefab
+  private isOpening = false
+  private shownState: number = UNOPEN
+
+  override initView({ state }: MazeCell): void {
+    const maze = MazeStageData.GetInstance()
+    this.showCover(state === UNOPEN, maze.checkGridCanOpen(this.index))
+    if (state === OPEN && this.shownState === UNOPEN) this.popUp()
+    this.shownState = state
+    const config = state === OPEN ? maze.getGridConfig(this.index) : undefined
+    const type = config?.type ?? NONE
+    this.itemIcon.node.active = type === ITEM
+    this.exitSprite.node.active = type === NEXT
+    this.figureLoader.node.active = type === MONSTER || type === BOX
+    this.groundSprite.frame = type === MONSTER ? 'ui/maze/ground_danger' : 'ui/maze/ground'
+    if (!config) return
+    if (type === ITEM) this.showItem(config)
+    else if (type === MONSTER) this.showMonster(config.day ?? 0)
+    else if (type === BOX) this.showFigure(getRolePrefabPath(BattleConfig.GOLD_BEAN_GROUP_ID, (config.box_level ?? 0) % 10), BOX_SCALE)
+    else if (type === NEXT) this.showExit(maze.checkEnterNextFloor())
+  }
+
+  private showCover(isCovered: boolean, canOpen: boolean): void {
+    const { chained } = MazeStageData.GetInstance()
+    const isBlocked = isCovered && !canOpen
+    this.groundSprite.node.active = !isCovered
+    this.coverNode.active = isCovered && canOpen
+    stopTweens(this.blockedNode)
+    this.blockedNode.active = isBlocked
+    this.blockedNode.opacity = 255
+    this.blockedNode.scale = 1
+    if (isBlocked) chained.add(this.index)
+    // The monster that has held the chains is beaten.
+    else if (chained.delete(this.index)) this.burstChains()
+  }
+
+  private burstChains(): void {
+    const { blockedNode } = this
+    blockedNode.active = true
+    tween(blockedNode, { wait: 0.5 }, { to: { opacity: 0, scaleX: 1.4, scaleY: 1.4 }, time: 0.35, ease: 'quadOut' }, { call: () => { blockedNode.active = false } })
+  }
+
+  private popUp(): void {
+    stopTweens(this.contentNode)
+    this.contentNode.scale = 0.3
+    tween(this.contentNode, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'backOut' })
+  }
+
+  private showExit(isOpen: boolean): void {
+    this.exitSprite.frame = isOpen ? 'ui/maze/exit_open' : 'ui/maze/exit_closed'
+    if (isOpen) this.groundSprite.frame = 'ui/maze/ground_exit'
+  }
+
+  private showItem({ award: [item] }: MazeGridRow): void {
+    if (!item) return
+    CCHelper.LoadSpriteFrame(this.itemIcon, ItemGlobal.GetItemIcon(item[BagItemIdx.type_id]) ?? '')
+    this.itemTxt.text = GameUtils.FormatNumber(item[BagItemIdx.count])
+  }
+
+  private showMonster(day: number): void {
+    const { stageID = 1 } = MazeStageData.GetInstance().getMazeData() ?? {}
+    const path = getMonsterPrefabPath(GetDayFirstMonsterGroupId(StageType.Maze, stageID, day))
+    this.showFigure(path, CheckIsBossDay(StageType.Maze, stageID, day) ? BOSS_SCALE : MONSTER_SCALE)
+  }
+
+  private showFigure(path: string, scale: number): void {
+    this.figureLoader.init({ prefabName: path.split('/').at(-1)!, scale: { x: scale, y: scale }, isPlay: true })
+  }
+
+  // The finger
+
+  onClickItem(): void {
+    if (this._data.state === UNOPEN) this.lift()
+    else if (this._data.state === OPEN) this.act()
+  }
+
+  private lift(): void {
+    if (!MazeStageData.GetInstance().checkGridCanOpen(this.index)) {
+      GameUtils.PopCenterTips('需要打败怪物，才可翻开怪物旁边的地板')
+    } else if (MazeStageNetMsg.GetInstance().sendLightUpMazeGrid(this.index)) {
+      EffectManager.ins.createEffect(ConstEffectID.Maze_Open_Grid, this.node)
+    }
+  }
+
+  private act(): void {
+    const maze = MazeStageData.GetInstance()
+    const type = maze.getGridConfig(this.index)?.type
+    if (type === BOX) this.openBox()
+    else if (type === NEXT && !maze.checkEnterNextFloor()) GameUtils.PopCenterTips('打败所有怪物才可前往下一层')
+    else if (type !== NONE) MazeStageNetMsg.GetInstance().sendFinishMazeGrid(this.index)
+  }
+
+  /** The box jumps first. */
+  private openBox(): void {
+    if (this.isOpening) return
+    this.isOpening = true
+    const figure = this.figureLoader.node.getBelow(Figure)
+    const clip = HeroAimationName[HeroAnimationEnum.Attack]!
+    figure?.play(clip)
+    this.scheduleOnce(() => {
+      this.isOpening = false
+      figure?.play(figure.first, true)
+      this.offerPicks()
+    }, figure?.durationOf(clip))
+  }
+
+  private offerPicks(): void {
+    const propList = MazeSkillBoxPropController.GetInstance().getOffer(this.index)
+    if (propList.length === 0) return
+    UIManager.open(ModuleDefine.PropSelectUI, UIContainerType.popUIType, { propList, type: SkillPropSelectType.MAZE_STAGE, mazeGridId: this.index })
+  }
+}

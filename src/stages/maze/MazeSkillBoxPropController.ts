@@ -1,0 +1,51 @@
+import type { OfferItem } from '../../battle/picks/offers'
+import { getRandomHeroSkillList } from '../../battle/picks/skillOffers'
+import { platform } from '../../engine/platform'
+import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
+import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
+import { Singleton } from '../../framework/Singleton'
+import { CardData } from '../../inventory/CardData'
+import { acceptPick, drawOffer, type MazePick, type MazeTeam, offerOf, pickOf } from './MazeBoxRules'
+import { MazeStageData } from './MazeStageData'
+
+/** What the boxes of one floor offer, by their cells. */
+interface StoredOffers {
+  readonly floor: number
+  readonly offers: Readonly<Record<number, readonly MazePick[]>>
+}
+
+/** The offers of the maze's skill boxes, and what the player has picked from them. */
+export class MazeSkillBoxPropController extends Singleton {
+  /** A box offers the same until the player has picked, also after a reload. */
+  getOffer(cell: number): readonly OfferItem[] {
+    const box = MazeStageData.GetInstance().getGridConfig(cell) ?? {}
+    const picks = MazeStageData.GetInstance().getPicks()
+    // What the team can no longer get is gone.
+    const kept = (this.readOffers()[cell] ?? []).map((pick) => acceptPick(box, this.team, picks, pick))
+    const offer = kept.flatMap((pick) => (pick && offerOf(pick)) ?? [])
+    return offer.length > 0 && offer.length === kept.length ? offer : this.getOpenBoxSelection(cell)
+  }
+
+  /** Draws a new offer, which stays with the box. */
+  getOpenBoxSelection(cell: number): readonly OfferItem[] {
+    const maze = MazeStageData.GetInstance()
+    const offer = drawOffer(maze.getGridConfig(cell) ?? {}, this.team, maze.getPicks(), () => platform.random())
+    const offers = { ...this.readOffers(), [cell]: offer.map(pickOf) }
+    LocalStorageHelper.SetObject(LocalStorageDefine.MAZE_BOX_OFFERS, { floor: maze.getCurFloor(), offers } satisfies StoredOffers)
+    return offer
+  }
+
+  /** All picks of the run: each fight begins with them. */
+  getStudyPropList(): OfferItem[] {
+    return MazeStageData.GetInstance().getPicks().flatMap((pick) => offerOf(pick) ?? [])
+  }
+
+  private get team(): MazeTeam {
+    return { roles: CardData.GetInstance().getRoleFightTypeIdList(), heroSkills: getRandomHeroSkillList() }
+  }
+
+  private readOffers(): StoredOffers['offers'] {
+    const stored = LocalStorageHelper.GetObject<StoredOffers>(LocalStorageDefine.MAZE_BOX_OFFERS)
+    return stored?.floor === MazeStageData.GetInstance().getCurFloor() ? stored.offers : {}
+  }
+}

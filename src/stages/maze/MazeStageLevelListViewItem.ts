@@ -1,0 +1,64 @@
+import { CheckIsBossByTypeId } from '../../battle/stageMonsters'
+import type { Node } from '../../engine/Node'
+import type { Label, Sprite } from '../../engine/visuals'
+import { CCHelper } from '../../framework/CCHelper'
+import { ListViewItem } from '../../framework/lists/ListViewItem'
+import type { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
+import { BagItemIdx } from '../../inventory/BagConst'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { getMonsterPrefabPathByTypeId } from '../../tables/prefabPaths'
+import type { MazeStageExtraRow } from '../../tables/stage/MazeStageExtraConfig'
+import { StageType } from '../StageConst'
+import { StageData } from '../StageData'
+import { StageGlobal } from '../StageGlobal'
+import { StageManager } from '../StageManager'
+import { MazeStageNetMsg } from './MazeStageNetMsg'
+
+const { Maze } = StageType
+const BOSS_SCALE = 0.42
+const MONSTER_SCALE = 1.5
+
+/** The gate to one stage of the maze: passed, waiting for the player, or still closed. */
+export class MazeStageLevelListViewItem extends ListViewItem<MazeStageExtraRow> {
+  bgSprite!: Sprite
+  levelTxt!: Label
+  /** Marks the gate that waits for the player. */
+  nowNode!: Node
+  firstFightBtnNode!: Node
+  fightBtnNode!: Node
+  sweepBtnNode!: Node
+  lockedNode!: Node
+  monsterLoader!: LoadHeroPrefab
+  costIcon!: Sprite
+  costTxt!: Label
+
+  override initView({ stage_id, background, monster_type_id }: MazeStageExtraRow): void {
+    const stages = StageData.GetInstance()
+    const isPassed = stages.checkStagePassed(Maze, stage_id)
+    const isLocked = !stages.checkStageUnlocked(Maze, stage_id)
+    this.bgSprite.frame = `RawAssets/UI/Module/MazeStageUI/Image/${background}`
+    this.levelTxt.text = `第${stage_id}层`
+    this.lockedNode.active = isLocked
+    this.fightBtnNode.active = this.sweepBtnNode.active = isPassed
+    this.firstFightBtnNode.active = this.nowNode.active = !isPassed && !isLocked
+    const scale = CheckIsBossByTypeId(monster_type_id) ? BOSS_SCALE : MONSTER_SCALE
+    const prefabName = getMonsterPrefabPathByTypeId(monster_type_id).split('/').at(-1)!
+    this.monsterLoader.init({ prefabName, scale: { x: scale, y: scale }, isPlay: !isLocked })
+    this.showCost()
+  }
+
+  private showCost(): void {
+    const [cost] = StageData.GetInstance().getStageCost(Maze)
+    if (!cost) return
+    CCHelper.LoadSpriteFrame(this.costIcon, ItemGlobal.GetItemIcon(cost[BagItemIdx.type_id]) ?? '')
+    this.costTxt.text = `x${cost[BagItemIdx.count]}`
+  }
+
+  onClickFight(): void {
+    StageManager.GetInstance().startFight(Maze, this._data.stage_id)
+  }
+
+  onClickSweep(): void {
+    if (StageGlobal.checkStartFight(Maze)) MazeStageNetMsg.GetInstance().sendMazeQuickPass(this._data.stage_id)
+  }
+}

@@ -1,0 +1,82 @@
+import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
+import type { MazeCarryOver } from '../../battle/records'
+import { AppFacade } from '../../framework/AppFacade'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { Singleton } from '../../framework/Singleton'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
+import { HallNotification } from '../../hall/HallNotification'
+import { CardData } from '../../inventory/CardData'
+import { DBData } from '../../tables/DBData'
+import { StageType } from '../StageConst'
+import { StageGlobal } from '../StageGlobal'
+import { monsterDay } from './MazeRules'
+import { MazeSkillBoxPropController } from './MazeSkillBoxPropController'
+import { MazeStageData } from './MazeStageData'
+import { MazeStageNetMsg } from './MazeStageNetMsg'
+
+const { popUIType, topPopUIType } = UIContainerType
+
+/** Leads through the maze: into a run, into its fights, and back to it. */
+export class MazeStageManager extends Singleton {
+  /** Whether the server holds the run that is known here. */
+  checkInRun(): boolean {
+    const run = MazeStageData.GetInstance().getMazeData()
+    return run !== null && StageGlobal.checkFightOnServer(StageType.Maze, run.stageID)
+  }
+
+  /** To the floor where the player has left off, or to the choice of a stage. */
+  openMaze(): void {
+    UIManager.open(this.checkInRun() ? ModuleDefine.MazeStageFloorUI : ModuleDefine.MazeStageUI, popUIType)
+  }
+
+  /** Ends the run; without a connection nothing changes, and the answer is false. */
+  giveUp(): boolean {
+    if (!MazeStageNetMsg.GetInstance().sendGiveUpMaze()) return false
+    MazeStageData.GetInstance().clear()
+    return true
+  }
+
+  /** The monster of a cell, with the board and the hero as the last fight has left them. */
+  startFight(cell: number): void {
+    const maze = MazeStageData.GetInstance()
+    const cards = CardData.GetInstance()
+    BattleFieldManager.GetInstance().showBattleField({
+      stageType: StageType.Maze,
+      stageId: maze.getMazeData()!.stageID,
+      days: monsterDay(maze.getGrids(), cell),
+      heroTypeId: cards.getHeroFightTypeIdList(),
+      roleTypeIdList: cards.getRoleFightTypeIdList(),
+      isSkillEditor: false,
+      studyPropList: MazeSkillBoxPropController.GetInstance().getStudyPropList(),
+      mazeStageData: withPresentCards(maze.getBattleFieldData()),
+      mazeGridId: cell,
+    })
+    AppFacade.ins.sendNotification(HallNotification.GOTO_BATTLEFIELD)
+  }
+
+  /** Offers the way back into an unfinished run; false when there is none. */
+  onEnterHall(): boolean {
+    if (!this.checkInRun()) return false
+    UIManager.open(ModuleDefine.CommonTipsUI, topPopUIType, {
+      tipsTxt: '有未完成的地牢迷宫，现在放弃将失去所有进度，是否返回迷宫？',
+      sureBtnText: '继 续',
+      cancelBtnText: '放 弃',
+      sureCallback: () => this.openMaze(),
+      cancelCallback: () => void this.giveUp(),
+    })
+    return true
+  }
+}
+
+/** Cards may have grown since the last fight; the place of a role that no longer fights gets a new one. */
+function withPresentCards(state: MazeCarryOver | null): MazeCarryOver | null {
+  if (!state) return null
+  const groupOf = (fightTypeId: number) => DBData.getCardInfoFromFightTypeId(fightTypeId).groupId
+  const roles = new Map(CardData.GetInstance().getRoleFightTypeIdList().map((fightTypeId) => [groupOf(fightTypeId), fightTypeId]))
+  const fightRoleList = state.fightRoleList.map(({ fightTypeId, ...cell }) => {
+    const present = fightTypeId === undefined ? undefined : roles.get(groupOf(fightTypeId))
+    return present === undefined ? cell : { ...cell, fightTypeId: present }
+  })
+  return { ...state, fightRoleList }
+}

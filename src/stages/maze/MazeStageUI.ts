@@ -1,0 +1,32 @@
+import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import { ItemTypeId } from '../../inventory/ItemConst'
+import { RecommendItemSceneID } from '../../inventory/RecommendItemConst'
+import type { MazeStageExtraRow } from '../../tables/stage/MazeStageExtraConfig'
+import { MazeStageDBData } from '../../tables/stage/MazeStageDBData'
+import { FarmNotification } from '../FarmNotification'
+import { ModeUI } from '../frame/ModeUI'
+import { StageType } from '../StageConst'
+import { StageData } from '../StageData'
+
+/** The gates of the maze, one for each stage. */
+export class MazeStageUI extends ModeUI {
+  levelListView!: ScrollListView<MazeStageExtraRow>
+
+  protected override readonly reactions = {
+    ...this.frameReactions,
+    [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.showStageLevelListView,
+    [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => { if (stageType === StageType.Maze) this.showStageLevelListView() },
+  }
+
+  override onShow(): void {
+    this.showStageLevelListView()
+    this.showFrame({ typeID: ItemTypeId.MAZE_TICKET, recommendItemSceneID: RecommendItemSceneID.AddMazeTicket })
+  }
+
+  /** The gate that waits for the player comes first; the one before it lies behind the title. */
+  private showStageLevelListView(): void {
+    this.levelListView.setDataList(MazeStageDBData.GetMazeExtraConfigList())
+    const current = StageData.GetInstance().getMaxShowStageId(StageType.Maze)
+    if (current > 1) this.levelListView.scrollToIndex(current - 2)
+  }
+}

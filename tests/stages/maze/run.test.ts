@@ -1,0 +1,200 @@
+import { afterAll, describe, expect, test, vi } from 'vitest'
+import { MsgDef } from '../../../protocol/messages'
+import { ItemTypeId } from '../../../src/inventory/ItemConst'
+import { MazeGridState, MazeGridType } from '../../../src/stages/maze/MazeStageConst'
+import { cutBefore, cutConnection } from '../../support/login'
+import { MazePlayer } from '../../support/stages/MazePlayer'
+import { TestServer } from '../../support/TestServer'
+
+vi.spyOn(console, 'log').mockImplementation(() => {})
+const server = await TestServer.start({ now: 1_700_049_600 })
+afterAll(() => server.close())
+
+const { cl2gs } = MsgDef
+const { ITEM, MONSTER, BOX, NEXT } = MazeGridType
+const { OPEN, COMPLETED } = MazeGridState
+const { COIN, DIAMOND, MAZE_TICKET } = ItemTypeId
+
+const unfinishedRun = '有未完成的地牢迷宫，现在放弃将失去所有进度，是否返回迷宫？'
+
+test('a run leads over three floors to the next gate', async () => {
+  const player = await MazePlayer.start(server)
+  const { client } = player
+  expect(await player.amountOf(MAZE_TICKET)).toBe(1)
+  for (const cell of await player.cells(ITEM)) await player.take(cell)
+  for (const cell of await player.cells(BOX)) {
+    await player.openBox(cell)
+    client.tap('item_01')
+    await player.until(cell, COMPLETED)
+    client.run(1)
+  }
+  const [exit] = await player.cells(NEXT) as [number]
+  await player.open(exit)
+  player.tapChild('cells', exit)
+  expect(client.find('打败所有怪物才可前往下一层')).not.toBeNull()
+  const coins = await player.amountOf(COIN)
+  await player.winAll(MONSTER)
+  // A box on the bar shows what it holds until it is reached.
+  player.tapChild('boxes', 1)
+  client.screen('RewardPopUI')!.closeSelf(false)
+  const diamonds = await player.amountOf(DIAMOND)
+  player.tapChild('boxes', 0)
+  await player.closeRewards()
+  expect([await player.amountOf(COIN), await player.amountOf(DIAMOND)]).toEqual([coins + 4 * 200 + 500, diamonds + 50])
+
+  for (const floor of [1, 2, 3]) {
+    await player.winAll(MONSTER)
+    const [way] = await player.cells(NEXT) as [number]
+    await player.open(way)
+    player.tapChild('cells', way)
+    if (floor < 3) await client.until(() => client.get('floors').children[floor]!.child('face')!.scaleX > 1, 'the next floor')
+  }
+  await player.closeRewards()
+  await player.reach('btn_again')
+  expect(client.texts().filter((text) => /^第\d+层$/.test(text)).slice(0, 2)).toEqual(['第1层', '第2层'])
+  expect(client.screen('MazeStageFloorUI')).toBeNull()
+})
+
+describe.each(['connection is cut', 'page is reloaded'])('when the %s, the run goes on where it was', (mishap) => {
+  const isReload = mishap === 'page is reloaded'
+
+  /** `lostMessage` is the answer that the client does not get any more. */
+  async function suffer(player: MazePlayer, lostMessage?: number): Promise<void> {
+    if (lostMessage) await cutBefore(player.client, lostMessage)
+    else if (!isReload) await cutConnection(player.client)
+    await (isReload ? player.reload('继 续') : player.comeBack())
+  }
+
+  test('before an open cell', async () => {
+    const player = await MazePlayer.start(server)
+    const [first, second] = await player.cells(ITEM) as [number, number]
+    await player.open(first)
+    const known = await player.run()
+    await suffer(player)
+    expect(await player.run()).toEqual(known)
+    await player.take(first)
+    await player.open(second)
+    player.tapChild('cells', second)
+    await suffer(player, cl2gs.sc_finish_maze_ret)
+    // What was taken is not there any more.
+    expect((await player.run())!.grids[second]!.state).toBe(COMPLETED)
+    expect(await player.amountOf(MAZE_TICKET)).toBe(1)
+  })
+
+  test('before an open box, which still offers the same', async () => {
+    const player = await MazePlayer.start(server)
+    const [first, second] = await player.cells(BOX) as [number, number]
+    const offer = await player.openBox(first)
+    await suffer(player)
+    if (isReload) expect(await player.openBox(first)).toEqual(offer)
+    player.client.tap('item_02')
+    await player.until(first, COMPLETED)
+    player.client.run(1)
+    await player.openBox(second)
+    player.client.tap('item_01')
+    await suffer(player, cl2gs.sc_finish_maze_ret)
+    expect((await player.run())!.skillData).toHaveLength(2)
+  })
+
+  test('in a fight', async () => {
+    const player = await MazePlayer.start(server)
+    const [first, second] = await player.cells(MONSTER) as [number, number]
+    await player.enterFight(first)
+    await suffer(player)
+    expect(player.client.screen('BattleUI')).not.toBeNull()
+    await player.endFight(true)
+    await player.leaveResult('board')
+    expect(await player.run()).toMatchObject({ killCount: 1 })
+
+    // The server has settled it, and the client does not know.
+    await player.enterFight(second)
+    await player.endFight(true)
+    await suffer(player, cl2gs.sc_end_fight_result)
+    if (!isReload) await player.leaveResult('board')
+    expect(player.client.screen('MazeStageFloorUI')).not.toBeNull()
+    expect(player.client.texts()).not.toContain('继 续')
+    expect(await player.run()).toMatchObject({ killCount: 2 })
+  })
+
+  test('at the exit', async () => {
+    const player = await MazePlayer.start(server)
+    await player.winAll(MONSTER)
+    const [exit] = await player.cells(NEXT) as [number]
+    await player.open(exit)
+    await suffer(player)
+    player.tapChild('cells', exit)
+    await suffer(player, cl2gs.sc_finish_maze_ret)
+    expect(await player.run()).toMatchObject({ floor: 2, killCount: 5 })
+    expect(player.client.screen('MazeStageFloorUI')).not.toBeNull()
+  })
+})
+
+test('who does not want his fight back is asked about the run', async () => {
+  const player = await MazePlayer.start(server)
+  const [monster] = await player.cells(MONSTER) as [number]
+  await player.enterFight(monster)
+  await player.reload('放 弃', '继 续')
+  expect(await player.run()).toMatchObject({ killCount: 0 })
+  await player.win(monster)
+  await player.reload()
+  await player.reach(unfinishedRun)
+  player.client.tap('放 弃')
+  await player.client.until(() => player.client.find(unfinishedRun) === null)
+  player.client.tap('way_资源')
+  player.client.run(0.5)
+  player.client.tap('mode_6')
+  await player.reach('btn_fight')
+})
+
+test('a lost fight leads to the gates, and asks before it is given up', async () => {
+  const player = await MazePlayer.start(server)
+  const { client } = player
+  await player.enterFight((await player.cells(MONSTER))[0]!)
+  client.tap('Pause')
+  client.run(0.5)
+  client.tap('btn_home')
+  client.run(0.5)
+  expect(client.screen('BattleUI')).not.toBeNull()
+  client.tap('btn_sure')
+  await player.leaveResult('btn_fight')
+  expect([client.screen('MazeStageFloorUI'), await player.run()]).toEqual([null, null])
+  expect(await player.amountOf(MAZE_TICKET)).toBe(1)
+})
+
+test('a fight that the server does not believe leaves the run as it was', async () => {
+  const player = await MazePlayer.start(server)
+  const [monster] = await player.cells(MONSTER) as [number]
+  await player.enterFight(monster)
+  await player.endFight(true, 0)
+  await player.reach('返回大厅')
+  player.client.tap('返回大厅')
+  await player.reach('board')
+  expect((await player.run())!.grids[monster]!.state).toBe(OPEN)
+  await player.win(monster)
+})
+
+test('a run is given up only when the server hears of it', async () => {
+  const player = await MazePlayer.start(server)
+  const { client } = player
+  const giveUp = () => {
+    client.tap('btn_close')
+    client.run(0.5)
+    client.tap('btn_sure')
+    client.run(0.5)
+  }
+  await cutConnection(client)
+  giveUp()
+  expect(client.screen('MazeStageFloorUI')).not.toBeNull()
+  await player.comeBack()
+  giveUp()
+  await player.reach('btn_fight')
+  expect(client.screen('MazeStageFloorUI')).toBeNull()
+})
+
+test('a run whose start was not confirmed is paid once', async () => {
+  const player = await MazePlayer.enter(server)
+  player.client.tap('btn_fight')
+  await cutBefore(player.client, cl2gs.sc_maze_data)
+  await player.reach('board')
+  expect(await player.amountOf(MAZE_TICKET)).toBe(1)
+})
