@@ -44,7 +44,7 @@ function makeRow(buff: Buff, { group, level }: Entry): BuffTypeRow {
     same_role,
     is_add_layer,
     interval: buff.interval ?? -1,
-    limit_time: group <= 20 ? 1 : 1.5,
+    limit_time: buff.time ?? (group <= 20 ? 1 : 1.5),
     limit_day: 0,
     buff_damage: Math.ceil(((buff.damage ?? 0) * tenths) / 10),
     props: new Map([

@@ -60,7 +60,7 @@ describe('the skills of the first roles', () => {
     ['sharp claws: 5 % more attack', 9, [91109001], propsOf('role', attack_mul), [5]],
     ['three claws', 9, [91109003], ({ global }) => global.getBulletLevel(51009001), 3],
     ['longer claws', 9, [91109005], ({ role }) => [role.getAttackRangeLevel(), role.getBulletScale()], [2, 1.15]],
-    ['the panda hits the weak 30 % harder', 11, [91111003], powerAgainst(29), 30],
+    ['the panda hits the weak 80 % harder', 11, [91111003], powerAgainst(29), 80],
     ['but not the strong', 11, [91111003], powerAgainst(31), 0],
     ['pierces one more', 11, [91111004], ({ role }) => role.getBulletHitTimesPlus(), 1],
     ['shoots faster, as often as this is picked', 11, [91111001, 91111001], propsOf('role', attack_speed_mul), [10]],
@@ -71,13 +71,16 @@ describe('the skills of the first roles', () => {
     ['the frog licks: slow, and 20 % damage at once', 16, [], ({ monster, strike }) => {
       strike()
       return [monster.getPropValue(move_speed_mul), monster.getTotalHurt()]
-    }, [-5, 200]],
-    ['all its hits are 35 % harder', 16, [91116006], powerAgainst(100), 35],
+    }, [-10, 200]],
+    ['its choir hurts all around', 16, [91116006], ({ monster, strike }) => {
+      strike()
+      return monster.getTotalHurt()
+    }, 400],
     ['what is frozen will be slower by 10 % more', 16, [91116005], ({ field, role, monster, strike }) => {
       field.addBuff(41010007, role.id, monster.id)
       strike()
       return monster.getPropValue(move_speed_mul)
-    }, -15],
+    }, -20],
   ])('%s', (_text, group, picks, seen, expected) => {
     const world = withPicks(group, picks)
     expect(seen(world)).toEqual(expected)
@@ -87,8 +90,8 @@ describe('the skills of the first roles', () => {
   it.each<[text: string, group: number, picks: number[], happens: (world: World) => boolean, least: number, most: number]>([
     ['the panda pushes back, 8 %', 11, [], ({ monster }) => monster.rootNode.y > 300, 3, 15],
     ['the chick hits hard, 20 %', 13, [91113005], ({ role }) => role.getPropValue(bullet_damage_mul) === 150, 10, 30],
-    ['the frog freezes, 3 %', 16, [91116001], freezes, 1, 8],
-    ['and 5 % more often with full cheeks', 16, [91116001, 91116003], freezes, 4, 16],
+    ['the frog freezes, 8 %', 16, [91116001], freezes, 3, 15],
+    ['and 10 % more often with full cheeks', 16, [91116001, 91116003], freezes, 9, 29],
   ])('%s', (_text, group, picks, happens, least, most) => {
     const world = withPicks(group, picks)
     const count = oftenOf100(happens)(world)

@@ -72,6 +72,8 @@ export interface Buff {
   /** Percent of a plain hit: each second for a lasting hurt, at once otherwise. */
   readonly damage?: number
   readonly interval?: number
+  /** Seconds; short when absent. */
+  readonly time?: number
   readonly attack?: number
   readonly moveSpeed?: number
   readonly attackSpeed?: number
@@ -290,7 +292,10 @@ function more(value: number): Pair {
   return [value, (value * 12) / 10]
 }
 
-type Look = Pick<Buff, 'mark' | 'group' | 'apart'>
+type Look = Pick<Buff, 'mark' | 'group' | 'apart' | 'time'>
+
+/** Slow roles fire every 2.5 seconds: what is to help their next shot has to last until then. */
+const untilNextShot = 2.5
 
 /** A hurt that returns each second. */
 function lasting(state: RoleStateEnum, stack: Stacking) {
@@ -298,11 +303,11 @@ function lasting(state: RoleStateEnum, stack: Stacking) {
 }
 
 function control(state: RoleStateEnum, stack: Stacking) {
-  return (look?: Look): Buff => ({ state, stack, ...look })
+  return (look?: Look): Buff => ({ state, stack, time: untilNextShot, ...look })
 }
 
 function boost(state: RoleStateEnum, stack: Stacking) {
-  return (attack: number, attackSpeed: number, look?: Look): Buff => ({ state, stack, attack, attackSpeed, ...look })
+  return (attack: number, attackSpeed: number, look?: Look): Buff => ({ state, stack, attack, attackSpeed, time: untilNextShot, ...look })
 }
 
 export const burn = lasting(State.Burn, Stack.refuse)
@@ -312,7 +317,10 @@ export const bleed = lasting(State.Bleed, Stack.layer)
 
 export const freeze = control(State.Freeze, Stack.replaceKind)
 export const paralyse = control(State.Paralysis, Stack.replace)
-export const charm = control(State.Charm, Stack.refuse)
+/** Stands and stares. Ordinary monsters release no skills: what only keeps them from that does nothing to them. */
+export const daze = control(State.Paralysis, Stack.refuse)
+/** Sleeps: a stun that does not hurt. */
+export const lull = control(State.Vertigo, Stack.refuse)
 export const confuse = control(State.Confusion, Stack.refuse)
 export const frighten = control(State.Fear, Stack.refuse)
 export const terrify = control(State.Fear, Stack.layer)
@@ -321,7 +329,7 @@ export const hold = control(State.Imprison, Stack.renew)
 
 /** Stuns, and hurts at once. */
 export function stun(damage: number, look?: Look): Buff {
-  return { state: State.Vertigo, stack: Stack.replaceLevel, damage, ...look }
+  return { state: State.Vertigo, stack: Stack.replaceLevel, damage, time: untilNextShot, ...look }
 }
 
 export function slow(percent: number, look?: Look & Pick<Buff, 'damage'>, stack: Stacking = Stack.refuse): Buff {

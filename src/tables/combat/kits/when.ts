@@ -9,7 +9,6 @@ export const When = {
   poisoned: 6,
   bleeding: 7,
   stunned: 8,
-  charmed: 9,
   frozen: 10,
   imprisoned: 11,
   afraid: 12,
