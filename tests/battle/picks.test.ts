@@ -9,8 +9,8 @@ import { addMonster, duel } from '../support/battle/duel'
 import { roleType } from '../support/battle/stages'
 
 /** The picks of a battle that stands still. */
-function picks(days = 1) {
-  const battle = duel([], { days })
+function picks(days = 1, roleTypeIdList = [9, 11, 13, 16].map((group) => roleType(group))) {
+  const battle = duel([], { days, roleTypeIdList })
   addMonster(battle, 35, 400)
   const global = battle.field.getBattleGlobal()
   const control = global.getPropController()
@@ -83,6 +83,18 @@ describe('offers', () => {
     const after = seen(() => control.getLevelUpSelection())
     expect([53105001, 93106001, green.typeId].map((id) => after.has(id))).toEqual([false, true, true])
     battle.close()
+  })
+
+  it('leave out what only helps against monsters in a state that nobody causes', () => {
+    const [ember, fire] = [91101003, 91101001]
+    const isOffered = (groups: number[], learned: number[] = []) => {
+      const { battle, control, seen } = picks(1, groups.map((group) => roleType(group, 40, 3)))
+      for (const typeId of learned) control.onSelectPropItem({ typeId, isSkill: true } as OfferItem)
+      const offers = seen(() => control.getLevelUpSelection())
+      battle.close()
+      return offers.has(ember)
+    }
+    expect([isOffered([1, 2, 3, 4]), isOffered([1, 2, 3, 4], [fire]), isOffered([1, 2, 3, 20])]).toEqual([false, true, true])
   })
 
   it('of the tutorial are always the same three', () => {

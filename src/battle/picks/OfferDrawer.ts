@@ -9,6 +9,7 @@ import type { PropController } from './PropController'
 import { isOffered, namesRole } from './PropRules'
 import { getRandomHeroSkillList, getRandomRoleSkillList } from './skillOffers'
 import { studyOffer } from './SkillOfferRules'
+import { hasItsState } from './StateRules'
 
 /** Slots of an offer. */
 const SLOTS = 3
@@ -75,12 +76,13 @@ export class OfferDrawer {
     return candidate.isSkill ? this.canOfferSkill(candidate, offer) : this.canOfferProp(candidate.typeId, offer)
   }
 
-  /** Better skills can be learned once, and some only after another one. */
+  /** Better skills can be learned once, and some only after another one. None is offered that would wait in vain. */
   private canOfferSkill({ typeId, quality }: SkillOffer, offer: readonly OfferItem[]): boolean {
     if (offer.some((item) => item.typeId === typeId)) return false
     if (quality !== QualityLevelEnum.Green && this.picks.checkStudySkill(typeId)) return false
     const earlier = DBData.getAllSkillTypeConfig().get(typeId)?.pre_skilltype_id ?? 0
-    return earlier <= 0 || this.picks.checkStudySkill(earlier)
+    if (earlier > 0 && !this.picks.checkStudySkill(earlier)) return false
+    return hasItsState(typeId, this.roleTypes, [...this.picks.getStudyRecords().keys()])
   }
 
   private canOfferProp(id: number, offer: readonly OfferItem[]): boolean {

@@ -3,6 +3,7 @@ import { BattlePropEffectType, QualityLevelEnum } from '../../battle/BattleConst
 import type { OfferItem, PropOffer, SkillOffer } from '../../battle/picks/offers'
 import { isOffered, namesRole } from '../../battle/picks/PropRules'
 import { bulletSkillOffer, roleSkillOffers, studyOffer } from '../../battle/picks/SkillOfferRules'
+import { hasItsState } from '../../battle/picks/StateRules'
 import { drawByWeight, randomElement, type Random } from '../../battle/random'
 import { possibleValues } from '../../tables/combat/pickValue'
 import type { PropTypeRow } from '../../tables/combat/PropTypeConfig'
@@ -43,11 +44,12 @@ function isSameRole(fightTypeId: number, other: number): boolean {
   return groupOf(fightTypeId) === groupOf(other)
 }
 
-/** Better skills can be learned once, and some only after another one. */
-function canLearn({ typeId, quality }: SkillOffer, picks: Picks): boolean {
+/** Better skills can be learned once, and some only after another one. None is offered that would wait in vain. */
+function canLearn({ typeId, quality }: SkillOffer, roles: readonly number[], picks: Picks): boolean {
   const isLearned = (skillId: number) => picks.some((pick) => pick.isSkill === 1 && isSameSkill(pick.id, skillId))
   const earlier = DBData.getAllSkillTypeConfig().get(typeId)?.pre_skilltype_id ?? 0
-  return (quality === QualityLevelEnum.Green || !isLearned(typeId)) && (earlier <= 0 || isLearned(earlier))
+  const isNext = (quality === QualityLevelEnum.Green || !isLearned(typeId)) && (earlier <= 0 || isLearned(earlier))
+  return isNext && hasItsState(typeId, roles, picks.filter(({ isSkill }) => isSkill === 1).map(({ id }) => id))
 }
 
 function valuesOf(prop: PropTypeRow, roles: readonly number[], earlier: Picks): readonly number[] {
@@ -69,7 +71,7 @@ function qualitiesOf({ box_level = 0 }: MazeBox) {
 
 /** All that a box can offer after the picks of the run so far. */
 export function boxCandidates(box: MazeBox, { roles, heroSkills }: MazeTeam, picks: Picks): Candidate[] {
-  const skills = [...roleSkillOffers(roles), ...heroSkills].filter((skill) => canLearn(skill, picks))
+  const skills = [...roleSkillOffers(roles), ...heroSkills].filter((skill) => canLearn(skill, roles, picks))
   const props = qualitiesOf(box).flatMap(({ quality, pool_id }) => {
     const entries = DBData.getGlobalPropPoolConfig().get(pool_id) ?? []
     return entries.map(({ prop_cfg_id }) => ({ quality, items: propOffers(prop_cfg_id, box.day ?? 0, roles, picks) }))
