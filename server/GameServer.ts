@@ -2,6 +2,7 @@ import { MsgDef, type Message } from '../protocol/messages'
 import type { Connection, Listener } from './Connection'
 import type { Feature } from './Feature'
 import { Player, type PlayerRow } from './Player'
+import { runRequest } from './runRequest'
 import { Session } from './Session'
 import type { GameSettings } from './settings'
 import type { Store } from './Store'
@@ -81,11 +82,7 @@ export class GameServer {
     const row = this.store.sql('SELECT * FROM players WHERE id = ?').get(playerId) as PlayerRow | undefined
     if (!row) throw new Error(`There is no player ${playerId}`)
     const player = new Player(row, this.store, this.settings, this.features)
-    player.now = Math.floor(this.settings.clock())
-    await this.store.run(() => {
-      result = work(player)
-      player.save()
-    })
+    await runRequest(this, player, () => void (result = work(player)))
     return result as Result
   }
 

@@ -2,16 +2,11 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { MsgDef } from '../protocol/messages'
 import type { Connection } from './Connection'
 import type { GameServer } from './GameServer'
-import { calendarPart, type Player } from './Player'
+import type { Player } from './Player'
+import { runRequest, settle } from './runRequest'
 
 const { cl2gs, common } = MsgDef
-const DAY = 86400
 const PING_INTERVAL = 30
-/** What accounts have started that were created before features had names. */
-const firstFeatures = [
-  'bag', 'formation', 'stageProgress', 'collections', 'temple', 'playerValues', 'level',
-  'energy', 'fights', 'dailyItems', 'mall', 'cardGrowth', 'chips',
-]
 /** Milliseconds on this machine's own clock after which a client that answers no ping is gone. */
 const MAX_SILENCE = 3 * PING_INTERVAL * 1000
 
@@ -28,7 +23,7 @@ export class Session {
   enter(): void {
     const { features, settings } = this.server
     const entered = this.run((player) => {
-      this.settle()
+      settle(this.server, player)
       // Whatever has been sent by now, for the new day or the time gone by, is part of what follows.
       player.takeFrames()
       player.send(cl2gs.sc_login_authenticate_ret, { result: 0 })
@@ -92,18 +87,10 @@ export class Session {
     this.hasEnded = true
   }
 
-  /** One request: done and then answered, or not done at all. */
+  /** Does something as a request of the player, and sends him what comes of it. */
   async run(work: (player: Player) => void): Promise<void> {
-    const { player, connection, server } = this
-    let frames: Uint8Array[] = []
-    await server.store.run(() => {
-      this.startRequest()
-      work(player)
-      this.settle()
-      player.save()
-      frames = player.takeFrames()
-    }, () => player.undo())
-    for (const frame of frames) connection.sendFrame(frame)
+    const frames = await runRequest(this.server, this.player, work)
+    for (const frame of frames) this.connection.sendFrame(frame)
   }
 
   /** A request from the client: what fails is told here, since nobody else waits for it. */
@@ -113,29 +100,5 @@ export class Session {
     } catch (error) {
       console.error(`Player ${this.player.id}:`, error)
     }
-  }
-
-  private settle(): void {
-    for (const feature of this.server.features) feature.settle?.(this.player)
-  }
-
-  /** Sets the player's clock, and gives him what is new since his last request. */
-  private startRequest(): void {
-    const { player, server: { features, settings } } = this
-    player.now = Math.floor(settings.clock())
-    player.wakeTime = player.midnight + DAY
-    const { isCreated, features: known, day } = player.read(calendarPart)
-    const started = isCreated && known.length === 0 ? firstFeatures : known
-    const missing = features.filter(({ name }) => !started.includes(name))
-    const isNewDay = player.today > day
-    if (missing.length === 0 && !isNewDay) return
-    player.isBeingCreated = true
-    for (const feature of missing) feature.create?.(player)
-    player.isBeingCreated = false
-    // The client judges by its clock what is of today: it must have passed midnight as well.
-    if (isNewDay) player.send(common.sc_heart_beat_ping, { time1: player.now, time2: player.now })
-    for (const feature of isNewDay ? features : missing) feature.newDay?.(player)
-    const names = [...started, ...missing.map(({ name }) => name)]
-    Object.assign(player.change(calendarPart), { isCreated: true, features: names, day: Math.max(day, player.today) })
   }
 }

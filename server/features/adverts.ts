@@ -8,9 +8,10 @@ import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, showItems } from './bag'
 import { shopSeason } from './cycleGifts'
-import { revive } from './fights'
+import { fightStart, revive } from './fights'
 import { takeIdleForAdvert } from './idleAwards'
 import { drawForFree } from './lottery'
+import { receiptTable, settleOnce } from './receipts'
 import { signAgain } from './signIn'
 import { ownsSkipAd } from './skipAd'
 
@@ -45,12 +46,6 @@ const rewards: { readonly [scene: number]: Reward | undefined } = {
   [AdSceneId.CYCLE_GIFT_MONTH]: giveItems,
 }
 
-/** What the shop offers for an advert before it takes money: without a way to watch any, it looks used up. */
-const hiddenWithoutAdverts: readonly number[] = [
-  AdSceneId.BUY_FREE_DIAMOND, AdSceneId.FREE_LOTTERY_NORMAL, AdSceneId.FREE_LOTTERY_RARE, AdSceneId.FREE_LOTTERY_EPIC,
-  AdSceneId.CYCLE_GIFT_DAY, AdSceneId.CYCLE_GIFT_WEEK, AdSceneId.CYCLE_GIFT_MONTH,
-]
-
 /** Watches are counted anew each day, but for the gifts of the week and the month. */
 function seasonOfScene(player: Player, scene: number): number {
   const days = scene === AdSceneId.CYCLE_GIFT_MONTH ? 30 : scene === AdSceneId.CYCLE_GIFT_WEEK ? 7 : 1
@@ -63,34 +58,56 @@ function watchedTimes(player: Player, scene: number): number {
 }
 
 function sendAll(player: Player): void {
-  const isHidden = (scene: number) => !ownsSkipAd(player) && hiddenWithoutAdverts.includes(scene)
-  const adData = AdConfig.config.map(({ ad_id, scene_id, limit_times }) => ({
-    adId: ad_id,
-    times: isHidden(scene_id) ? limit_times : watchedTimes(player, scene_id),
-  }))
+  const adData = AdConfig.config.map(({ ad_id, scene_id }) => ({ adId: ad_id, times: watchedTimes(player, scene_id) }))
   player.send(cl2gs.sc_all_ad_data, { adData })
 }
 
-function watch(player: Player, row: AdRow): number {
+const findRow = (adId: string) => AdConfig.config.find(({ ad_id }) => ad_id === adId)
+
+function reward(player: Player, row: AdRow): number {
   const { scene_id: scene, limit_times } = row
   const times = watchedTimes(player, scene)
   if (limit_times >= 0 && times >= limit_times) return AdResultCode.FAIL_TIMES
-  if (!ownsSkipAd(player) || !rewards[scene]?.(player, row)) return AdResultCode.FAIL_AWARD_INTERVAL
+  if (!rewards[scene]?.(player, row)) return AdResultCode.FAIL_AWARD_INTERVAL
   player.change(watchesPart).watches[scene] = { season: seasonOfScene(player, scene), times: times + 1 }
   player.tell('advertWatched', { scene })
   return AdResultCode.SUCCESS
 }
 
-/** The rewards for adverts. Who owns the item that stands for them gets each without watching. */
+function answer(player: Player, { ad_id: adId, scene_id }: AdRow, returnCode: number): number {
+  player.send(cl2gs.sc_ad_data, { adId, times: watchedTimes(player, scene_id), returnCode })
+  return returnCode
+}
+
+/** An advert that a player has watched to its end. */
+export interface Play {
+  readonly id: string
+  /** The place for which it was shown. */
+  readonly adId: string
+  /** When it began, in server seconds. */
+  readonly time: number
+}
+
+/** Rewards an advert that the side of the SDK reports as watched, never the client. Each play counts once, however often it is told. */
+export function rewardPlay(player: Player, { id, adId, time }: Play): number {
+  const row = findRow(adId)
+  if (!row) return AdResultCode.FAIL_AWARD_INTERVAL
+  return settleOnce(player, 'advert', id, () => {
+    // The next fight's hero is not the one that it was for.
+    const isTooLate = row.scene_id === AdSceneId.HERO_REVIVE && time < fightStart(player)
+    return answer(player, row, isTooLate ? AdResultCode.FAIL_AWARD_INTERVAL : reward(player, row))
+  })
+}
+
+/** The rewards for adverts. Who owns the item that stands for them gets each without watching, and is alone to ask for it. */
 export const adverts: Feature = {
   name: 'adverts',
+  tables: receiptTable,
   sells: { 10023: { isOpen: (player) => !ownsSkipAd(player) } },
   requests: {
     [cl2gs.cs_role_free_ad](player, { adID }) {
-      const row = AdConfig.config.find(({ ad_id }) => ad_id === adID)
-      if (!row) return
-      const returnCode = watch(player, row)
-      player.send(cl2gs.sc_ad_data, { adId: adID, times: watchedTimes(player, row.scene_id), returnCode })
+      const row = findRow(adID)
+      if (row) answer(player, row, ownsSkipAd(player) ? reward(player, row) : AdResultCode.FAIL_AWARD_INTERVAL)
     },
   },
   hears: {

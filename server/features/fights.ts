@@ -68,12 +68,17 @@ function endRunDay(player: Player, stageType: number, stageID: number, day: numb
   if (day > 0 && day === runDay && believedDay(player, stageType, stageID, day) === day) player.change(openFightPart).isRunDayOver = true
 }
 
+/** When the open fight began, in server seconds; 0 before the first one. */
+export function fightStart(player: Player): number {
+  return player.read(openFightPart).start
+}
+
 /**
  * The last day, up to the one told, that he can have fought to its end since the start; for fights of one day it is that
  * day or the one before. All is believed of a fight from before starts were noted, and after the clock was set back.
  */
 export function believedDay(player: Player, type: number, id: number, day: number): number {
-  const { start } = player.read(openFightPart)
+  const start = fightStart(player)
   const seconds = start > 0 && player.now >= start ? player.now - start : Infinity
   return lastDayWithin(seconds, type, id, day)
 }

@@ -2,8 +2,6 @@ import { MsgDef } from '../../protocol/messages'
 import { packValues } from '../../protocol/values'
 import { drawByWeight } from '../../src/battle/random'
 import type { Item } from '../../src/inventory/Bag'
-import { BagItemIdx } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { addItems } from '../../src/inventory/ItemRules'
 import { IdleAwardType, TakeIdleAwardType } from '../../src/lobby/idle/IdleAwardConst'
 import { StageType } from '../../src/stages/StageConst'
@@ -12,7 +10,6 @@ import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, payItems, showItems } from './bag'
-import { ownsSkipAd } from './skipAd'
 import { unlockedStages } from './stageProgress'
 
 const { cl2gs } = MsgDef
@@ -53,8 +50,7 @@ function send(player: Player, type: number): void {
     hangUpType: type,
     hangUpTime: isQuick ? 0 : state.start,
     items: (isQuick ? state.quickItems : state.items).map(packValues),
-    // Without a way to watch an advert, none is promised.
-    ADTimes: ownsSkipAd(player) ? state.adTimes : ad_limit,
+    ADTimes: state.adTimes,
     diamondTimes: state.diamondTimes,
   })
 }
@@ -118,13 +114,6 @@ export const idleAwards: Feature = {
         player.change(idlePart).diamondTimes += 1
         send(player, IdleAwardType.quick)
       }
-    },
-  },
-
-  hears: {
-    /** The item that stands for adverts opens the free take. */
-    itemsGot(player, { items }) {
-      if (items.some((item) => item[BagItemIdx.type_id] === ItemTypeId.SKIP_AD)) send(player, IdleAwardType.quick)
     },
   },
 

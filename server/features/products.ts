@@ -9,6 +9,7 @@ import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, showItems } from './bag'
 import { getValue, setValues } from './playerValues'
+import { receiptTable, settleOnce } from './receipts'
 
 const { cl2gs } = MsgDef
 const { BOUGHT, NO_PAYMENT, NOT_ON_SALE } = PurchaseResult
@@ -28,12 +29,12 @@ export function renewProducts(player: Player, itemIndexes: readonly number[]): v
   for (const index of itemIndexes) delete counts[index]
 }
 
-function buy(player: Player, itemIndex: number): PurchaseResult {
+function buy(player: Player, itemIndex: number, isPaid: boolean): PurchaseResult {
   const product = MallDBData.GetDiamondStoreConfig().get(itemIndex)
   const sale = player.findSale(itemIndex)
   const times = boughtTimes(player, itemIndex)
   if (!product || !sale || times >= (product.buy_count ?? Infinity) || sale.isOpen?.(player) === false) return NOT_ON_SALE
-  if (!player.buysForFree) return NO_PAYMENT
+  if (!isPaid) return NO_PAYMENT
 
   const items = [...product.item, ...(times === 0 && product.first_gift ? [product.first_gift] : [])]
   player.change(purchasesPart).counts[itemIndex] = times + 1
@@ -47,14 +48,27 @@ function buy(player: Player, itemIndex: number): PurchaseResult {
   return BOUGHT
 }
 
+function answer(player: Player, itemIndex: number, isPaid: boolean): PurchaseResult {
+  const result = buy(player, itemIndex, isPaid)
+  if (result !== BOUGHT) player.send(cl2gs.sc_diamond_store_buy_item_ret, { itemIndex, buyRecord: boughtTimes(player, itemIndex), result })
+  return result
+}
+
+/**
+ * Delivers an order that the side of the SDK reports as paid, never the client. Each order counts once, however often it is
+ * told. For one that is answered otherwise than by `BOUGHT` the player has got nothing, and his money belongs to him.
+ */
+export function deliverOrder(player: Player, orderId: string, itemIndex: number): PurchaseResult {
+  return settleOnce(player, 'order', orderId, () => answer(player, itemIndex, true))
+}
+
 /** The one road on which products are bought for money, whichever feature sells them. */
 export const products: Feature = {
   name: 'products',
+  tables: receiptTable,
   requests: {
     [cl2gs.cs_diamond_store_buy_item](player, { itemIndex }) {
-      const result = buy(player, itemIndex)
-      if (result === BOUGHT) return
-      player.send(cl2gs.sc_diamond_store_buy_item_ret, { itemIndex, buyRecord: boughtTimes(player, itemIndex), result })
+      answer(player, itemIndex, player.buysForFree)
     },
   },
 

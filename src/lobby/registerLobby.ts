@@ -1,3 +1,4 @@
+import { AdNotice } from '../account/sdk/AdNotice'
 import { registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
 import { ModuleId } from '../framework/ModuleId'
@@ -38,6 +39,6 @@ export function registerLobby(): void {
   registerFeature(ModuleId.IdleAward, {
     checkIsOpen: (isTipShown) => IdleAwardData.GetInstance().checkIsOpen(isTipShown),
     getRedPoint: (isVisitChecked) => IdleAwardData.GetInstance().getRedPoint(isVisitChecked),
-    news: Object.values(IdleAwardNotification),
+    news: [...Object.values(IdleAwardNotification), AdNotice.AD_ALL_DATA_UPDATE],
   })
 }

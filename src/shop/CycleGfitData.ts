@@ -90,7 +90,7 @@ export class CycleGfitData extends PlayerData {
   }
 
   getRedPoint(): boolean {
-    const isFree = freeScenes.some((scene) => AdManager.GetInstance().checkAdShowTimes(scene))
+    const isFree = freeScenes.some((scene) => AdManager.GetInstance().checkCanShow(scene))
     return isFree || this.getDayAwardList().some(({ state }) => state === CycleGiftAwardState.CanGet)
   }
 }

@@ -65,7 +65,7 @@ test('adverts pay only for who owns the item that stands for them, once a day, w
     const answers = await client.ask(cl2gs.cs_role_free_ad, { adID: adId(scene) })
     return find(answers, cl2gs.sc_ad_data)?.returnCode
   }
-  expect(timesIn(client.inbox, BUY_FREE_DIAMOND)).toBe(1)
+  expect(timesIn(client.inbox, BUY_FREE_DIAMOND)).toBe(0)
   expect([await watch(BUY_FREE_DIAMOND), await amountOf(ItemTypeId.DIAMOND)]).toEqual([2, 50])
 
   const bought = await client.ask(cl2gs.cs_diamond_store_buy_item, { itemIndex: 10023 })

@@ -129,7 +129,7 @@ test('the item that stands for adverts opens a box for free, and the free gifts 
   expect(client.find('免费')?.parent?.live).toBeTruthy()
   client.tap('周期礼包')
   client.tap('每日免费')
-  expect(client.read('CenterTipsUI')).toBe('今日广告奖励次数不足')
+  expect(client.read('CenterTipsUI')).toBe('当前版本暂不支持广告')
   await server.edit(playerId, (player) => void addToBag(player, [item(SKIP_AD, 1)]))
   const { CycleGfitData } = await import('../../src/shop/CycleGfitData')
   await client.until(() => CycleGfitData.GetInstance().getRedPoint(), 'the red point')

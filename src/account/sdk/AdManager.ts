@@ -59,7 +59,13 @@ export class AdManager extends Singleton {
 
   /** Whether the player has a way to its reward; only the pause between two adverts may still keep him from it. */
   checkCanShow(sceneId: AdSceneId): boolean {
-    return this.checkAdShowTimes(sceneId) && (GameVars.isUseSdk || BuySkipAdData.GetInstance().checkIsBuySkipItem())
+    const hasPlace = AdData.GetInstance().getAdId(sceneId) !== ''
+    return hasPlace && this.checkAdShowTimes(sceneId) && (GameVars.isUseSdk || BuySkipAdData.GetInstance().checkIsBuySkipItem())
+  }
+
+  /** How often that is so still, where there is a limit. */
+  getLeftTimes(sceneId: AdSceneId): number {
+    return this.checkCanShow(sceneId) ? AdData.GetInstance().getAdLeftTimes(sceneId) : 0
   }
 
   /** Says why a watched advert brought nothing. */

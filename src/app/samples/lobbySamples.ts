@@ -2,6 +2,8 @@ import { packValues } from '../../../protocol/values'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
+import { IdleAwardType } from '../../lobby/idle/IdleAwardConst'
+import { IdleAwardData } from '../../lobby/idle/IdleAwardData'
 import { MailState } from '../../lobby/mail/MailConst'
 import { type Mail, MailData } from '../../lobby/mail/MailData'
 import { SignSevenData } from '../../lobby/sign/SignSevenData'
@@ -38,6 +40,10 @@ function sign(signWeekDay: number, signAwardBit: number): void {
 
 /** The popups of the hall. */
 export const lobbySamples: Readonly<Record<string, () => void>> = {
+  idleQuick: () => {
+    IdleAwardData.GetInstance().setOneData({ hangUpType: IdleAwardType.quick, hangUpTime: 0, items: gift.slice(0, 3), ADTimes: 0, diamondTimes: 1 })
+    UIManager.open(ModuleDefine.IdleQuickGetUI, popUIType)
+  },
   more: () => UIManager.open(ModuleDefine.MoreUI, popUIType),
   settings: () => UIManager.open(ModuleDefine.SetingUI, popUIType),
   help: () => UIManager.open(ModuleDefine.HelpUI, popUIType, { helpID: 1 }),

@@ -4,9 +4,12 @@ import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { BagItemIdx, BagSubType, BagType } from '../../inventory/BagConst'
 import { BagNetMsgManager } from '../../inventory/BagNetMsgManager'
+import { ItemTypeId } from '../../inventory/ItemConst'
 import { HeartBeat } from '../../net/HeartBeat'
 import { GiftData } from '../../shop/GiftData'
-import { LotteryBoxLevel } from '../../shop/MallConst'
+import { LotteryBoxLevel, MallSubType } from '../../shop/MallConst'
+import { MallData } from '../../shop/MallData'
+import { item } from '../../tables/items'
 
 /** Drawn cards, as roles and qualities. */
 function draw(boxLevel: LotteryBoxLevel, protectTimes: number, ...cards: (readonly [group: number, quality: number])[]): void {
@@ -36,5 +39,11 @@ export const shopSamples = {
     UIManager.open(ModuleDefine.LimitedTimeGiftUI, UIContainerType.popUIType)
   },
   giftWelfare: () => UIManager.open(ModuleDefine.ChargeAwardGiftUI, UIContainerType.popUIType),
+  energy: () => {
+    const [good, cost] = [item(ItemTypeId.ENERGY, 30), item(ItemTypeId.DIAMOND, 50)].map(packValues)
+    const commodities = [{ index: 1, item: [good!], cost: [cost!], buyCount: 3, buyRecord: 1, price: 0, hideInMall: 0 }]
+    MallData.GetInstance().setMallData([{ mallType: MallSubType.ITEM, name: '', order: 0, cost: [], maxFlushTimes: 0, commodities, refreshTimes: 0 }])
+    UIManager.open(ModuleDefine.BuyAPUI, UIContainerType.popUIType, { sceneID: 1 })
+  },
   skipAdvert: () => UIManager.open(ModuleDefine.BuySkipAdUI, UIContainerType.popUIType),
 }

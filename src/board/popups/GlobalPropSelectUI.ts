@@ -1,15 +1,18 @@
+import { AdData } from '../../account/sdk/AdData'
 import { AdManager } from '../../account/sdk/AdManager'
 import { AdResultCode, AdSceneId } from '../../account/sdk/AdConst'
 import { AdNotice } from '../../account/sdk/AdNotice'
+import { dressAdButton } from '../../account/sdk/dressAdButton'
 import { SkillPropSelectType } from '../../battle/BattleConst'
 import { BattleNotification } from '../../battle/BattleNotification'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import type { OfferItem } from '../../battle/picks/offers'
 import { battleServices } from '../../battle/services'
 import type { Node } from '../../engine/Node'
-import { AppFacade } from '../../framework/AppFacade'
+import { AppFacade, type NotificationBodies } from '../../framework/AppFacade'
 import { GameVars } from '../../framework/GameVars'
 import { UIBase } from '../../framework/UIBase'
+import type { SoundButton } from '../../ui'
 import type { PropSelectItem } from './PropSelectItem'
 
 export interface PropSelectData {
@@ -28,7 +31,7 @@ declare module '../../framework/ModuleDefine' {
 export class GlobalPropSelectUI extends UIBase<PropSelectData> {
   /** From left to right. */
   readonly items: PropSelectItem[] = []
-  adRefreshBtnNode!: Node
+  adRefreshButton!: SoundButton
   private _data!: PropSelectData
   private _propList: readonly OfferItem[] = []
   /** One pick for one opening. */
@@ -43,7 +46,12 @@ export class GlobalPropSelectUI extends UIBase<PropSelectData> {
     this._data = data
     this.isPicked = false
     this.adRefreshBtnNode.active = true
+    dressAdButton(this.adRefreshButton, AdSceneId.REFRESH_SKILL_SELECTION)
     this.showSkillSelection(data.propList)
+  }
+
+  private get adRefreshBtnNode(): Node {
+    return this.adRefreshButton.node
   }
 
   private showSkillSelection(propList: readonly OfferItem[]): void {
@@ -69,8 +77,9 @@ export class GlobalPropSelectUI extends UIBase<PropSelectData> {
   }
 
   /** A watched advert pays for one new offer. */
-  private onAdDataUpdate({ returnCode }: { returnCode: number }): void {
-    if (returnCode !== AdResultCode.SUCCESS || !this.adRefreshBtnNode.active) return
+  private onAdDataUpdate({ adId, returnCode }: NotificationBodies['AD_DATA_UPDATE']): void {
+    const isOwn = adId === AdData.GetInstance().getAdId(AdSceneId.REFRESH_SKILL_SELECTION)
+    if (!isOwn || returnCode !== AdResultCode.SUCCESS || !this.adRefreshBtnNode.active) return
     const propList = this.drawAgain()
     if (!propList) return
     this.showSkillSelection(propList)

@@ -2,7 +2,7 @@ import { Animation, type Clip, type Track } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
 import { GuidePhase } from '../../framework/GuideConst'
-import { GuideMark, SecondaryButton, Shade, SoundButton, Text } from '../../ui'
+import { GuideMark, PrimaryButton, Shade, SoundButton, Text } from '../../ui'
 import { GlobalPropSelectUI } from './GlobalPropSelectUI'
 import { RoleUpgradePicture } from './OfferFace'
 import { PropSelectItem } from './PropSelectItem'
@@ -46,13 +46,13 @@ export function PropSelect() {
         <Text look="title" text="请选择新技能" y={6} />
       </Sprite>
       {[0, 1, 2].map((index) => <PickCard screen={screen} index={index} />)}
-      <SecondaryButton
+      <PrimaryButton
         name="btn_refresh"
         icon="icon/ad"
         text="刷 新"
         y={-300}
         w={240}
-        ref={(button) => (screen.adRefreshBtnNode = button.node)}
+        ref={(button) => (screen.adRefreshButton = button)}
         onClick={() => screen.onClickAdRefresh()}
       />
     </node>

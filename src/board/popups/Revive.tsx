@@ -1,7 +1,7 @@
 import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
-import { Popup, PriceButton, SecondaryButton, Text } from '../../ui'
+import { Popup, PriceButton, PrimaryButton, Text } from '../../ui'
 import { ReviveUI } from './ReviveUI'
 
 const stars = ['star0', 'star1', 'star2'] as const
@@ -37,7 +37,7 @@ export function Revive() {
         <Text name="left" look="title" ref={(label) => (screen.leftTimeLabel = label)} />
       </node>
       <PriceButton name="btn_diamond" x={-140} y={-176} w={250} h={100} iconRef={(icon) => (screen.costIconSprite = icon)} labelRef={(label) => (screen.costLabel = label)} onClick={() => screen.onClickReviveByDiamond()} />
-      <SecondaryButton name="btn_ad" icon="icon/ad" text="免费" x={140} y={-176} w={250} h={100} onClick={() => screen.onClickAd()} />
+      <PrimaryButton name="btn_ad" ref={(button) => (screen.adButton = button)} icon="icon/ad" text="免费" x={140} y={-176} w={250} h={100} onClick={() => screen.onClickAd()} />
       <Text name="closeTip" look="label" text="点击空白区域关闭" y={-350} ref={(label) => (screen.closeTipsNode = label.node)} />
     </Popup>
   )

@@ -2,6 +2,7 @@ import { AdManager } from '../../account/sdk/AdManager'
 import { AdData } from '../../account/sdk/AdData'
 import { AdResultCode, AdSceneId, AdStatus } from '../../account/sdk/AdConst'
 import { AdNotice } from '../../account/sdk/AdNotice'
+import { dressAdButton } from '../../account/sdk/dressAdButton'
 import { HeroAnimaNameDefine } from '../../battle/BattleConst'
 import { BattleNotification } from '../../battle/BattleNotification'
 import { instantiate } from '../../engine/assets'
@@ -9,7 +10,7 @@ import { Figure } from '../../engine/Figure'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
-import { AppFacade } from '../../framework/AppFacade'
+import { AppFacade, type NotificationBodies } from '../../framework/AppFacade'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
@@ -23,20 +24,24 @@ import { type Message, MsgDef } from '../../../protocol/messages'
 import { StageData } from '../../stages/StageData'
 import { StageNetMsg } from '../../stages/StageNetMsg'
 import { getHeroPrefabPathByFightTypeId } from '../../tables/prefabPaths'
+import type { SoundButton } from '../../ui'
 
 /** Seconds to decide. */
 const TIME = 10
 /** With so many left the player may give up. */
 const CLOSABLE_FROM = 7
-/** Seconds after which nobody waits for the server any longer. */
+/** Seconds after which nobody waits any longer: for the server, or for an advert to begin. */
 const LONGEST_WAIT = 10
 /** Seconds after which the falling hero lies on the ground; then he would fade. */
 const FALL_TIME = 0.42
 
-const adEnds: readonly string[] = [AdStatus.FAILED, AdStatus.CLOSED, AdStatus.LOAD_FAILED, AdStatus.END]
+/** Nothing comes of the advert. */
+const adFailures: readonly string[] = [AdStatus.FAILED, AdStatus.CLOSED, AdStatus.LOAD_FAILED]
+/** It was watched: the server will say what it brings. */
+const adEnds: readonly string[] = [AdStatus.END, AdStatus.SUCCESS]
 
 /** What the countdown waits for. */
-type Wait = 'nothing' | 'advert' | 'payment'
+type Wait = 'nothing' | 'advert' | 'server'
 
 declare module '../../framework/ModuleDefine' {
   interface ScreenData { BattleReviveUI: number }
@@ -51,6 +56,7 @@ export class ReviveUI extends UIBase<number> {
   closeTipsNode!: Node
   costIconSprite!: Sprite
   costLabel!: Label
+  adButton!: SoundButton
   private _leftTime = TIME
   private _isCanClose = false
   private wait: Wait = 'nothing'
@@ -72,6 +78,7 @@ export class ReviveUI extends UIBase<number> {
     this.closeTipsNode.active = false
     this.startTimeDown()
     this.showCost()
+    dressAdButton(this.adButton, AdSceneId.HERO_REVIVE)
   }
 
   private showHero(heroTypeId: number): void {
@@ -141,24 +148,37 @@ export class ReviveUI extends UIBase<number> {
 
   /** Until the server has answered, neither time nor taps lose the battle: the revive may be paid already. */
   onClickReviveByDiamond(): void {
-    if (this.wait === 'payment' || !ItemGlobal.CheckCost(StageData.GetInstance().getReviveCost(), true)) return
+    if (this.wait === 'server' || !ItemGlobal.CheckCost(StageData.GetInstance().getReviveCost(), true)) return
     if (!StageNetMsg.GetInstance().sendReviveReq()) return
-    this.stopTimeDown('payment')
-    this.scheduleOnce(this.goOn, LONGEST_WAIT)
+    this.waitFor('server')
   }
 
   onClickAd(): void {
     if (this.wait !== 'nothing') return
-    if (AdManager.GetInstance().showAd(AdSceneId.HERO_REVIVE)) this.stopTimeDown('advert')
+    if (AdManager.GetInstance().showAd(AdSceneId.HERO_REVIVE)) this.waitFor('advert')
   }
 
   private onAdStatusUpdate({ placement_id, ad_status }: { placement_id: string; ad_status: string }): void {
-    const isOwn = placement_id === AdData.GetInstance().getAdId(AdSceneId.HERO_REVIVE)
-    if (isOwn && this.wait === 'advert' && adEnds.includes(ad_status)) this.startTimeDown()
+    if (this.wait !== 'advert' || !isOwnAdvert(placement_id)) return
+    if (adFailures.includes(ad_status)) this.startTimeDown()
+    else if (adEnds.includes(ad_status)) this.waitFor('server')
+    else if (ad_status === AdStatus.START) this.onAdStart()
   }
 
-  private onAdDataUpdate({ returnCode }: { returnCode: number }): void {
-    if (this.wait === 'advert' && returnCode !== AdResultCode.SUCCESS) this.startTimeDown()
+  /** It may take its time; should its end never be told, the player can still leave. */
+  private onAdStart(): void {
+    this.stopTimeDown('advert')
+    if (!this._isCanClose) this.allowClose()
+  }
+
+  private onAdDataUpdate({ adId, returnCode }: NotificationBodies['AD_DATA_UPDATE']): void {
+    if (isOwnAdvert(adId) && returnCode !== AdResultCode.SUCCESS) this.goOn()
+  }
+
+  /** Lets the time stand still, but not for ever. */
+  private waitFor(wait: Wait): void {
+    this.stopTimeDown(wait)
+    this.scheduleOnce(this.goOn, LONGEST_WAIT)
   }
 
   /** Counts on from the second at which it stopped. */
@@ -170,7 +190,7 @@ export class ReviveUI extends UIBase<number> {
 
   override onClickClose(): void {
     GameVars.audio.playClickButtonEffect()
-    if (!this._isCanClose || this.wait === 'payment') return
+    if (!this._isCanClose || this.wait === 'server') return
     AppFacade.ins.sendNotification(BattleNotification.ON_HERO_REVIVE_RESULT, { isRevive: false })
   }
 
@@ -178,6 +198,10 @@ export class ReviveUI extends UIBase<number> {
     this.stopTimeDown('nothing')
     this.closeSelf()
   }
+}
+
+function isOwnAdvert(placement: string): boolean {
+  return placement === AdData.GetInstance().getAdId(AdSceneId.HERO_REVIVE)
 }
 
 /** After an answer that did not revive the open popup counts on. */

@@ -1,4 +1,6 @@
 import type { cl2gs_hang_up } from '../../../protocol/generated/schema'
+import { AdSceneId } from '../../account/sdk/AdConst'
+import { AdManager } from '../../account/sdk/AdManager'
 import { ModuleData } from '../../framework/ModuleData'
 import { ModuleId } from '../../framework/ModuleId'
 import { PlayerData } from '../../framework/PlayerData'
@@ -90,7 +92,8 @@ export class IdleAwardData extends PlayerData {
   }
 
   checkQuickAdCanTake(): boolean {
-    return this.getAwardList(IdleAwardType.quick).length > 0 && this.getWatchAdTime().cur > 0
+    const canWatch = this.getWatchAdTime().cur > 0 && AdManager.GetInstance().checkCanShow(AdSceneId.HANG_UP_AWARD)
+    return canWatch && this.getAwardList(IdleAwardType.quick).length > 0
   }
 
   getRedPoint(isVisitChecked = false): boolean {

@@ -83,9 +83,9 @@ export function IdleQuickGet() {
       <Finds y={56} h={350} ref={(list) => (screen.scrollListView = list)} />
       <Row y={-194} gap={40}>
         <Offer ref={(label) => (screen.freeLeftTimeTxt = label)}>
-          <SecondaryButton name="btn_watch_ad" icon="icon/ad" text="免费" w={240} h={100} onClick={() => screen.onClickWatchAd()}>
+          <PrimaryButton name="btn_watch_ad" ref={(button) => (screen.adButton = button)} icon="icon/ad" text="免费" w={240} h={100} onClick={() => screen.onClickWatchAd()}>
             <RedDot x={108} y={40} ref={(dot) => (screen.redPointNode = dot)} />
-          </SecondaryButton>
+          </PrimaryButton>
         </Offer>
         <Offer ref={(label) => (screen.buyLeftTimeTxt = label)}>
           <PriceButton name="btn_buy" icon={`${ItemIconRootPath}icon_item_diamond`} text="" w={240} h={100} labelRef={(label) => (screen.costNumTxt = label)} onClick={() => screen.onClickBuy()} />

@@ -1,5 +1,7 @@
 import { AdSceneId } from '../../account/sdk/AdConst'
 import { AdManager } from '../../account/sdk/AdManager'
+import { AdNotice } from '../../account/sdk/AdNotice'
+import { dressAdButton } from '../../account/sdk/dressAdButton'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
@@ -10,7 +12,7 @@ import type { Item } from '../../inventory/Bag'
 import { BagItemIdx } from '../../inventory/BagConst'
 import { BagData } from '../../inventory/BagData'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { colors } from '../../ui'
+import { colors, type SoundButton } from '../../ui'
 import { IdleAwardType, TakeIdleAwardType } from './IdleAwardConst'
 import { IdleAwardData, type TimesLeft } from './IdleAwardData'
 import { IdleAwardNetMsg } from './IdleAwardNetMsg'
@@ -27,10 +29,12 @@ export class IdleQuickGetUI extends UIBase {
   redPointNode!: Node
   costNumTxt!: Label
   buyLeftTimeTxt!: Label
+  adButton!: SoundButton
 
   protected override readonly reactions = {
     [IdleAwardNotification.UPDATE_ALL_IDLE_DATA]: this.showAll,
     [IdleAwardNotification.UPDATE_ONE_IDLE_DATA]: this.showAll,
+    [AdNotice.AD_ALL_DATA_UPDATE]: this.showAll,
   }
 
   override onShow(): void {
@@ -44,6 +48,7 @@ export class IdleQuickGetUI extends UIBase {
     showTimes(this.freeLeftTimeTxt, data.getWatchAdTime())
     showTimes(this.buyLeftTimeTxt, data.getBuyTime())
     this.redPointNode.active = data.checkQuickAdCanTake()
+    dressAdButton(this.adButton, AdSceneId.HANG_UP_AWARD)
     this.scrollListView.setDataList(data.getAwardList(IdleAwardType.quick))
     this.scrollListView.scrollView.scrollToTop()
   }

@@ -1,22 +1,36 @@
 import type { cl2gs_mall } from '../../../protocol/generated/schema'
+import { AdSceneId } from '../../account/sdk/AdConst'
+import { AdData } from '../../account/sdk/AdData'
+import { AdManager } from '../../account/sdk/AdManager'
+import { AdNotice } from '../../account/sdk/AdNotice'
+import { dressAdButton } from '../../account/sdk/dressAdButton'
 import type { Label } from '../../engine/visuals'
 import { BagItemIdx } from '../../inventory/BagConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { colors } from '../../ui'
+import { colors, type SoundButton } from '../../ui'
 import { BuyDialog, leftOf } from './BuyDialog'
 
 declare module '../../framework/ModuleDefine' {
   interface ScreenData { BuyAPUI: { sceneID: number } }
 }
 
-/** Sells energy. */
+/** Sells energy, for diamonds or for an advert. */
 export class BuyAPUI extends BuyDialog<{ sceneID: number }> {
   itemNumTxt!: Label
   costNumTxt!: Label
   leftNumTxt!: Label
+  itemNumADTxt!: Label
+  leftNumADTxt!: Label
+  adButton!: SoundButton
+
+  constructor() {
+    super()
+    Object.assign(this.reactions, { [AdNotice.AD_ALL_DATA_UPDATE]: this.setADInfo, [AdNotice.AD_DATA_UPDATE]: this.setADInfo })
+  }
 
   override onShow(data?: { sceneID: number }): void {
     this.showScene(data?.sceneID)
+    this.setADInfo()
   }
 
   protected override showItemInfo(good: cl2gs_mall.mall_item_cfg): void {
@@ -25,7 +39,24 @@ export class BuyAPUI extends BuyDialog<{ sceneID: number }> {
     const left = leftOf(good)
     this.itemNumTxt.text = `X${item?.[BagItemIdx.count] ?? 0}`
     this.costNumTxt.text = String(cost?.[BagItemIdx.count] ?? 0)
-    this.leftNumTxt.text = String(left)
-    this.leftNumTxt.color = left > 0 ? colors.good : colors.bad
+    showLeft(this.leftNumTxt, left)
   }
+
+  private setADInfo(): void {
+    dressAdButton(this.adButton, AdSceneId.BUY_ENERGY)
+    const ads = AdData.GetInstance()
+    const advert = ads.getMainChannelAdConfig()?.get(AdSceneId.BUY_ENERGY)
+    if (!advert) return
+    this.itemNumADTxt.text = `X${advert.items.at(-1)?.[BagItemIdx.count] ?? 0}`
+    showLeft(this.leftNumADTxt, ads.getAdLeftTimes(AdSceneId.BUY_ENERGY))
+  }
+
+  onClickAD(): void {
+    AdManager.GetInstance().showAd(AdSceneId.BUY_ENERGY)
+  }
+}
+
+function showLeft(label: Label, left: number): void {
+  label.text = String(left)
+  label.color = left > 0 ? colors.good : colors.bad
 }

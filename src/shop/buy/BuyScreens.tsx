@@ -1,4 +1,5 @@
-import { Sprite } from '../../engine/visuals'
+import type { Place } from '../../engine/jsxRuntime'
+import { type Label, Sprite } from '../../engine/visuals'
 import { ItemTypeId } from '../../inventory/ItemConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { Inset, ItemCell, Popup, PriceButton, PrimaryButton, Row, Text } from '../../ui'
@@ -10,29 +11,42 @@ const { ENERGY, DIAMOND } = ItemTypeId
 export function BuyEnergy() {
   const screen = new BuyAPUI()
   return (
-    <Popup name="BuyAPUI" screen={screen} title="体力购买" w={520} h={560}>
-      <Inset y={56} w={440} h={290} />
-      <ItemCell
-        icon={ItemGlobal.GetItemIcon(ENERGY)}
-        frame={ItemGlobal.GetItemFramePath(ENERGY)}
-        countRef={(label) => (screen.itemNumTxt = label)}
-        y={96}
-        w={150}
-        h={150}
-      />
+    <Popup name="BuyAPUI" screen={screen} title="体力购买" w={640} h={560}>
+      <EnergyOffer x={-146} numberRef={(label) => (screen.itemNumTxt = label)} leftRef={(label) => (screen.leftNumTxt = label)}>
+        <PriceButton
+          name="btn_buy"
+          icon={ItemGlobal.GetItemIcon(DIAMOND)}
+          labelRef={(label) => (screen.costNumTxt = label)}
+          w={250}
+          h={96}
+          onClick={() => screen.onClickBuy()}
+        />
+      </EnergyOffer>
+      <EnergyOffer x={146} numberRef={(label) => (screen.itemNumADTxt = label)} leftRef={(label) => (screen.leftNumADTxt = label)}>
+        <PrimaryButton name="btn_ad" icon="icon/ad" text="免费" ref={(button) => (screen.adButton = button)} w={250} h={96} onClick={() => screen.onClickAD()} />
+      </EnergyOffer>
+    </Popup>
+  )
+}
+
+interface EnergyOfferProps extends Omit<Place, 'parts'> {
+  numberRef: (label: Label) => void
+  /** How often it is left today. */
+  leftRef: (label: Label) => void
+}
+
+/** Some energy above the button that gets it. */
+function EnergyOffer({ numberRef, leftRef, children, ...props }: EnergyOfferProps) {
+  return (
+    <node {...props}>
+      <Inset y={56} w={276} h={290} />
+      <ItemCell icon={ItemGlobal.GetItemIcon(ENERGY)} frame={ItemGlobal.GetItemFramePath(ENERGY)} countRef={numberRef} y={96} w={150} h={150} />
       <Row y={-44} gap={10}>
         <Text text="今日剩余次数" />
-        <Text look="heading" ref={(label) => (screen.leftNumTxt = label)} />
+        <Text look="heading" ref={leftRef} />
       </Row>
-      <PriceButton
-        name="btn_buy"
-        icon={ItemGlobal.GetItemIcon(DIAMOND)}
-        labelRef={(label) => (screen.costNumTxt = label)}
-        y={-180}
-        w={260}
-        onClick={() => screen.onClickBuy()}
-      />
-    </Popup>
+      <node y={-170}>{children}</node>
+    </node>
   )
 }
 

@@ -45,7 +45,7 @@ export class CycleGiftItem extends ListViewItem<CycleGood> {
 
   private get timesLeft(): number {
     const good = this._data
-    if ('adSceneId' in good) return AdData.GetInstance().getAdLeftTimes(good.adSceneId)
+    if ('adSceneId' in good) return AdManager.GetInstance().getLeftTimes(good.adSceneId)
     const limit = MallDBData.GetDiamondStoreConfig().get(good.mallIndex)?.buy_count ?? 0
     return Math.max(0, limit - CycleGfitData.GetInstance().getBuyTimes(good.mallIndex))
   }

@@ -1,4 +1,3 @@
-import { AdData } from '../../account/sdk/AdData'
 import { AdManager } from '../../account/sdk/AdManager'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
@@ -52,7 +51,7 @@ export class LotteryRoad {
     }
 
     const scene = held === 0 ? LotteryBoxAdSceneID[boxLevel] : undefined
-    if (scene && AdData.GetInstance().getAdLeftTimes(scene) > 0) {
+    if (scene && AdManager.GetInstance().checkCanShow(scene)) {
       AdManager.GetInstance().showAd(scene)
       return
     }

@@ -1,4 +1,4 @@
-import { AdData } from '../../account/sdk/AdData'
+import { AdManager } from '../../account/sdk/AdManager'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
@@ -31,7 +31,7 @@ export class MallBoxList extends Component {
   private showBox({ boxLevel, cost, adIcon, setKind }: BoxButton): void {
     const once = MallData.GetInstance().getLotteryCost(boxLevel)
     const held = BagData.GetInstance().getItemCount(once[type_id])
-    const isFree = held === 0 && AdData.GetInstance().getAdLeftTimes(LotteryBoxAdSceneID[boxLevel]!) > 0
+    const isFree = held === 0 && AdManager.GetInstance().checkCanShow(LotteryBoxAdSceneID[boxLevel]!)
     adIcon.active = isFree
     cost.icon.node.active = !isFree
     setKind(isFree ? 'primary' : held > 0 ? 'secondary' : 'price')

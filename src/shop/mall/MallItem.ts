@@ -69,11 +69,10 @@ export class MallItem extends ListViewItem<MallGood> {
   }
 
   private showFree(scene: AdSceneId): void {
-    const ads = AdData.GetInstance()
-    const award = ads.getMainChannelAdConfig()?.get(scene)?.items[0]
+    const award = AdData.GetInstance().getMainChannelAdConfig()?.get(scene)?.items[0]
     if (award) this.showItem(award, `${pictures[DIAMOND]}1`)
     this.showPrice('免费', true)
-    this.showLimit(ads.getAdLeftTimes(scene), 'ui/button/primary')
+    this.showLimit(AdManager.GetInstance().getLeftTimes(scene), 'ui/button/primary')
   }
 
   private showGood(good: cl2gs_mall.mall_item_cfg): void {

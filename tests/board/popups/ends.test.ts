@@ -106,6 +106,7 @@ describe('the revive popup', () => {
     expect(secondsLeft()).toBe(9)
     vi.spyOn(game.AdManager.prototype, 'showAd').mockReturnValue(true)
     const placement_id = game.AdData.GetInstance().getAdId(AdSceneId.HERO_REVIVE)
+    /** Asks for the advert, and tells whether the seconds pass again after the news. */
     const goesOn = (name: 'AD_STATUS_UPDATE' | 'AD_DATA_UPDATE', body: object) => {
       client.tap('btn_ad')
       const left = secondsLeft()
@@ -115,9 +116,21 @@ describe('the revive popup', () => {
       client.run(1.1)
       return secondsLeft() === left - 1
     }
-    expect(goesOn(AdNotice.AD_STATUS_UPDATE, { placement_id, ad_status: AdStatus.CLOSED })).toBe(true)
-    expect(goesOn(AdNotice.AD_DATA_UPDATE, { returnCode: AdResultCode.FAIL_TIMES })).toBe(true)
-    expect(goesOn(AdNotice.AD_STATUS_UPDATE, { placement_id: 'another', ad_status: AdStatus.CLOSED })).toBe(false)
+    const { AD_STATUS_UPDATE, AD_DATA_UPDATE } = AdNotice
+    expect(goesOn(AD_STATUS_UPDATE, { placement_id, ad_status: AdStatus.CLOSED })).toBe(true)
+    expect(goesOn(AD_DATA_UPDATE, { adId: placement_id, returnCode: AdResultCode.FAIL_TIMES })).toBe(true)
+    expect(goesOn(AD_STATUS_UPDATE, { placement_id: 'another', ad_status: AdStatus.CLOSED })).toBe(false)
+    // An SDK that stays silent holds nobody for ever.
+    const left = secondsLeft()
+    client.run(8)
+    expect(secondsLeft()).toBeLessThan(left)
+    // While it plays all waits, and once it was watched the reward is on its way.
+    expect(goesOn(AD_STATUS_UPDATE, { placement_id, ad_status: AdStatus.START })).toBe(false)
+    client.run(30)
+    game.AppFacade.ins.sendNotification(AD_DATA_UPDATE, { adId: 'another', returnCode: AdResultCode.FAIL_TIMES, times: 1 })
+    game.AppFacade.ins.sendNotification(AD_STATUS_UPDATE, { placement_id, ad_status: AdStatus.END })
+    client.run(5)
+    expect(isLost()).toBe(false)
     answer(0)
     client.run(1)
     expect([popup(), isLost()]).toEqual([null, false])

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
-import { AdResultCode } from '../../../src/account/sdk/AdConst'
+import { AdResultCode, AdSceneId } from '../../../src/account/sdk/AdConst'
 import { AdNotice } from '../../../src/account/sdk/AdNotice'
 import { SkillPropSelectType } from '../../../src/battle/BattleConst'
 import { BattleNotification } from '../../../src/battle/BattleNotification'
@@ -72,15 +72,18 @@ describe('the pick screen', () => {
     expect(told.slice(2)).toEqual([{ propItem: undefined, mazeGridId: undefined }, 'closed'])
   })
 
-  test('draws a new offer for one watched advert', () => {
+  test('draws a new offer for one watched advert', async () => {
+    const { AdData } = await import('../../../src/account/sdk/AdData')
     offer(prop(1001, 4))
-    notify(AdNotice.AD_DATA_UPDATE, { returnCode: AdResultCode.FAIL_TIMES })
+    const adId = AdData.GetInstance().getAdId(AdSceneId.REFRESH_SKILL_SELECTION)
+    notify(AdNotice.AD_DATA_UPDATE, { adId, returnCode: AdResultCode.FAIL_TIMES })
+    notify(AdNotice.AD_DATA_UPDATE, { adId: 'another', returnCode: AdResultCode.SUCCESS })
     expect(cards()[1]).toBe('')
-    notify(AdNotice.AD_DATA_UPDATE, { returnCode: AdResultCode.SUCCESS })
+    notify(AdNotice.AD_DATA_UPDATE, { adId, returnCode: AdResultCode.SUCCESS })
     const drawn = cards()
     expect(drawn).not.toContain('')
     expect(client.find('btn_refresh')).toBeNull()
-    notify(AdNotice.AD_DATA_UPDATE, { returnCode: AdResultCode.SUCCESS })
+    notify(AdNotice.AD_DATA_UPDATE, { adId, returnCode: AdResultCode.SUCCESS })
     expect(cards()).toEqual(drawn)
   })
 

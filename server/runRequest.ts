@@ -1,0 +1,47 @@
+import { MsgDef } from '../protocol/messages'
+import type { GameServer } from './GameServer'
+import { calendarPart, type Player } from './Player'
+
+const DAY = 86400
+/** What accounts have started that were created before features had names. */
+const firstFeatures = [
+  'bag', 'formation', 'stageProgress', 'collections', 'temple', 'playerValues', 'level',
+  'energy', 'fights', 'dailyItems', 'mall', 'cardGrowth', 'chips',
+]
+
+/** One request of a player: done and then answered, or not done at all. What is to be sent to him comes with its promise. */
+export async function runRequest(server: GameServer, player: Player, work: (player: Player) => void): Promise<Uint8Array[]> {
+  let frames: Uint8Array[] = []
+  await server.store.run(() => {
+    begin(server, player)
+    work(player)
+    settle(server, player)
+    player.save()
+    frames = player.takeFrames()
+  }, () => player.undo())
+  return frames
+}
+
+/** What follows of itself. */
+export function settle({ features }: GameServer, player: Player): void {
+  for (const feature of features) feature.settle?.(player)
+}
+
+/** Sets the player's clock, and gives him what is new since his last request. */
+function begin({ features, settings }: GameServer, player: Player): void {
+  player.now = Math.floor(settings.clock())
+  player.wakeTime = player.midnight + DAY
+  const { isCreated, features: known, day } = player.read(calendarPart)
+  const started = isCreated && known.length === 0 ? firstFeatures : known
+  const missing = features.filter(({ name }) => !started.includes(name))
+  const isNewDay = player.today > day
+  if (missing.length === 0 && !isNewDay) return
+  player.isBeingCreated = true
+  for (const feature of missing) feature.create?.(player)
+  player.isBeingCreated = false
+  // The client judges by its clock what is of today: it must have passed midnight as well.
+  if (isNewDay) player.send(MsgDef.common.sc_heart_beat_ping, { time1: player.now, time2: player.now })
+  for (const feature of isNewDay ? features : missing) feature.newDay?.(player)
+  const names = [...started, ...missing.map(({ name }) => name)]
+  Object.assign(player.change(calendarPart), { isCreated: true, features: names, day: Math.max(day, player.today) })
+}

@@ -1,0 +1,132 @@
+import { afterAll, beforeEach, expect, test } from 'vitest'
+import { type Play, rewardPlay } from '../../server/features/adverts'
+import { addToBag, bagOf } from '../../server/features/bag'
+import { deliverOrder } from '../../server/features/products'
+import { AdStatus } from '../../src/account/sdk/AdConst'
+import { UserPropIds } from '../../src/account/UserConst'
+import { ItemTypeId } from '../../src/inventory/ItemConst'
+import type { BuyAPUI } from '../../src/shop/buy/BuyAPUI'
+import { item } from '../../src/tables/items'
+import { type Client, createClient } from '../support/client'
+import { enterGame, knownDevice } from '../support/login'
+import { ScriptedSDK, sdkPlayer } from '../support/ScriptedSDK'
+import { TestServer } from '../support/TestServer'
+
+const { ENERGY, SKIP_AD } = ItemTypeId
+const { START, END, CLOSED, LOAD_FAILED } = AdStatus
+const server = await TestServer.start({ freePurchases: false })
+afterAll(() => server.close())
+
+let client: Client
+let playerId = 0
+let account = 100
+
+async function findPlayer(): Promise<void> {
+  const { UserData } = await import('../../src/account/UserData')
+  playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+}
+
+/** Adverts for energy that are left today. */
+const left = () => client.screen<BuyAPUI>('BuyAPUI')!.leftNumADTxt.text
+const amountOf = (typeId: number) => server.edit(playerId, (player) => bagOf(player).getItemCount(typeId))
+
+async function closeReward(): Promise<void> {
+  await client.until(() => client.screen('RewardUI'), 'the reward')
+  client.tap('恭喜获得')
+  client.run(1)
+}
+
+test('without an SDK the button of an advert is pale, and says why; with the item that stands for adverts it pays at once', async () => {
+  client = await enterGame(server, { account: String(++account) })
+  await findPlayer()
+  client.open('BuyAPUI', { sceneID: 1 })
+  const face = async () => client.get('btn_ad').get((await import('../../src/engine/visuals')).Sprite)!.frame
+  await client.until(() => client.find('X30'), 'the shop')
+  expect([left(), client.find('X10') !== null]).toEqual(['3', true])
+  expect(await face()).toBe('ui/button/disabled')
+  client.tap('btn_ad')
+  expect(client.read('CenterTipsUI')).toBe('当前版本暂不支持广告')
+
+  const before = await amountOf(ENERGY)
+  await server.edit(playerId, (player) => void addToBag(player, [item(SKIP_AD, 1)]))
+  const { BuySkipAdData } = await import('../../src/account/sdk/BuySkipAdData')
+  await client.until(() => BuySkipAdData.GetInstance().checkIsBuySkipItem())
+  client.run(0.5)
+  expect(await face()).toBe('ui/button/primary')
+  for (const times of ['2', '1', '0']) {
+    client.tap('btn_ad')
+    await client.until(() => left() === times, times)
+    await closeReward()
+  }
+  expect([await amountOf(ENERGY), await face()]).toEqual([before + 30, 'ui/button/disabled'])
+  client.tap('btn_ad')
+  expect(client.read('CenterTipsUI')).toBe('今日广告奖励次数不足')
+})
+
+let sdk: ScriptedSDK
+/** Brings a player into the hall through the SDK. */
+async function playOnPhone(): Promise<void> {
+  sdk = new ScriptedSDK()
+  const cdnRoot = `http://127.0.0.1:${server.port}/vexo/Android/`
+  client = await createClient({ isUseSDK: true, native: sdk, cdnRoot, storage: knownDevice(), now: server.now * 1000 })
+  const { PopOutManager } = await import('../../src/framework/PopOutManager')
+  PopOutManager.GetInstance().offers = []
+  const { LoginManager } = await import('../../src/account/login/LoginManager')
+  await client.until(() => LoginManager.GetInstance().versionInfo)
+  sdk.start()
+  sdk.letIn({ ...sdkPlayer, user_name: String(++account) })
+  await client.until(() => client.find('进入游戏'), 'the choice of a server')
+  client.tap('btn_start')
+  await client.until(() => client.screen('HallUI'), 'the hall')
+  await findPlayer()
+}
+
+/** The publisher tells the game server of a play that was watched to its end. */
+const report = (id: string) => server.edit(playerId, (player) => rewardPlay(player, { id, adId: sdk.advert, time: server.now } satisfies Play))
+
+beforeEach(({ task }) => (task.name.startsWith('on a phone') ? playOnPhone() : undefined))
+
+test('on a phone an advert pays when it was watched, once, and the next one has to wait', async () => {
+  const before = await amountOf(ENERGY)
+  client.open('BuyAPUI', { sceneID: 1 })
+  client.tap('btn_ad')
+  expect(sdk.asked('CALL_OTHER_FUNCTION').map((text) => JSON.parse(text) as object)).toEqual([{ funcType: '309', placement_id: sdk.advert }])
+  sdk.tellAdvert(START, END)
+  client.run(1)
+  expect([left(), await amountOf(ENERGY)]).toEqual(['3', before])
+  await report('play')
+  await report('play')
+  await client.until(() => left() === '2', 'the reward')
+  expect(await amountOf(ENERGY)).toBe(before + 10)
+  await closeReward()
+
+  client.run(40)
+  client.tap('btn_ad')
+  expect(client.read('CenterTipsUI')).toMatch(/^广告冷却中，剩余(1\d|20)秒$/)
+  client.run(20)
+  client.tap('btn_ad')
+  expect(sdk.asked('CALL_OTHER_FUNCTION')).toHaveLength(2)
+  sdk.tellAdvert(START, CLOSED, LOAD_FAILED)
+  client.run(1)
+  expect([left(), await amountOf(ENERGY)]).toEqual(['2', before + 10])
+})
+
+test('on a phone the SDK takes the money, and the goods come when the order is paid', async () => {
+  const { PayMananger } = await import('../../src/account/sdk/PayMananger')
+  client.open('BuySkipAdUI')
+  client.run(1)
+  client.tap('btn_buy')
+  client.tap('btn_buy')
+  const orders = sdk.asked('DEAL').map((text) => JSON.parse(text) as { product_id: number })
+  expect(orders).toEqual([expect.objectContaining({ product_id: 10023, role_id: playerId, role_level: 1, price: 1e6 })])
+  client.run(1)
+  expect([client.screen('BuySkipAdUI') !== null, await amountOf(SKIP_AD)]).toEqual([true, 0])
+  // Nobody gets anything on the word of his client.
+  const { GameVars } = await import('../../src/framework/GameVars')
+  GameVars.isUseSdk = false
+  PayMananger.GetInstance().buyMallItem(10023)
+  GameVars.isUseSdk = true
+  await server.edit(playerId, (player) => void deliverOrder(player, 'order', orders[0]!.product_id))
+  await client.until(() => !client.screen('BuySkipAdUI'), 'the item')
+  expect(await amountOf(SKIP_AD)).toBe(1)
+})
