@@ -46,7 +46,7 @@ const controllers = new Set([16, 18, 21, 24, 27, 28, 31, 33, 34, 35, 36, 37, 38,
 
 /** Percent of the attack, for roles whose skills make them much stronger or weaker than their equals in the same fight. */
 const corrections: Readonly<Record<number, number | undefined>> = {
-  7: 130, 8: 170, 10: 55, 21: 130, 26: 75, 28: 85, 29: 150, 38: 140, 39: 150, 40: 130,
+  7: 130, 8: 170, 10: 55, 18: 125, 21: 130, 26: 75, 28: 85, 29: 150, 38: 165, 39: 150, 40: 130,
 }
 
 /** Attack in percent: a rarer role is a little stronger at the same level. */

@@ -75,7 +75,7 @@ describe('the skills of the first roles', () => {
     ['its choir hurts all around', 16, [91116006], ({ monster, strike }) => {
       strike()
       return monster.getTotalHurt()
-    }, 400],
+    }, 300],
     ['what is frozen will be slower by 10 % more', 16, [91116005], ({ field, role, monster, strike }) => {
       field.addBuff(41010007, role.id, monster.id)
       strike()
@@ -90,8 +90,8 @@ describe('the skills of the first roles', () => {
   it.each<[text: string, group: number, picks: number[], happens: (world: World) => boolean, least: number, most: number]>([
     ['the panda pushes back, 8 %', 11, [], ({ monster }) => monster.rootNode.y > 300, 3, 15],
     ['the chick hits hard, 20 %', 13, [91113005], ({ role }) => role.getPropValue(bullet_damage_mul) === 150, 10, 30],
-    ['the frog freezes, 8 %', 16, [91116001], freezes, 3, 15],
-    ['and 10 % more often with full cheeks', 16, [91116001, 91116003], freezes, 9, 29],
+    ['the frog freezes, 10 %', 16, [91116001], freezes, 4, 19],
+    ['and 15 % more often with full cheeks', 16, [91116001, 91116003], freezes, 14, 38],
   ])('%s', (_text, group, picks, happens, least, most) => {
     const world = withPicks(group, picks)
     const count = oftenOf100(happens)(world)

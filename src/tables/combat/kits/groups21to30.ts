@@ -85,7 +85,7 @@ export const firstTopKits: readonly Kit[] = [
     innate(8, '掌声攻击%', '击败敌人后，攻击力短暂提高{B1P1}%', onKill({ buffs: [bless(10, 0, { time: 5 })] })),
     innate(9, '转身攻速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
     innate(10, '搭档增伤%', '独角兽在身边时，伤害提高{BDM}%', power(30, { when: [When.hit, When.nearUnicorn] })),
-    pick(1, 2, '看呆了', '攻击有$chance%几率让敌人麻痹{B1T1}秒', inflict(daze(), { chance: 8 })),
+    pick(1, 2, '看呆了', '攻击有$chance%几率让敌人麻痹{B1T1}秒', inflict(daze(), { chance: 4 })),
     pick(2, 1, '补个妆', '看呆了的几率提高{E1SW}%', grow(1, { chance: [5, 12] })),
     pick(3, 4, '粉丝福利', '对麻痹中的敌人伤害提高{BDM}%', power(100, { when: [When.paralysed] })),
     pick(4, 3, '掌声不停', '掌声的加成延长{E1BT1}秒，再提高{E1BP1}%', grow(8, { time: [5, 6], buffProps: { 1003: [15, 18] } })),

@@ -1,5 +1,6 @@
+import { PassiveSkillTargetEnum } from '../../../battle/PassiveSkillConst'
 import {
-  around, attack, attackSpeed, aura, biggerBullets, bleed, bless, bulletDamage, burn, burst, callStrikes,
+  around, attack, attackSpeed, aura, beside, biggerBullets, bleed, bless, bulletDamage, burn, burst, callStrikes,
   confuse, daze, deadly, deepPoison, extraShot, freeze, grow, harder, hold, imprison, inflict, innate, kit, learn,
   moreBullets, moreRange, neighbours, onHeroHurt, onHit, onKill, onTime, paralyse, pick, pierce, poison, power,
   pushBack, repel, slow, splinter, Stack, strikeDamage, stun, swallow, terrify, type Buff, type Kit,
@@ -83,7 +84,8 @@ export const lastTopKits: readonly Kit[] = [
     innate(9, '厚皮攻击%', '攻击力提高{E1AP}%', learn(attack(12))),
     innate(10, '跺跺脚', '攻击有$chance%几率震晕周围的敌人，造成$damage%伤害',
       onHit({ area: around(105), damage: 50, chance: 8, buffs: [stun(5, { time: 1.5 })], show: 1135001 })),
-    pick(1, 2, '长鼻子扫地', '攻击有$chance%几率把敌人扫退一格', repel(8)),
+    pick(1, 2, '长鼻子扫地', '每五秒有$chance%几率甩甩鼻子，把身边的敌人扫退一格',
+      onTime(When.every5s, { target: PassiveSkillTargetEnum.Monster, area: beside, chance: 40, effects: [pushBack] })),
     pick(2, 1, '使劲跺', '跺跺脚的伤害提高{E1SD}%', grow(10, { damage: [50, 96], noBuff: true })),
     pick(3, 4, '流沙坑', '攻击有$chance%几率让敌人陷住{B1T1}秒', inflict(imprison({ mark: 1235002 }), { chance: 8 })),
     pick(4, 3, '跺上瘾了', '跺跺脚的几率提高{E1SW}%', grow(10, { chance: [5, 6], noBuff: true, late: true })),
@@ -150,7 +152,7 @@ export const lastTopKits: readonly Kit[] = [
     pick(2, 1, '多来点蒜', '打个龙嗝的几率提高{E1SW}%', grow(8, { chance: [2, 4.8] })),
     pick(3, 4, '滋滋冒油', '攻击有$chance%几率麻痹敌人{B1T1}秒', inflict(paralyse(), { chance: 4 })),
     pick(4, 3, '秘制酱料', '攻击力提高{E1AP}%', learn(attack(5))),
-    pick(5, 5, '老板请客', '击败敌人后，攻击力和攻击速度短暂提高{B1P1}%', onKill({ buffs: [bless(10, 10)] })),
+    pick(5, 5, '老板请客', '击败敌人后，攻击力和攻击速度短暂提高{B1P1}%', onKill({ buffs: [bless(10, 10, { time: 5 })] })),
     pick(6, 6, '炭火旺起来', '命中时烈焰翻卷，周围敌人受到$damage%伤害',
       onHit({ area: around(105), damage: 160, show: 1207002 })),
     pick(7, 7, '龙王摆宴', '款待身边的伙伴，攻击力和攻击速度提高{B1P1}%', aura(When.every2s, bless(10, 10, { group: 82 }))),

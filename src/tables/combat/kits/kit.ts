@@ -231,10 +231,10 @@ export function onHeroHurt(options: Options): Rule {
   return { trigger: PassiveSkillTriggerId.On_Hero_Hurt, when: [When.heroHurt], target: Target.Self, ...options }
 }
 
-export const neighbours: Options = {
-  target: Target.Role,
-  area: { center_point_type: PassiveSkillCenterPointType.Self, radius: 105 },
-}
+/** The cells around the role. */
+export const beside: SkillBox = { center_point_type: PassiveSkillCenterPointType.Self, radius: 105 }
+
+export const neighbours: Options = { target: Target.Role, area: beside }
 
 export function around(radius: number): SkillBox {
   return { center_point_type: PassiveSkillCenterPointType.Monster, radius }
