@@ -1,5 +1,6 @@
 // Plays the main stages with a simple player and tells whether they are as hard as they should be.
-// `--days` tells of each day, `--roles` compares the roles instead.
+// `--days` tells of each day. `--roles` compares the roles instead, `--picks` what they can learn; `--picks 9 11` of these.
+import { comparePicks } from './balance/comparePicks'
 import { compareRoles } from './balance/compareRoles'
 import { recommendedCards, starterCards, type LineUp } from './balance/lineUps'
 import { playAccount } from './balance/playAccount'
@@ -35,6 +36,11 @@ const plans: readonly Plan[] = [
 const workers = new Workers(PROCESSES)
 if (process.argv.includes('--roles')) {
   await compareRoles(workers)
+  workers.close()
+  process.exit()
+}
+if (process.argv.includes('--picks')) {
+  await comparePicks(workers, process.argv.map(Number).filter((group) => group > 0))
   workers.close()
   process.exit()
 }
