@@ -25,7 +25,7 @@ export const firstKits: readonly Kit[] = [
   // The rabbit
   kit(3,
     pick(1, 2, '月光尘', '洒下月光让敌人虚弱，脚步慢{B1P2}%', inflict(weaken(2))),
-    pick(2, 1, '胡萝卜早餐', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
+    pick(2, 1, '胡萝卜早餐', '攻击速度提高{E1AP}%', learn(attackSpeed(15))),
     pick(3, 3, '专挑软的捏', '敌人虚弱时，对它的伤害提高{BDM}%', power(35, { when: [When.weak] })),
     pick(4, 4, '狡兔三窟', '身边转起三道月环', learn(moreBullets)),
     pick(5, 5, '月色不散', '月光尘的虚弱延长{E1BT1}秒', grow(1, { time: [1, 1.2] })),
@@ -43,7 +43,7 @@ export const firstKits: readonly Kit[] = [
   kit(5,
     pick(1, 2, '猪突猛进', '攻击有$chance%几率撞晕敌人{B1T1}秒', inflict(stun(5, { mark: 1205001 }), { chance: 5 })),
     pick(2, 4, '再拱一下', '一次连拱两下', learn(moreBullets)),
-    pick(3, 1, '吃饱就打', '攻击速度提高{E1AP}%', learn(attackSpeed(5))),
+    pick(3, 1, '吃饱就打', '攻击速度提高{E1AP}%', learn(attackSpeed(7))),
     pick(4, 3, '撒开蹄子', '冲得更远，能拱到更远的敌人', learn(moreRange)),
     pick(5, 5, '铁头功', '猪突猛进的几率提高{E1SW}%', grow(1, { chance: [5, 6] })),
   ),

@@ -12,7 +12,7 @@ export const middleKits: readonly Kit[] = [
   kit(9,
     innate(8, '利爪流血%', '爪痕使敌人流血，造成{B1D}%伤害', inflict(bleed(7, { mark: 1209001 }))),
     pick(1, 1, '磨爪子', '挠挠沙发，攻击力提高{E1AP}%', learn(attack(5))),
-    pick(2, 3, '猫步', '攻击速度提高{E1AP}%', learn(attackSpeed(5))),
+    pick(2, 3, '猫步', '攻击速度提高{E1AP}%', learn(attackSpeed(15))),
     pick(3, 2, '一通乱抓', '身边同时挥出三道爪影', learn(moreBullets)),
     pick(4, 4, '伤口撒盐', '利爪的流血伤害提高{E1BD}%', grow(8, { buffDamage: [120, 120] })),
     pick(5, 5, '伸个懒腰', '爪子伸得更长，抓得到更远的敌人', {
@@ -119,10 +119,10 @@ export const middleKits: readonly Kit[] = [
       onHit({ area: around(50), damage: 25, buffs: [slow(10, { mark: 1218001 }, Stack.replaceKind)] })),
     pick(1, 2, '冰凉触手', '攻击有$chance%几率冰冻敌人{B1T1}秒', inflict(freeze({ mark: 1218002 }), { chance: 10 })),
     pick(2, 1, '墨汁更浓', '墨汁的减速再加{E1BP2}%', grow(8, { buffProps: { 2005: [-10, -12] } })),
-    pick(3, 3, '再凉一点', '冰凉触手的几率提高{E1SW}%', grow(1, { chance: [10, 12] })),
+    pick(3, 3, '再凉一点', '冰凉触手的几率提高{E1SW}%', grow(1, { chance: [12, 14] })),
     pick(4, 4, '送货上门', '再远的敌人也送得到', learn(moreRange)),
-    pick(5, 5, '越慢越冷', '敌人减速时，有$chance%几率把它冻住{B1T1}秒',
-      inflict(freeze({ mark: 1218003, group: 20 }), { when: [When.slowed], chance: 15 })),
+    pick(5, 5, '越慢越冷', '敌人减速时，有$chance%几率把它冻住{B1T1}秒，并多造成$damage%伤害',
+      inflict(freeze({ mark: 1218003, group: 20 }), { when: [When.slowed], chance: 15, damage: 100 })),
     pick(6, 6, '八件同送', '攻击有$chance%几率八件一起砸，多造成{BDM}%伤害', power(600, { chance: 7 })),
   ),
   // The scorpion

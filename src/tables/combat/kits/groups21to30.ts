@@ -19,7 +19,7 @@ export const firstTopKits: readonly Kit[] = [
     pick(2, 1, '再降两度', '零下四十度的几率提高{E1SW}%', grow(8, { chance: [5, 6] })),
     pick(3, 2, '三面出风', '一次吹出三股寒流', learn(moreBullets)),
     pick(4, 4, '强风模式', '冷风的减速再加{E1BP2}%', grow(9, { buffProps: { 2005: [-10, -12] } })),
-    pick(5, 3, '换新滤网', '攻击力提高{E1AP}%', learn(attack(5))),
+    pick(5, 3, '换新滤网', '攻击力提高{E1AP}%', learn(attack(7))),
     pick(6, 6, '小心地滑', '攻击有$chance%几率冻住敌人，并留下一片冰面，踩上去受到$damage%伤害',
       splinter(12, { chance: 8, buffs: [freeze()] })),
     pick(7, 7, '碎冰机', '敌人冰冻时，对它的伤害提高{BDM}%',

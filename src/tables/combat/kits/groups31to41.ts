@@ -72,7 +72,7 @@ export const lastTopKits: readonly Kit[] = [
       ...learn(attackSpeed(5)),
       second: { effects: [attackSpeed(5), moreRange], desc: '攻击速度提高{E1AP}%，还能打到更远的敌人' },
     }),
-    pick(5, 5, '五指山', '敌人眩晕时，再把它压住{B1T1}秒，多造成$damage%伤害', inflict(hold({ time: 5 }), { when: [When.stunned], damage: 50 })),
+    pick(5, 5, '五指山', '敌人眩晕时，再把它压住{B1T1}秒，多造成$damage%伤害', inflict(hold({ time: 5 }), { when: [When.stunned], damage: 150 })),
     pick(6, 6, '滚石', '命中时滚落大石头，旁边的敌人受到$damage%伤害', splinter(12)),
     pick(7, 7, '弹弓三连发', '一次射出三颗石头', learn(moreBullets)),
     bulletDamage(11, '拐弯石头', 80),
