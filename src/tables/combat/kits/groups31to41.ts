@@ -186,7 +186,11 @@ export const lastTopKits: readonly Kit[] = [
     pick(6, 6, '烈日当空', '攻击有$chance%几率留下一个小太阳，路过的敌人受到$damage%伤害',
       splinter(13, { chance: 3 })),
     pick(7, 7, '王的早餐', '每十秒有$chance%几率吃掉一个相邻的伙伴，吃饱了攻击力涨到五倍',
-      onTime(When.every10s, { chance: 5, effects: [swallow, attack(400)] })),
+      onTime(When.every10s, {
+        chance: 5,
+        effects: [swallow, attack(400)],
+        second: { desc: '每十秒有$chance%几率吃掉一个相邻的伙伴，吃饱了攻击力涨到近六倍' },
+      })),
     bulletDamage(11, '金光', 70),
     bulletDamage(12, '霞光', 70),
     bulletDamage(13, '小太阳', 100),
