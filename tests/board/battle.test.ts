@@ -5,6 +5,7 @@ import { randomFrom } from '../../src/battle/random'
 import { HandleState } from '../../src/board/grid/BoardFlow'
 import { startRecord } from '../support/battle/stages'
 import { BoardPlayer } from '../support/board/battle'
+import { prop } from '../support/board/offers'
 import { type Client, createClient } from '../support/client'
 
 let player: BoardPlayer<Client>
@@ -14,6 +15,9 @@ beforeAll(async () => {
 
 /** Nothing matches here; a swap of places 7 and 13 joins three "a", one of 0 and 1 nothing. */
 const quiet = ['b0c0d0b0c0d0', 'c0a0b0c0d0b0', 'a0d0a0d0b0c0', 'b0c0d0b0c0d0', 'c0d0b0c0d0b0', 'd0b0c0d0b0c0']
+
+/** The pick that gives the board one more row. */
+const MORE_ROOM = 1029
 
 describe('moves', () => {
   test.each([
@@ -34,6 +38,14 @@ describe('moves', () => {
     if (cost === 0) expect(player.rows).toEqual(before)
     else if (swappedWith) expect(player.rows[0]).toBe(row.slice(2, 4) + row.slice(0, 2) + row.slice(4))
     else expect(player.rows.slice(0, 5).map((text) => text.slice(0, 2))).toEqual(before.slice(1).map((text) => text.slice(0, 2)))
+  })
+
+  test('the row that a run of fights has won can be moved in its next fight too', () => {
+    player.start({ rows: [...quiet, 'b0c0d0b0c0d0'], studyPropList: [prop(MORE_ROOM, 1)] })
+    player.until()
+    player.swap(36, 37)
+    player.until()
+    expect(player.rows[6]).toBe('c0b0d0b0c0d0')
   })
 
   test('the picture changes in the frame after the release', () => {

@@ -55,7 +55,7 @@ export class BoardCells {
 
   /** Shows every role that the board has. */
   createAllGrid(): void {
-    for (const place of this.ui.model.occupiedPlaces()) this.createRoleGrid(place)
+    for (const place of this.ui.model.occupiedPlaces()) if (!this.views.has(place)) this.createRoleGrid(place)
   }
 
   /** Makes the cell of a place with its role. */

@@ -11,11 +11,13 @@ export class BoardPicks {
 
   /** The battle has moved on to its next, larger board. */
   readonly addGridRow = (isAnimated: boolean): void => {
-    const { model, flow, specialGridViewCtrl, gridCtrl, door } = this.ui
+    const { model, cells, flow, specialGridViewCtrl, gridCtrl, door } = this.ui
     const rows = model.rowNumber
     flow.state = HandleState.AddRow
     specialGridViewCtrl.onAddRow()
     gridCtrl.onAddRow()
+    // A board that was carried from fight to fight has had the row before, with its roles.
+    cells.createAllGrid()
     const isLonger = model.rowNumber > rows
     if (isLonger) door.updatePosition(isAnimated)
     if (!isLonger || !isAnimated) flow.fill()
