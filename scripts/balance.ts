@@ -1,5 +1,6 @@
-// Plays the main stages with a simple player and tells whether they are as hard as they should be.
+// Plays the main stages and the maze with a simple player and tells whether they are as hard as they should be.
 // `--days` tells of each day. `--roles` compares the roles instead, `--picks` what they can learn; `--picks 9 11` of these.
+import { climbMaze } from './balance/climbMaze'
 import { comparePicks } from './balance/comparePicks'
 import { compareRoles } from './balance/compareRoles'
 import { recommendedCards, starterCards, type LineUp } from './balance/lineUps'
@@ -57,6 +58,7 @@ const careers = await Promise.all(Array.from({ length: ACCOUNTS }, (_, account) 
   return playAccount(GOAL, MOST_FIGHTS, (attempt) => workers.run('playStage', { ...attempt, seed: 100 * account + attempt.seed }))
 }))
 printCareers(careers, GOAL)
+const isMazeAsPlanned = await climbMaze(workers)
 
 workers.close()
-process.exitCode = reports.every(isAsPlanned) && careers.every(({ stage }) => stage >= GOAL) ? 0 : 1
+process.exitCode = isMazeAsPlanned && reports.every(isAsPlanned) && careers.every(({ stage }) => stage >= GOAL) ? 0 : 1

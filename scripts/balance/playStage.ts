@@ -9,10 +9,10 @@ import type { BoardModel } from '../../src/board/model/BoardModel'
 import { neighboursOf } from '../../src/board/model/places'
 import { FightResult } from '../../src/stages/StageConst'
 import { DBData } from '../../src/tables/DBData'
-import { BoardPlayer } from '../../tests/support/board/battle'
+import type { BoardPlayer } from '../../tests/support/board/battle'
 import { bestMove, type Move } from '../../tests/support/board/player'
-import { startGame } from '../headlessGame'
 import type { LineUp } from './lineUps'
+import { getPlayer } from './player'
 
 export interface Attempt extends LineUp {
   readonly stage: number
@@ -51,12 +51,10 @@ const WAY = TOP - BattleConfig.MONSTER_MOVE_END_POSITION_Y
 /** The longest battle that is worth waiting for, in seconds. */
 const PATIENCE = 5000
 
-let player: BoardPlayer | null = null
-
 /** Plays a main stage in the real game: makes the best visible match and takes the first of every offer. */
 export async function playStage(attempt: Attempt): Promise<StageRun> {
   const { stage, seed, hero, roles, isCareless, isWithoutPicks } = attempt
-  player ??= await BoardPlayer.create(startGame())
+  const player = await getPlayer()
   player.think = isCareless ? carelessMove(seed) : bestMove
   battleServices.cards = { getFightCardList: () => [], getRoleFightTypeIdList: () => roles }
   // The hero falls for good.

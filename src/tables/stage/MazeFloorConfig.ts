@@ -21,7 +21,10 @@ const DAYS = 4
 
 /** By floor of a stage: the boxes. */
 const boxes = [[PLAIN, PLAIN, GOOD], [PLAIN, GOOD, GOOD], [GOOD, GOOD, BEST]]
-/** By floor of a stage: one each of these. The last one has a key. */
+/** Every fifth stage has far stronger monsters, and helps against them. */
+const HARD_STAGE = 5
+const moreBoxes = [[GOOD, BEST], [GOOD, BEST], [BEST]]
+/** By floor of a stage: two of these. The last one may have a key. */
 const gifts = [range(2, 6), range(7, 11), [...range(12, 16), 19]]
 /** Small finds: the first and the last content of a kind, its amounts rising. */
 const finds = [[55, 74], [75, 83], [84, 88], [89, 98], [99, 108]]
@@ -41,11 +44,14 @@ function makeFloor(stage: number, floor: number): MazeFloorRow {
   const floor_id = 10000 + 3 * stage - 3 + floor
   const random = randomFrom(floor_id)
   const firstDay = 10 * floor - 9
-  const days = shuffle(range(firstDay, firstDay + 8), random).slice(0, DAYS)
+  const isHard = stage % HARD_STAGE === 0
+  // Later days are harder.
+  const days = shuffle(range(firstDay, firstDay + (isHard ? DAYS - 1 : 8)), random).slice(0, DAYS)
   const contents = [
     EXIT,
     ...[...days, BOSS_DAY].map((day) => MONSTERS + day),
     ...boxes[floor - 1],
+    ...(isHard ? moreBoxes[floor - 1] : []),
     ...shuffle(gifts[floor - 1], random).slice(0, 2),
     // Later stages hold more.
     ...finds.map(([first, last]) => first + Math.round(((last - first) * (stage - 1 + floor / 3)) / 30)),
