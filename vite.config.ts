@@ -1,4 +1,6 @@
-import { defineConfig, type Plugin } from 'vite'
+import { readFileSync } from 'node:fs'
+import { defineConfig, type HtmlTagDescriptor, type Plugin } from 'vite'
+import type { AtlasFile } from './art/format'
 
 /** Puts the page's style into the page itself, so that it is there before anything else has arrived. */
 const styleInPage: Plugin = {
@@ -17,9 +19,20 @@ const styleInPage: Plugin = {
   },
 }
 
+/** Asks for the first screen's pictures and letters with the page, and not only when the program runs. */
+const firstPictures: Plugin = {
+  name: 'first-pictures',
+  apply: 'build',
+  transformIndexHtml() {
+    const { groups, fonts } = JSON.parse(readFileSync('dist/assets/atlas.json', 'utf8')) as AtlasFile
+    const files = ['atlas.json', ...groups['first']!.map(({ image }) => image), ...Object.values(fonts.first)]
+    return files.map((file): HtmlTagDescriptor => ({ tag: 'link', injectTo: 'head', attrs: { rel: 'preload', href: `./${file}`, as: 'fetch', crossorigin: true } }))
+  },
+}
+
 export default defineConfig({
   root: 'src/app',
   publicDir: '../../dist/assets',
-  plugins: [styleInPage],
+  plugins: [styleInPage, firstPictures],
   build: { outDir: '../../dist/client', emptyOutDir: true, copyPublicDir: false, target: ['es2022', 'safari15'], chunkSizeWarningLimit: 2000 },
 })

@@ -15,7 +15,9 @@ import { drawSheets } from './sheet'
 
 const output = 'dist/assets'
 /** Raise it when the way in which drawings become pages changes. */
-const version = 3
+const version = 4
+/** Where the texts of the first screen stand. */
+const firstTexts = ['src/app/main.ts', 'src/account/login', 'src/account/servers', 'src/account/texts', 'src/net', 'server/content/notice.dat']
 
 /** What the last build was made from; each part is made anew only when its own inputs have changed. */
 interface Stamps {
@@ -25,8 +27,8 @@ interface Stamps {
 
 export async function buildArt({ sheet = false } = {}): Promise<void> {
   const groups = allPictures()
-  const characters = charactersInUse(['src', 'server'])
-  const stamps: Stamps = { pictures: hash(JSON.stringify([version, groups])), fonts: hash(characters) }
+  const characters = { first: charactersInUse(firstTexts), next: charactersInUse(['src', 'server']) }
+  const stamps: Stamps = { pictures: hash(JSON.stringify([version, groups])), fonts: hash(JSON.stringify(characters)) }
   const last = readLast()
   const hasPictures = !sheet && last?.stamps.pictures === stamps.pictures
   const hasFonts = last?.stamps.fonts === stamps.fonts
@@ -35,15 +37,15 @@ export async function buildArt({ sheet = false } = {}): Promise<void> {
   const start = Date.now()
   mkdirSync(output, { recursive: true })
   const pictures = hasPictures ? last.atlas : await buildPictures(groups, sheet)
-  const fonts = hasFonts ? last.atlas.fonts : await buildFonts(characters)
+  const fonts = hasFonts ? last.atlas.fonts : { first: await buildFonts(characters.first), next: await buildFonts(characters.next) }
   const atlas: AtlasFile = { ...pictures, fonts }
   write(join(output, 'atlas.json'), JSON.stringify(atlas))
   write(join(output, 'stamps.json'), JSON.stringify(stamps))
   removeOld(atlas)
-  console.log(`Generated ${output}: ${Object.keys(atlas.frames).length} pictures, ${characters.length} letters, ${((Date.now() - start) / 1000).toFixed(1)} s`)
+  console.log(`Generated ${output}: ${Object.keys(atlas.frames).length} pictures, ${characters.next.length} letters, ${((Date.now() - start) / 1000).toFixed(1)} s`)
 }
 
-async function buildFonts(characters: string): Promise<AtlasFile['fonts']> {
+async function buildFonts(characters: string): Promise<Record<string, string>> {
   return Object.fromEntries(await Promise.all(typefaceNames.map(async (typeface) => {
     const font = await makeFont(typeface, characters)
     return [typeface, writeNamed(typeface, 'woff2', await compressFont(font, characters))] as const
@@ -65,7 +67,7 @@ async function buildPictures(groups: Record<string, Picture[]>, sheet: boolean):
       const { pages, places } = await makePages(new Map(fresh.filter(([drawing]) => drawing.solid === solid)), solid)
       for (const place of places) placed.set(keyOf(place.drawing), { ...place, page: place.page + pageCount })
       pageCount += pages.length
-      made.push(...pages.map(({ width, height, image }) => ({ image: writeNamed(group, 'webp', image), width, height })))
+      made.push(...pages.map(({ width, height, image }) => ({ image: writeNamed(group, 'webp', image), width, height, bytes: image.length })))
     }
     atlas.groups[group] = made
     for (const picture of pictures) {
@@ -108,7 +110,7 @@ function readLast(): { atlas: AtlasFile; stamps: Stamps } | null {
 }
 
 function filesOf({ groups, fonts }: AtlasFile): string[] {
-  return [...Object.values(groups).flat().map(({ image }) => image), ...Object.values(fonts)]
+  return [...Object.values(groups).flat().map(({ image }) => image), ...Object.values(fonts).flatMap((files) => Object.values(files))]
 }
 
 /** Under another name first, so that nobody reads half a file. */

@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs'
+import { readdirSync, readFileSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import subsetFont from 'subset-font'
 import { mergeFonts } from './mergeFonts'
@@ -15,13 +15,14 @@ export const typefaceNames = Object.keys(typefaces) as Typeface[]
 /** The family by which drawings ask for the title's typeface; all others write in the text's. */
 export const titleFamily = 'ZCOOL KuaiLe'
 
-/** Every character that stands in a source file of the game, and all that a keyboard types. */
-export function charactersInUse(folders: readonly string[]): string {
+/** Every character that stands in some of the game's files and folders, and all that a keyboard types. */
+export function charactersInUse(places: readonly string[]): string {
   const characters = new Set(Array.from({ length: 95 }, (_, index) => String.fromCharCode(32 + index)))
-  for (const folder of folders) {
-    for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
-      if (!/\.(tsx?|json|txt|dat)$/.test(file)) continue
-      for (const character of readFileSync(join(folder, file), 'utf8')) characters.add(character)
+  for (const place of places) {
+    const files = statSync(place).isFile() ? [''] : readdirSync(place, { recursive: true, encoding: 'utf8' })
+    for (const path of files.map((file) => join(place, file))) {
+      if (!/\.(tsx?|json|txt|dat)$/.test(path)) continue
+      for (const character of readFileSync(path, 'utf8')) characters.add(character)
     }
   }
   return [...characters].filter((character) => character >= ' ').sort().join('')

@@ -2,14 +2,17 @@
 // Lengths are design units (720 × 1440 to a screen) unless they say pixels; y grows downwards from the top-left corner.
 
 export interface AtlasFile {
-  /** Pages by group, in the order in which the groups are to be loaded: "first" holds all that the first screen shows. */
+  /**
+   * Pages by group, in the order in which the groups are to be loaded: "first" holds all that the first screen shows,
+   * "next" the hall and the first fights, "later" the rest.
+   */
   groups: Record<string, readonly AtlasPage[]>
   /** Every picture by its path. */
   frames: Record<string, PictureLayers>
   /** Borders that keep their size when the picture is stretched: left, top, right, bottom. */
   slices: Record<string, readonly [number, number, number, number]>
-  /** Font files by CSS family: "GameText" and "GameTitle". */
-  fonts: Record<string, string>
+  /** Font files by CSS family, "GameText" and "GameTitle": with the letters of the first screen, and with all. */
+  fonts: Record<'first' | 'next', Record<string, string>>
 }
 
 export interface AtlasPage {
@@ -18,6 +21,7 @@ export interface AtlasPage {
   /** Size in pixels. */
   width: number
   height: number
+  bytes: number
 }
 
 /**

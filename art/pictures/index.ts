@@ -23,7 +23,23 @@ import { screenGround, stagePictures } from './stages'
 /** Fighters, cells and icons that the first screen shows already. */
 const isShownFirst = ({ path }: Picture) => /\/Prefab\/(R0(09|11|13|16|22)[012]|H001|M00[12])$|\/map_01_0[12]$|^icon\/notice$/.test(path)
 
-/** All pictures by the group in which they are loaded; the first screen needs only the first group. */
+/** Most of what a new player sees between the login and the end of his first fight. */
+const shownNext = [
+  /^icon\/(hall\/.*|mall|card|farm|boss|special|hero|temple|gem|coin|energy|steps)$/,
+  /^stage\/|^font\/(fire|water|soil|dark|light|crit)\//,
+  /^ui\/(nav|strip|fold|box_closed|pick|pointer|result_win)/,
+  /^effect\/(cell_shade|puff|skull|\w+\/(bullet|slash|bit)|shot\/(H001|R0(09|11|13|16|23)))$/,
+  /^ArtAssets\/Avatar\/Prefab\/(R0(09|11|13|16|23)[0-3]|M00[1-6]|B019)$/,
+  /^RawAssets\/UI\/Stage\/((Map|Grid)\/map_01|Icon\/icon_stage_01$)/,
+  /^RawAssets\/UI\/SkillIcon\/Battle\//,
+  /^RawAssets\/UI\/ItemIcon\/(img_item_frame_[123]|icon_item_(coin|diamond|energy|exp|sunny|golden_powder)$)/,
+]
+const isShownNext = ({ path }: Picture) => shownNext.some((kind) => kind.test(path))
+
+/**
+ * All pictures by the group in which they are loaded: the first screen needs only the first group, and the way into the
+ * game waits for the next one.
+ */
 export function allPictures(): Record<string, Picture[]> {
   const game = [
     ...hallPictures(),
@@ -50,8 +66,10 @@ export function allPictures(): Record<string, Picture[]> {
     ...battlePictures(),
     ...numberPictures(),
   ]
+  const others = game.filter((picture) => !isShownFirst(picture))
   return {
     first: [...kitPictures(), screenGround(), ...loginPictures(), ...game.filter(isShownFirst)],
-    game: game.filter((picture) => !isShownFirst(picture)),
+    next: others.filter(isShownNext),
+    later: others.filter((picture) => !isShownNext(picture)),
   }
 }

@@ -1,6 +1,4 @@
-import { LoginManager } from '../account/login/LoginManager'
-import { returnServices, returnToLogin } from '../account/login/returnToLogin'
-import { VexoSDK } from '../account/sdk/VexoSDK'
+import { returnServices } from '../account/login/returnToLogin'
 import { UserPropIds } from '../account/UserConst'
 import { UserData } from '../account/UserData'
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
@@ -8,13 +6,7 @@ import { battleServices } from '../battle/services'
 import { CardCollectionData } from '../cards/CardCollectionData'
 import { registerCards } from '../cards/registerCards'
 import { TempleData } from '../cards/TempleData'
-import { CommonTipsUI } from '../framework/CommonTipsUI'
-import { GameUtils } from '../framework/GameUtils'
-import { GameVars } from '../framework/GameVars'
-import { ModuleDefine } from '../framework/ModuleDefine'
 import { services } from '../framework/services'
-import { UIContainerType } from '../framework/UIContainer'
-import { UIManager } from '../framework/UIManager'
 import { hallServices } from '../hall/services'
 import { BagData } from '../inventory/BagData'
 import { CardData } from '../inventory/CardData'
@@ -25,7 +17,6 @@ import { RankData } from '../lobby/rank/RankData'
 import { registerLobby } from '../lobby/registerLobby'
 import { showActivityGifts } from '../missions/activity/showActivityGifts'
 import { registerMissions } from '../missions/registerMissions'
-import { HeartBeat } from '../net/HeartBeat'
 import { netServices } from '../net/netServices'
 import { MallData } from '../shop/MallData'
 import { PiggyBankData } from '../shop/piggyBank/PiggyBankData'
@@ -41,7 +32,7 @@ import { StageNetMsg } from '../stages/StageNetMsg'
 import { JumpDBData } from '../tables/lobby/JumpDBData'
 import { messageHandlers } from './handlers'
 
-/** Gives the framework and the network what they need of the features, and makes the features known to each other. */
+/** Makes the features behind the login known to the framework, to the network and to each other. */
 export function connectFeatures(): void {
   registerBag()
   registerCards()
@@ -51,24 +42,11 @@ export function connectFeatures(): void {
   registerShop()
 
   Object.assign(services, {
-    playerId: () => UserData.GetInstance().getUserPropValue(UserPropIds.id),
-    mainChannel: () => LoginManager.GetInstance().getMainChannel(),
-    serverTime: () => HeartBeat.GetInstance().serverTime,
     jumpTypeOf: (jumpId) => JumpDBData.GetJumpConfig().get(jumpId)?.type_id,
     playerLevel: () => UserData.GetInstance().getUserPropValue(UserPropIds.level, 1),
-    startSdk: () => VexoSDK.GetInstance().init(),
     unlockedMainStages: () => StageData.GetInstance().getMaxUnlockedStageId(StageType.Main),
   } satisfies Partial<typeof services>)
-
-  Object.assign(netServices, {
-    commonNode: () => GameVars.commonNode,
-    showTip: (text) => GameUtils.PopCenterTips(text),
-    logInAgain: () => LoginManager.GetInstance().reconnenct(),
-    ask: (question) => UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, question),
-    withdraw: (question) => CommonTipsUI.withdraw(question),
-    returnToLogin: () => returnToLogin(),
-    handlers: messageHandlers,
-  } satisfies Partial<typeof netServices>)
+  netServices.handlers = messageHandlers
 
   itemServices.findGood = (mallType, index) => MallData.GetInstance().getMallItemConfig(mallType, index)
   hallServices.hasRankAward = (board) => RankData.GetInstance().checkBoxState(board) === RankAwardBoxState.CanGet

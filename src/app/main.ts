@@ -1,19 +1,33 @@
 import './page.css'
 import { stepFrame } from '../engine/frame'
 import { liveRoot } from '../engine/Node'
-import { usePlatform } from '../engine/platform'
+import { platform, usePlatform } from '../engine/platform'
+import { netServices } from '../net/netServices'
 import { openScreen } from '../render/browser'
 import { runFrames } from '../render/frameLoop'
-import { launch } from './launch'
+import { launchLogin } from './launchLogin'
 
 // The start of the game in a browser. Until the first frame the page shows its own loading picture.
 
-const screen = await openScreen(document.getElementById('game')!)
+/** Brings the program behind the login screen. */
+async function loadGame(tries = 1): Promise<void> {
+  const game = await import('./connectGame').catch((error: unknown) => console.warn(error))
+  if (game) {
+    game.connectGame()
+    return
+  }
+  // Some browsers never fetch again what has failed once.
+  if (tries === 3) netServices.ask({ tipsTxt: '游戏没有下载完整，请检查网络后重试', isHideCancelBtn: true, sureCallback: () => platform.restart() })
+  await new Promise((done) => setTimeout(done, 2000))
+  return loadGame(tries + 1)
+}
+
+const screen = await openScreen(document.getElementById('game')!, () => loadGame())
 
 // The texts of the content server lie beside the game itself.
 // Tests ask for the tutorial when they want it.
 const isGuide = import.meta.env.MODE !== 'test' || location.search === '?guide'
-launch({ cdnRoot: new URL('vexo/Android/', location.href).href, isGuide })
+launchLogin({ cdnRoot: new URL('vexo/Android/', location.href).href, isGuide })
 screen.show(liveRoot!)
 
 function frame(dt: number): void {

@@ -1,38 +1,27 @@
-import { Login } from '../account/login/Login'
 import { DefaultHeaderPrefabPath } from '../account/PlayerInfoConst'
 import { PlayerDefaultHeader } from '../account/profile/PlayerHeader'
-import { SelectServer } from '../account/servers/SelectServer'
-import { AgeTips, NoticeBoard, Privacy } from '../account/texts/TextScreens'
 import { battleScreens } from '../board/battleScreens'
 import { boardPrefabs } from '../board/prefabs'
 import { cardScreens } from '../cards/cardScreens'
-import { addPrefabFamily, addPrefabs, type Prefab } from '../engine/assets'
-import { ModuleDefine, screenPath } from '../framework/ModuleDefine'
+import { addPrefabFamily, addPrefabs } from '../engine/assets'
 import { cardPrefabs } from '../inventory/prefabs'
 import { RewardDialog, RewardPreview, RewardPreview01 } from '../inventory/rewards/RewardScreens'
 import { hallScreens } from '../lobby/hallScreens'
 import { missionScreens } from '../missions/missionScreens'
 import { shopScreens } from '../shop/shopScreens'
 import { stageScreens } from '../stages/stageScreens'
-import { CenterTips } from './prefabs/CenterTips'
-import { CommonTips } from './prefabs/CommonTips'
+import { loginScreens } from './loginScreens'
 import { findFigure, figureFolder } from './prefabs/figures'
+import { registerScreens, type Screens } from './registerScreens'
 
-/** The tree of each screen, under its key in the screen table. */
-export const screens: { [Key in keyof typeof ModuleDefine]?: Prefab } = {
+export const screens: Screens = {
+  ...loginScreens,
   ...battleScreens,
   ...hallScreens,
   ...stageScreens,
   ...cardScreens,
   ...shopScreens,
   ...missionScreens,
-  CenterTipsUI: CenterTips,
-  CommonTipsUI: CommonTips,
-  LoginUI: Login,
-  AgeTipsUI: AgeTips,
-  NoticeUI: NoticeBoard,
-  PrivacyUI: Privacy,
-  SelectServerUI: SelectServer,
   RewardUI: RewardDialog,
   RewardPopUI: RewardPreview,
   RewardPopUI01: RewardPreview01,
@@ -43,7 +32,5 @@ export function registerPrefabs(): void {
   addPrefabs(cardPrefabs)
   addPrefabs({ [DefaultHeaderPrefabPath]: PlayerDefaultHeader })
   addPrefabs(boardPrefabs)
-  for (const [key, prefab] of Object.entries(screens)) {
-    addPrefabs({ [screenPath(ModuleDefine[key as keyof typeof ModuleDefine])]: prefab })
-  }
+  registerScreens(screens)
 }

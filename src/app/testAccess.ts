@@ -1,5 +1,6 @@
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
 import { liveRoot, type Node } from '../engine/Node'
+import { platform } from '../engine/platform'
 import { countTimers } from '../engine/timers'
 import { viewScale, visibleSize, windowSize } from '../engine/view'
 import { Label } from '../engine/visuals'
@@ -16,6 +17,8 @@ const frameTime = 1 / 60
 export interface GameAccess {
   UIManager: typeof UIManager
   GameVars: typeof GameVars
+  /** How much of the game behind the login has arrived, from 0 to 1. */
+  loaded(): number
   /** Opens battles without the hall. */
   battles: BattleFieldManager
   /** What opens by itself after a login. */
@@ -40,6 +43,7 @@ export function offerGame(frame: (dt: number) => void, step: (dt: number) => voi
   const game: GameAccess = {
     UIManager,
     GameVars,
+    loaded: () => platform.loaded(),
     battles: BattleFieldManager.GetInstance(),
     popOut: PopOutManager.GetInstance(),
     find(nameOrText) {

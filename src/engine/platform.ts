@@ -62,6 +62,8 @@ export interface Platform {
   random(): number
   /** Whether the player cannot see the game now. */
   isHidden(): boolean
+  /** How much of what the game behind the login needs has arrived, from 0 to 1. */
+  loaded(): number
 }
 
 function memoryStore(): TextStore {
@@ -95,6 +97,7 @@ export const platform: Platform = {
   utcOffset: (time) => -new Date(time).getTimezoneOffset(),
   random: () => Math.random(),
   isHidden: () => false,
+  loaded: () => 1,
 }
 
 export function usePlatform(parts: Partial<Platform>): void {

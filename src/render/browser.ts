@@ -3,16 +3,25 @@ import { usePlatform, type RawSocket, type TextStore } from '../engine/platform'
 import { BrowserAudio } from './audio'
 import { loadFonts, measureText } from './fonts'
 import { listenToFingers } from './input'
-import { loadAtlas, loadPages } from './pictures'
+import { arrivedShare, loadAtlas, loadPages } from './pictures'
 import { Screen } from './Screen'
 import { socketUrl } from './socketUrl'
 import { soundPaths } from './sound'
 import { offerTextInput } from './textInput'
 
-/** Opens the game's screen in an element of the page, ready to draw what the first screen shows. */
-export async function openScreen(host: HTMLElement): Promise<Screen> {
+/** Milliseconds after which nobody waits for the game's letters any more: the device's own stand in until they come. */
+const FONT_PATIENCE = 8000
+
+/** The way into the game is open: nothing that it needs is missing. */
+let isComplete = false
+
+/**
+ * Opens the game's screen in an element of the page, ready to draw what the first screen shows.
+ * The other pictures follow, and with them the program that `loadProgram` brings.
+ */
+export async function openScreen(host: HTMLElement, loadProgram = async () => {}): Promise<Screen> {
   const screen = new Screen(host)
-  const [atlas] = await Promise.all([loadAtlas(), screen.start()])
+  const [{ fonts }] = await Promise.all([loadAtlas(), screen.start()])
   addSounds(soundPaths)
   // A browser that plays no sounds plays the game in silence.
   const audio = attempt(() => new BrowserAudio())
@@ -23,25 +32,33 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
     createSocket: (url) => new WebSocket(socketUrl(url, location)) as unknown as RawSocket,
     restart: () => location.reload(),
     isHidden: () => document.hidden || screen.isLost,
+    loaded: () => (isComplete ? 1 : Math.min(arrivedShare('next'), 0.99)),
   })
-  const [first, ...others] = Object.keys(atlas.groups)
-  await Promise.all([loadGroup(first ?? '', screen), loadFonts(atlas.fonts)])
+  await Promise.all([loadGroup('first', screen), loadLetters(fonts.first, screen)])
   listenToFingers(screen.canvas)
   offerTextInput(host)
-  void loadInTurn(others, screen)
+  void loadOthers(screen, fonts.next, loadProgram)
   return screen
 }
 
-/** The other pictures follow while the first screen can be seen already. */
-async function loadInTurn(groups: string[], screen: Screen): Promise<void> {
-  for (const group of groups) {
-    await loadGroup(group, screen)
-    screen.repaint()
-  }
+async function loadOthers(screen: Screen, fonts: Record<string, string>, loadProgram: () => Promise<void>): Promise<void> {
+  await Promise.all([loadProgram(), loadGroup('next', screen)])
+  isComplete = true
+  await loadLetters(fonts, screen)
+  await loadGroup('later', screen)
 }
 
-async function loadGroup(group: string, screen: Screen): Promise<void> {
-  for (const page of await loadPages(group)) screen.takePage(page)
+/** Shows each page as soon as it is there. */
+function loadGroup(group: string, screen: Screen): Promise<void> {
+  return loadPages(group, (page) => {
+    screen.takePage(page)
+    screen.repaint()
+  })
+}
+
+async function loadLetters(files: Record<string, string>, screen: Screen): Promise<void> {
+  const letters = loadFonts(files).then(() => screen.repaint())
+  await Promise.race([letters, new Promise((done) => setTimeout(done, FONT_PATIENCE))])
 }
 
 /** What the browser refuses to keep, until the page is left. */

@@ -2,6 +2,7 @@ import { numberFontPath, numberFonts } from '../../art/format'
 import { pictureSize } from '../engine/pictures'
 import type { TextStyle } from '../engine/platform'
 import type { Align } from '../engine/visuals'
+import { download } from './download'
 
 /** The device's own letters stand behind the game's, for player names and other texts from outside. */
 const deviceFonts = '"PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", "Noto Sans SC", sans-serif'
@@ -22,21 +23,21 @@ export function cssFont(font: string, size: number): string {
   return font === 'title' ? `${size}px GameTitle, ${deviceFonts}` : `bold ${size}px GameText, ${deviceFonts}`
 }
 
-/** Milliseconds after which the game begins with the device's letters. */
-const FONT_PATIENCE = 8000
-
-/** Loads the game's letters by their CSS family; without them the device's own are used. */
-export async function loadFonts(files: Record<string, string>): Promise<void> {
-  const patience = new Promise<void>((done) => setTimeout(done, FONT_PATIENCE))
-  const loaded = Promise.allSettled(Object.entries(files).map(async ([family, file]) => {
-    const weight = family === 'GameText' ? 'bold' : 'normal'
-    document.fonts.add(await new FontFace(family, `url(${file})`, { weight }).load())
-  }))
-  await Promise.race([loaded, patience])
-}
-
 const context = document.createElement('canvas').getContext('2d')!
 const widths = new Map<string, number>()
+/** Grows with every font that has arrived: texts that were drawn before then may look different. */
+export let fontCount = 0
+
+/** Loads the game's letters by their CSS family. Until they are there the device's own stand in. */
+export async function loadFonts(files: Record<string, string>): Promise<void> {
+  await Promise.allSettled(Object.entries(files).map(async ([family, file]) => {
+    const letters = await (await download(file)).arrayBuffer()
+    const font = new FontFace(family, letters, { weight: family === 'GameText' ? 'bold' : 'normal' })
+    document.fonts.add(await font.load())
+    fontCount += 1
+    widths.clear()
+  }))
+}
 
 /** Width of one line in design units; every measured text is remembered for its font. */
 export function measureText(text: string, { font, size, spacing }: TextStyle): number {

@@ -1,6 +1,7 @@
 import { ImageSource, Texture, type TextureSource } from 'pixi.js'
 import { type AtlasFile, type AtlasPage, layersOf, pictureSizes } from '../../art/format'
 import { addPictures } from '../engine/pictures'
+import { download } from './download'
 import { changeLook, type ChangedLook } from './pictureLooks'
 import type { Cutout, Format } from './shapes'
 
@@ -14,53 +15,47 @@ export interface Picture extends Format {
   layers: readonly Layer[]
 }
 
-let atlas: AtlasFile = { groups: {}, frames: {}, slices: {}, fonts: {} }
+let atlas: Omit<AtlasFile, 'fonts'> = { groups: {}, frames: {}, slices: {} }
 /** The pages of all groups; those that have not arrived are missing. */
 const pages: (Texture | undefined)[] = []
 const known = new Map<string, Picture>()
 
-/** Seconds between two tries; the last ones repeat. */
-const pauses = [1, 2, 5, 10]
-
-/** Fetches a file whole. A network that fails, even half way, is asked again until the file is there. */
-async function fetchFile<Content>(name: string, read: (response: Response) => Promise<Content>, tries = 0): Promise<Content> {
-  try {
-    const response = await fetch(name)
-    if (!response.ok) throw new Error(`"${name}" could not be loaded: ${response.status}`)
-    return await read(response)
-  } catch (error) {
-    console.warn(error)
-    await new Promise((wait) => setTimeout(wait, pauses[Math.min(tries, pauses.length - 1)]! * 1000))
-    return fetchFile(name, read, tries + 1)
-  }
-}
-
 /** Makes every picture known by name and size; the pages themselves follow group by group. */
 export async function loadAtlas(): Promise<AtlasFile> {
-  atlas = await fetchFile('atlas.json', (response) => response.json() as Promise<AtlasFile>)
-  addPictures(pictureSizes(atlas))
-  return atlas
+  const file = JSON.parse(await (await download('atlas.json')).text()) as AtlasFile
+  atlas = file
+  addPictures(pictureSizes(file))
+  return file
 }
 
-/** Loads the pages of one group; the pictures of one that cannot be read leave their places empty. */
-export async function loadPages(group: string): Promise<TextureSource[]> {
+/** Bytes of the pages of a group that have arrived. */
+const arrived = new Map<AtlasPage, number>()
+
+/** How much of a group's pages has arrived, from 0 to 1. */
+export function arrivedShare(group: string): number {
+  const pagesOfGroup = atlas.groups[group] ?? []
+  const sum = (bytesOf: (page: AtlasPage) => number) => pagesOfGroup.reduce((bytes, page) => bytes + bytesOf(page), 0)
+  return sum((page) => arrived.get(page) ?? 0) / sum(({ bytes }) => bytes)
+}
+
+/** Loads the pages of one group and hands over each; the pictures of one that cannot be read leave their places empty. */
+export async function loadPages(group: string, take: (page: TextureSource) => void): Promise<void> {
   const all = Object.values(atlas.groups).flat()
-  const loaded = await Promise.all((atlas.groups[group] ?? []).map(async (page) => {
+  await Promise.all((atlas.groups[group] ?? []).map(async (page) => {
     try {
       const source = await loadImage(page)
       pages[all.indexOf(page)] = new Texture({ source })
-      return source
+      take(source)
     } catch (error) {
       console.error(`The page "${page.image}" could not be loaded`, error)
-      return null
     }
   }))
-  return loaded.filter((source) => source !== null)
 }
 
 /** Decoded and multiplied with its opacity beside the main thread, ready for the graphics card. */
-async function loadImage({ image }: AtlasPage): Promise<ImageSource> {
-  const bitmap = await createImageBitmap(await fetchFile(image, (response) => response.blob()), { premultiplyAlpha: 'premultiply' })
+async function loadImage(page: AtlasPage): Promise<ImageSource> {
+  const file = await download(page.image, (bytes) => arrived.set(page, bytes))
+  const bitmap = await createImageBitmap(file, { premultiplyAlpha: 'premultiply' })
   return new ImageSource({ resource: bitmap, alphaMode: 'premultiplied-alpha', autoGenerateMipmaps: true, autoGarbageCollect: false })
 }
 

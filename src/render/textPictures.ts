@@ -2,7 +2,7 @@ import { CanvasSource, Texture } from 'pixi.js'
 import { layoutText, type TextLayout, type TextRun } from '../engine/textLayout'
 import { viewScale } from '../engine/view'
 import type { Label } from '../engine/visuals'
-import { alignments, cssColor, cssFont } from './fonts'
+import { alignments, cssColor, cssFont, fontCount } from './fonts'
 
 /** A drawn text. Labels that look alike share it. */
 export interface TextPicture {
@@ -23,7 +23,7 @@ export function drawText(label: Label): TextPicture | null {
   // Labels that are enlarged themselves stay sharp.
   const scale = viewScale() * Math.max(1, Math.ceil(Math.abs(label.node.scaleX) * 2) / 2)
   const layout = layoutText(label)
-  const key = JSON.stringify([scale, label.font, label.align, label.spacing, layout])
+  const key = JSON.stringify([fontCount, scale, label.font, label.align, label.spacing, layout])
   let picture = drawn.get(key)
   if (!picture) {
     picture = { ...raster(label, layout, scale), key, users: 0 }

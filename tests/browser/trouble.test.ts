@@ -22,7 +22,7 @@ function unreliable(client: RequestListener, names: RegExp[]): RequestListener {
 
 test('what breaks off on its way is asked for again, the program by the player', async () => {
   const files = serveFiles(['dist/test', 'dist/assets'])
-  const server = await TestServer.start({ client: unreliable(files, [/\/index-\w+\.js/, /first-\w+\.webp/, /atlas/]) })
+  const server = await TestServer.start({ client: unreliable(files, [/\/index-[\w-]+\.js/, /first-\w+\.webp/, /atlas/]) })
   const game = await BrowserGame.start({
     address: `http://127.0.0.1:${server.port}/`,
     prepare: () => {
@@ -37,6 +37,25 @@ test('what breaks off on its way is asked for again, the program by the player',
   expect(await game.page.evaluate(() => sessionStorage['trouble'] as string)).toContain('没有下载完整')
   await game.until('btn_start')
   expect((await game.colorAt('btn_start', -50)).red).toBeGreaterThan(200)
+  await server.close()
+})
+
+test('who wants to play before the game has arrived sees how far it is, and gets in by itself', async () => {
+  const files = serveFiles(['dist/test', 'dist/assets'])
+  let arrive = () => {}
+  const arrival = new Promise<void>((done) => { arrive = done })
+  const server = await TestServer.start({
+    client: (request, response) => {
+      if (request.url?.includes('connectGame')) void arrival.then(() => files(request, response))
+      else files(request, response)
+    },
+  })
+  const game = await BrowserGame.start({ address: `http://127.0.0.1:${server.port}/`, waits: false })
+  const entry = game.enterHall('1006')
+  await game.page.waitForFunction(() => client.texts().some((text) => /^正在加载 \d+%$/.test(text)))
+  arrive()
+  await entry
+  expect(game.errors).toEqual([])
   await server.close()
 })
 

@@ -38,7 +38,7 @@ function LoginView({ screen }: { screen: LoginUI }) {
       />
       <Sprite name="loggingIn" frame="ui/pill" y={-446} w={300} h={76} ref={(pill) => (screen.loggingInAnimNode = pill.node)}>
         <Figure picture="ArtAssets/Avatar/Prefab/R0130" first="Run" x={-100} y={6} scale={1.1} />
-        <Text look="label" text="正在登录……" x={30} />
+        <Text look="label" text="正在登录……" x={30} ref={(label) => (screen.loggingInLabel = label)} />
       </Sprite>
       <Consent screen={screen} />
       <SideButton name="btn_notice" icon="icon/notice" text="公告" x={306} y={650} onClick={() => screen.onClickNotice()} />

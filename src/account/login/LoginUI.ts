@@ -2,6 +2,7 @@ import type { Animation } from '../../engine/Animation'
 import type { Button } from '../../engine/Button'
 import type { EditBox } from '../../engine/EditBox'
 import type { Node } from '../../engine/Node'
+import { platform } from '../../engine/platform'
 import { stopTweens, tweenForever } from '../../engine/tween'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
@@ -49,6 +50,7 @@ export class LoginUI extends UIBase {
   startLabel!: Label
   skipNode!: Node
   loggingInAnimNode!: Node
+  loggingInLabel!: Label
   /** The title picture, with the clips "Start" and "Loop". */
   animationSkeleton!: Animation
   selectServerInfo!: SelectServerInfo
@@ -181,6 +183,7 @@ export class LoginUI extends UIBase {
 
   private onStartLogin(): void {
     this.reasonLabel.text = ''
+    this.loggingInLabel.text = '正在登录……'
     this.loginButton.node.active = false
     this.loggingInAnimNode.active = true
   }
@@ -227,7 +230,21 @@ export class LoginUI extends UIBase {
       return
     }
     this.onStartLogin()
-    manager.sendSelectGameServer()
+    if (platform.loaded() < 1) this.schedule(this.waitForGame, 0)
+    else manager.sendSelectGameServer()
+  }
+
+  /** On a slow line the game behind this screen is still on its way; then the player's tap counts. */
+  private readonly waitForGame = (): void => {
+    const share = platform.loaded()
+    this.loggingInLabel.text = `正在加载 ${Math.floor(share * 100)}%`
+    // The login server may have gone meanwhile, and the screen be back at its start.
+    const isWaiting = this.loggingInAnimNode.active
+    if (share < 1 && isWaiting) return
+    this.unschedule(this.waitForGame)
+    if (!isWaiting) return
+    this.onGSListRet()
+    this.onClickLogin()
   }
 
   private logIn(): void {

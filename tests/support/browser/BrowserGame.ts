@@ -32,15 +32,18 @@ export class BrowserGame {
     })
   }
 
-  /** Starts a new player's game and waits for its first frame; `prepare` runs in the page before it. */
-  static async start({ width = 360, height = 720, address = inject('gameAddress'), prepare = () => {} } = {}): Promise<BrowserGame> {
+  /**
+   * Starts a new player's game and waits until it has arrived whole, or only for its first frame;
+   * `prepare` runs in the page before it.
+   */
+  static async start({ width = 360, height = 720, address = inject('gameAddress'), prepare = () => {}, waits = true } = {}): Promise<BrowserGame> {
     browser ??= startChromium()
     const context = await (await browser).newContext({ viewport: { width, height } })
     await context.addInitScript(prepare)
     const page = await context.newPage()
     const started = new BrowserGame(page, await context.newCDPSession(page))
     await started.page.goto(address)
-    await started.page.waitForFunction(() => 'client' in window)
+    await started.page.waitForFunction((share) => 'client' in window && client.loaded() >= share, waits ? 1 : 0)
     await started.run(0.1)
     return started
   }

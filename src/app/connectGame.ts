@@ -1,0 +1,12 @@
+import { MsgRegisterController } from '../net/MsgRegisterController'
+import { connectEffects } from './connectEffects'
+import { connectFeatures } from './connectFeatures'
+import { registerPrefabs } from './prefabs'
+
+/** Brings everything behind the login into the game, also when the login screen is there already. */
+export function connectGame(): void {
+  connectFeatures()
+  connectEffects()
+  registerPrefabs()
+  MsgRegisterController.RegisterModuleSocketCallback()
+}
