@@ -30,9 +30,32 @@ const firstPictures: Plugin = {
   },
 }
 
+/** Sends the licences of pictures and fonts out with them; those of the libraries Vite collects by itself. */
+const licences: Plugin = {
+  name: 'licences',
+  apply: 'build',
+  generateBundle() {
+    const texts = {
+      pictures: 'art/licences/pictures.txt',
+      'font-text': 'node_modules/@fontsource/noto-sans-sc/LICENSE',
+      'font-title': 'node_modules/@fontsource/zcool-kuaile/LICENSE',
+    }
+    for (const [name, file] of Object.entries(texts)) {
+      this.emitFile({ type: 'asset', fileName: `licences/${name}.txt`, source: readFileSync(file, 'utf8') })
+    }
+  },
+}
+
 export default defineConfig({
   root: 'src/app',
   publicDir: '../../dist/assets',
-  plugins: [styleInPage, firstPictures],
-  build: { outDir: '../../dist/client', emptyOutDir: true, copyPublicDir: false, target: ['es2022', 'safari15'], chunkSizeWarningLimit: 2000 },
+  plugins: [styleInPage, firstPictures, licences],
+  build: {
+    outDir: '../../dist/client',
+    emptyOutDir: true,
+    copyPublicDir: false,
+    target: ['es2022', 'safari15'],
+    chunkSizeWarningLimit: 2000,
+    license: { fileName: 'licences/libraries.txt' },
+  },
 })
