@@ -1,6 +1,6 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import type { Browser } from 'playwright-core'
+import type { Browser, Page } from 'playwright-core'
 import { build } from 'vite'
 import { serveFiles } from '../../server/files'
 import { startChromium } from '../../tests/support/browser/chromium'
@@ -55,22 +55,42 @@ async function measureFight(browser: Browser, address: string): Promise<number> 
   return result
 }
 
-/** Opens the game as a new player does: kilobytes of program that are sent, and seconds until the first frame. */
-async function measureStart(browser: Browser, address: string): Promise<{ size: number; time: number }> {
-  const context = await browser.newContext({ viewport: { width: 360, height: 720 } })
-  const page = await context.newPage()
-  const sizes: Promise<number>[] = []
-  page.on('requestfinished', (request) => {
-    if (['document', 'script', 'stylesheet'].includes(request.resourceType())) {
-      sizes.push(request.sizes().then(({ responseBodySize }) => responseBodySize))
-    }
-  })
+interface Start {
+  /** Kilobytes of program that are sent. */
+  size: number
+  /** Seconds until the first frame, in a browser that has just been opened and has never seen the game. */
+  fresh: number
+  /** The same for the next page, which finds the game's files on the device. */
+  later: number
+}
+
+async function measureStart(address: string): Promise<Start> {
+  const browser = await startChromium()
+  try {
+    const context = await browser.newContext({ viewport: { width: 360, height: 720 } })
+    const page = await context.newPage()
+    const sizes: Promise<number>[] = []
+    page.on('requestfinished', (request) => {
+      if (['document', 'script', 'stylesheet'].includes(request.resourceType())) {
+        sizes.push(request.sizes().then(({ responseBodySize }) => responseBodySize))
+      }
+    })
+    // The program behind the login comes last.
+    const whole = page.waitForEvent('requestfinished', (request) => request.url().includes('connectGame'))
+    const fresh = await timeFirstFrame(page, address)
+    await whole
+    const size = (await Promise.all(sizes)).reduce((sum, next) => sum + next, 0) / 1024
+    await page.close()
+    return { size, fresh, later: await timeFirstFrame(await context.newPage(), address) }
+  } finally {
+    await browser.close()
+  }
+}
+
+async function timeFirstFrame(page: Page, address: string): Promise<number> {
   await page.goto(address)
   const mark = await page.waitForFunction(() => performance.getEntriesByName('first frame')[0]?.startTime)
-  const time = (await mark.jsonValue())! / 1000
-  const size = (await Promise.all(sizes)).reduce((sum, next) => sum + next, 0) / 1024
-  await context.close()
-  return { size, time }
+  return (await mark.jsonValue())! / 1000
 }
 
 export async function benchBrowser(): Promise<Measurement[]> {
@@ -81,14 +101,15 @@ export async function benchBrowser(): Promise<Measurement[]> {
     })
     const starts = await withServer(['dist/client', 'dist/assets'], async (address) => {
       const results = []
-      for (let round = 0; round < 5; round++) results.push(await measureStart(browser, address))
+      for (let round = 0; round < 5; round++) results.push(await measureStart(address))
       return results
     })
     return [
       { name: 'frame script in Chromium, 2,000 nodes of which 500 move', value: frame, unit: 'ms', target: 3 },
       { name: 'frame script of a full fight in Chromium, 36 fighters and 40 monsters', value: fight, unit: 'ms', target: 3 },
       { name: 'program code sent to the browser, compressed', value: Math.max(...starts.map(({ size }) => size)), unit: 'KB', target: 450 },
-      { name: 'first drawn frame after navigation', value: median(starts.map(({ time }) => time)), unit: 's', target: 1 },
+      { name: 'first drawn frame in a fresh browser', value: median(starts.map(({ fresh }) => fresh)), unit: 's', target: 1.4 },
+      { name: 'first drawn frame of a later page', value: median(starts.map(({ later }) => later)), unit: 's', target: 0.8 },
     ]
   } finally {
     await browser.close()

@@ -11,7 +11,7 @@ const LOOK_UPS = 1_000_000
 
 export async function benchTables(): Promise<Measurement[]> {
   return [
-    { name: 'All tables, indexes and level-up experience, fresh process', value: await loadFresh(), unit: 'ms', target: 100 },
+    { name: 'All tables, indexes and level-up experience, fresh process', value: await loadFresh(), unit: 'ms', target: 80 },
     { name: 'A fighter configuration asked for before', value: lookUpFighter(), unit: 'µs', target: 2 },
   ]
 }
