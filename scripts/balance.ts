@@ -1,6 +1,7 @@
-// Plays the main stages and the maze with a simple player and tells whether they are as hard as they should be.
+// Plays all kinds of stages with a simple player and tells whether they are as hard as they should be.
 // `--days` tells of each day. `--roles` compares the roles instead, `--picks` what they can learn; `--picks 9 11` of these.
 import { climbMaze } from './balance/climbMaze'
+import { climbModes } from './balance/climbModes'
 import { comparePicks } from './balance/comparePicks'
 import { compareRoles } from './balance/compareRoles'
 import { recommendedCards, starterCards, type LineUp } from './balance/lineUps'
@@ -59,6 +60,7 @@ const careers = await Promise.all(Array.from({ length: ACCOUNTS }, (_, account) 
 }))
 printCareers(careers, GOAL)
 const isMazeAsPlanned = await climbMaze(workers)
+const areModesAsPlanned = await climbModes(workers)
 
 workers.close()
-process.exitCode = isMazeAsPlanned && reports.every(isAsPlanned) && careers.every(({ stage }) => stage >= GOAL) ? 0 : 1
+process.exitCode = isMazeAsPlanned && areModesAsPlanned && reports.every(isAsPlanned) && careers.every(({ stage }) => stage >= GOAL) ? 0 : 1

@@ -7,7 +7,7 @@ import { randomElement, randomFrom } from '../../src/battle/random'
 import { battleServices } from '../../src/battle/services'
 import type { BoardModel } from '../../src/board/model/BoardModel'
 import { neighboursOf } from '../../src/board/model/places'
-import { FightResult } from '../../src/stages/StageConst'
+import { FightResult, StageType } from '../../src/stages/StageConst'
 import { DBData } from '../../src/tables/DBData'
 import type { BoardPlayer } from '../../tests/support/board/battle'
 import { bestMove, type Move } from '../../tests/support/board/player'
@@ -15,6 +15,8 @@ import type { LineUp } from './lineUps'
 import { getPlayer } from './player'
 
 export interface Attempt extends LineUp {
+  /** A main stage, unless it says otherwise. */
+  readonly type?: StageType
   readonly stage: number
   readonly seed: number
   /** Swaps any two roles, without a thought. */
@@ -51,15 +53,15 @@ const WAY = TOP - BattleConfig.MONSTER_MOVE_END_POSITION_Y
 /** The longest battle that is worth waiting for, in seconds. */
 const PATIENCE = 5000
 
-/** Plays a main stage in the real game: makes the best visible match and takes the first of every offer. */
+/** Plays a stage in the real game: makes the best visible match and takes the first of every offer. */
 export async function playStage(attempt: Attempt): Promise<StageRun> {
-  const { stage, seed, hero, roles, isCareless, isWithoutPicks } = attempt
+  const { type: stageType = StageType.Main, stage, seed, hero, roles, isCareless, isWithoutPicks } = attempt
   const player = await getPlayer()
   player.think = isCareless ? carelessMove(seed) : bestMove
   battleServices.cards = { getFightCardList: () => [], getRoleFightTypeIdList: () => roles }
   // The hero falls for good.
   UserData.GetInstance().updateUserInfoById(UserPropIds.revive_times, 1)
-  player.start({ stageId: stage, heroTypeId: hero, roleTypeIdList: [...roles, BattleConfig.GOLD_BEAN_TYPE_ID], seed })
+  player.start({ stageType, stageId: stage, heroTypeId: hero, roleTypeIdList: [...roles, BattleConfig.GOLD_BEAN_TYPE_ID], seed })
   if (isWithoutPicks) player.field.getBattleGlobal().getPropController().onSelectPropItem = () => {}
   const days = watch(player)
   const { result, days: dayCount, damageCountMap } = player.result!

@@ -1,4 +1,5 @@
 import { makeTable } from '../table'
+import { interpolate } from './interpolate'
 import { mazePoints } from './mazePlan'
 import { MazeStageConfig } from './MazeStageConfig'
 import { mainStageGifts } from './StageAwardConfig'
@@ -39,29 +40,42 @@ const bossParades: Readonly<Record<number, readonly number[]>> = {
   10: [70010066, 70010146, 70010224, 70010318, 70010369],
 }
 
+/** The monsters' level of the stages without a maze level. */
+const levelAnchors = [[36, 51], [56, 74], [62, 89], [100, 150]] as const
+
 /** Later stages end with their last gift, meet a boss on each gift day and are as strong as the maze level. */
 function laterStage(id: number): StageSeed {
   const maze = MazeStageConfig.config.find((row) => row.id === id)
   const isSteep = id % 5 === 0
-  const base = 51 + Math.round(1.55 * (id - 36))
+  const base = Math.round(interpolate(levelAnchors, id))
   return {
     step: 12,
     map_id: ((id - 15) % 4) + 1,
     bossDays: mainStageGifts(id).map((gift) => gift.day),
-    multipliers: maze?.hp_mul_list ?? (isSteep ? [1, 5, 20, 30, 40] : [1, 5, 10, 20, 30]),
+    // The first steep stage comes before the cards that it would take.
+    multipliers: (id === 15 ? firstStages[8].multipliers : maze?.hp_mul_list) ?? (isSteep ? [1, 5, 20, 30, 40] : [1, 5, 10, 20, 30]),
     levels: [1, 11, 21].map((day, block) => {
       return maze?.days_list[day - 1].level ?? base + (isSteep ? [0, 2, 5] : [0, 1, 2])[block]
     }),
   }
 }
 
-/** The first ten stages own their spawn points; the others borrow those of stages 3 to 12 in turn. */
+const MAZE_ROWS = 12
+/** From one day of a later stage to the next, in rows; each twelve stages have a step of their own. */
+const rowSteps = [1, 5, 7, 11, 2, 10, 3, 9]
+
+/** Whose day a stage plays. The first ten stages own their rows, the next four borrow theirs, then each day comes from another. */
+function sourceOf(id: number, day: number): number {
+  if (id <= 10) return id
+  if (id <= firstStages.length) return id - 8
+  return 1 + ((id + day * rowSteps[Math.floor(id / MAZE_ROWS) - 1]) % MAZE_ROWS)
+}
+
 function pointsOf(id: number, day: number, bossDays: readonly number[]): readonly number[] {
-  const source = id <= 10 ? id : ((id - 11) % 10) + 3
   const boss = bossDays.indexOf(day)
-  if (boss >= 0) return id in bossParades ? [bossParades[id][boss]] : mazePoints(source, 10 * (boss + 1))
+  if (boss >= 0) return id in bossParades ? [bossParades[id][boss]] : mazePoints(sourceOf(id, day), 10 * (boss + 1))
   // Every tenth day of the source has a boss: an ordinary tenth day is a breather with the points of day 5 of its ten.
-  return mazePoints(source, day % 10 === 0 ? day - 5 : day).slice(0, 2)
+  return mazePoints(sourceOf(id, day), day % 10 === 0 ? day - 5 : day).slice(0, 2)
 }
 
 const rows = range(1, 100).map((id): WaveRow => {
