@@ -29,6 +29,14 @@ export const AudioDefine = {
   /** A fighter leaves the board. */
   EFFECT_ROLE_GONE: 'effect_role_gone',
   EFFECT_FIGHT_START: 'effect_fight_start',
+  /** Of an element with its number, such as "_1". */
+  EFFECT_HIT: 'effect_hit',
+  /** Rises in quick series, from "_2" to "_6". */
+  EFFECT_KILL: 'effect_kill',
+  EFFECT_HERO_HURT: 'effect_hero_hurt',
+  EFFECT_BOSS_COMES: 'effect_boss_comes',
+  EFFECT_BOSS_LANDS: 'effect_boss_lands',
+  EFFECT_WAVE_WON: 'effect_wave_won',
   /** The hero of the tutorial says something. */
   EFFECT_GUIDE_SPEAK: 'effect_guide_speak',
 } as const

@@ -1,11 +1,13 @@
 import type { AudioOutput } from '../engine/platform'
-import { effectRate, musicRate } from './sound'
+import { effectRate, isLeading, musicRate } from './sound'
 import type { SoundReply, SoundRequest } from './soundWorker'
 
 /** An effect that is ready later than this is not heard at all. */
 const longestDelay = 0.25
 /** The same effect is heard once within this time, however many ask for it. */
 const shortestRepeat = 0.04
+/** How the music steps back for an effect: its share, and seconds of the way there and back. */
+const retreat = { share: 0.4, there: 0.03, back: 0.5 } as const
 /** Tracks of music that stay in memory. */
 const keptTracks = 2
 
@@ -19,6 +21,8 @@ export class BrowserAudio implements AudioOutput {
   private readonly tracks: string[] = []
   private isUnlocked = false
   private music: AudioBufferSourceNode | null = null
+  private musicLoudness: GainNode | null = null
+  private musicVolume = 1
   /** Grows with every change of the music, so that a track that arrives late is not played. */
   private wish = 0
 
@@ -44,6 +48,8 @@ export class BrowserAudio implements AudioOutput {
       if (!buffer || wish !== this.wish) return
       const loudness = new GainNode(this.context, { gain: volume })
       loudness.connect(this.context.destination)
+      this.musicLoudness = loudness
+      this.musicVolume = volume
       this.music = new AudioBufferSourceNode(this.context, { buffer, loop })
       this.music.connect(loudness)
       this.music.addEventListener('ended', () => {
@@ -68,7 +74,17 @@ export class BrowserAudio implements AudioOutput {
       const source = new AudioBufferSourceNode(this.context, { buffer })
       source.connect(this.context.destination)
       source.start()
+      if (isLeading(path)) this.softenMusic()
     })
+  }
+
+  private softenMusic(): void {
+    const gain = this.musicLoudness?.gain
+    if (!gain) return
+    const now = this.context.currentTime
+    gain.cancelScheduledValues(now)
+    gain.setTargetAtTime(this.musicVolume * retreat.share, now, retreat.there)
+    gain.setTargetAtTime(this.musicVolume, now + retreat.there * 5, retreat.back / 3)
   }
 
   private load(path: string, isMusic: boolean): Promise<AudioBuffer | null> {

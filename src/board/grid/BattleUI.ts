@@ -2,6 +2,7 @@ import { instantiate, type Prefab } from '../../engine/assets'
 import type { Node, Point } from '../../engine/Node'
 import { BattleNotification } from '../../battle/BattleNotification'
 import type { BattleBoard, CellPlace, SavedCell } from '../../battle/board'
+import { DamageEffect } from '../../battle/effects/DamageEffect'
 import type { BattleField } from '../../battle/field/BattleField'
 import type { CloneHero } from '../../battle/fighters/CloneHero'
 import type { CloneRole } from '../../battle/fighters/CloneRole'
@@ -27,6 +28,7 @@ import { BoardPicks } from './BoardPicks'
 import { FightDoor } from './FightDoor'
 import { FightEffects } from './FightEffects'
 import { FightHooks } from './FightHooks'
+import { FightSounds } from './FightSounds'
 import type { GridInfo } from './GridInfo'
 import { KeepSequence } from './KeepSequence'
 import type { SpecialGridViewController } from './SpecialGridViewController'
@@ -96,6 +98,7 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
   private readonly picks = new BoardPicks(this)
   private readonly effects = new FightEffects(this)
   private readonly hooks = new FightHooks(this)
+  readonly sounds = new FightSounds()
   private readonly bossEntrance = new BossEntrance(this)
   private readonly keeping = new KeepSequence(this)
   private typeIdList: readonly number[] = []
@@ -201,7 +204,10 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
   }
 
   addBuletNode(node: Node): void { this.monsterRootNode.addChild(node) }
-  addDamageEffectNode(node: Node): void { this.damageRootNode.addChild(node) }
+  addDamageEffectNode(node: Node): void {
+    this.damageRootNode.addChild(node)
+    this.sounds.hit(node.get(DamageEffect)?.data.attackType ?? 0)
+  }
 
   createBlackHole(isForBoss: boolean): Node {
     const hole = instantiate(this.blackHolePrefab)

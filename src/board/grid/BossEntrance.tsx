@@ -6,6 +6,8 @@ import { tween } from '../../engine/tween'
 import { Sprite } from '../../engine/visuals'
 import { leap } from '../../battle/fighters/MonsterBody'
 import type { Monster } from '../../battle/fighters/Monster'
+import { AudioDefine } from '../../framework/AudioConst'
+import { GameVars } from '../../framework/GameVars'
 import { Text } from '../../ui'
 import type { BattleUI } from './BattleUI'
 import { landingDustEffect, landingEffect } from './boardEffects'
@@ -68,6 +70,7 @@ export class BossEntrance {
     this.dusk.play()
     this.band.play()
     ui.display.shake()
+    GameVars.audio.playEffect(AudioDefine.EFFECT_BOSS_COMES)
   }
 
   leapOut({ rootNode, bodyHeight }: Monster): void {
@@ -83,6 +86,7 @@ export class BossEntrance {
       show(landingEffect, ui.lowEffectNode)
       show(landingDustEffect, ui.upEffectNode)
       ui.display.shake(2)
+      GameVars.audio.playEffect(AudioDefine.EFFECT_BOSS_LANDS)
     }, leap.time)
   }
 }

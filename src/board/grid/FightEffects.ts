@@ -24,6 +24,7 @@ export class FightEffects {
   /** The monster itself has gone: its picture swells and bursts, that of a fallen boss in slow motion. */
   readonly showMonsterDeadEffect = (monster: Monster): void => {
     const { rootNode, data, bodyHeight } = monster
+    if (monster.isDead) this.ui.sounds.kill()
     const effect = EffectManager.ins.createEffect(BattleConfig.MONSTER_DEAD_EFFECT_ID, this.ui.monsterRootNode, rootNode.toWorld())
     if (!effect) return
     const scale = Math.max(1, bodyHeight / BattleConfig.BATTLE_GRID_SIZE)

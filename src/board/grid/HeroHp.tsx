@@ -4,6 +4,8 @@ import type { ProgressBar } from '../../engine/ProgressBar'
 import { stopTweens, tween, tweenForever } from '../../engine/tween'
 import { visibleSize } from '../../engine/view'
 import { Sprite } from '../../engine/visuals'
+import { AudioDefine } from '../../framework/AudioConst'
+import { GameVars } from '../../framework/GameVars'
 import { Bar } from '../../ui'
 import type { BattleUI } from './BattleUI'
 
@@ -31,6 +33,7 @@ class HeroHpView extends HPView {
       return
     }
     tween(this.trail, { wait: TRAIL.wait }, { to: { progress: share }, time: TRAIL.time, ease: 'smooth' })
+    GameVars.audio.playEffect(AudioDefine.EFFECT_HERO_HURT)
     stopTweens(this.barNode)
     tween(this.barNode, ...TREMBLE.map(([x, angle]) => ({ to: { x, angle }, time: 0.05 })))
   }

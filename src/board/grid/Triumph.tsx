@@ -1,6 +1,8 @@
 import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite, type Label } from '../../engine/visuals'
+import { AudioDefine } from '../../framework/AudioConst'
+import { GameVars } from '../../framework/GameVars'
 import { Text } from '../../ui'
 import type { BattleUI } from './BattleUI'
 import { ReplayedEffect } from './ReplayedEffect'
@@ -38,6 +40,7 @@ export class Triumph {
   play(): void {
     this.show ??= new ReplayedEffect(this.ui.bannerNode, () => this.make())
     this.show.play()
+    GameVars.audio.playEffect(AudioDefine.EFFECT_WAVE_WON)
     const global = this.ui.battleField.getBattleGlobal()
     this.words!.text = global.isMazeStage ? '胜利！' : `第${global.getCurDay()}波 胜利！`
     for (const [, view] of this.ui.cells.all()) view.cheer()

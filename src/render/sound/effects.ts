@@ -14,6 +14,8 @@ export interface Effect {
   readonly loudness: number
   /** How much of the room is heard. */
   readonly room?: number
+  /** The music steps back for it. */
+  readonly leads?: boolean
 }
 
 function notes(voice: VoiceName, gap: number, pitches: readonly number[], level = 1): Piece[] {
@@ -26,12 +28,68 @@ function merge(step: number): Effect {
   return {
     loudness: 0.2,
     room: 0.25,
+    leads: true,
     pieces: [
+      // A tick and a thump, then the tones.
+      { rush: { from: 9000, to: 5000, time: 0.03, attack: 0.001, thin: true }, level: 0.6 },
+      { glide: { from: 170, to: 52, time: 0.16 }, level: 1 },
       { glide: { from: 260 * 2 ** (climb / 12), to: 620 * 2 ** (climb / 12), time: 0.14 }, level: 0.6 },
       ...notes('marimba', 0.06, [12 + climb, 16 + climb]),
       { at: 0.13, note: 19 + climb, voice: 'bell', level: 0.5 },
     ],
   }
+}
+
+/** What strikes a monster, by the number of its element. */
+const hits: readonly (readonly Piece[])[] = [
+  [{ rush: { from: 1900, to: 600, time: 0.06, attack: 0.002 } }],
+  [{ rush: { from: 3200, to: 700, time: 0.1, attack: 0.003 } }],
+  [{ glide: { from: 420, to: 900, time: 0.07 } }, { rush: { from: 2400, to: 1200, time: 0.07 }, level: 0.5 }],
+  [{ glide: { from: 210, to: 90, time: 0.09 } }, { rush: { from: 1300, to: 400, time: 0.06 }, level: 0.8 }],
+  [{ glide: { from: 300, to: 520, time: 0.05 } }, { at: 0.04, glide: { from: 380, to: 640, time: 0.05 }, level: 0.7 }],
+  [{ glide: { from: 330, to: 120, time: 0.1 } }, { rush: { from: 1000, to: 300, time: 0.08 }, level: 0.5 }],
+  [{ note: 31, voice: 'musicBox', time: 0.08 }, { rush: { from: 6000, to: 3000, time: 0.05, thin: true }, level: 0.4 }],
+]
+
+/** A pop, higher with each of a quick series. */
+function kill(step: number): Effect {
+  const pitch = 2 ** ([0, 2, 4, 7, 9, 12][step]! / 12)
+  return { loudness: 0.1, pieces: [{ glide: { from: 300 * pitch, to: 780 * pitch, time: 0.08 } }, { rush: { from: 2600, to: 900, time: 0.06, attack: 0.002 }, level: 0.5 }] }
+}
+
+const fightEffects: Record<string, Effect> = {
+  ...Object.fromEntries(hits.map((pieces, element) => [`effect_hit${element > 0 ? `_${element}` : ''}`, { loudness: 0.06, pieces }])),
+  ...Object.fromEntries([0, 1, 2, 3, 4, 5].map((step) => [`effect_kill${step > 0 ? `_${step + 1}` : ''}`, kill(step)])),
+  effect_hero_hurt: {
+    loudness: 0.18,
+    leads: true,
+    pieces: [{ glide: { from: 190, to: 48, time: 0.24 } }, { rush: { from: 900, to: 200, time: 0.12, attack: 0.002 }, level: 0.9 }],
+  },
+  // Three beats of a large drum, over a low chord.
+  effect_boss_comes: {
+    loudness: 0.2,
+    room: 0.4,
+    leads: true,
+    pieces: [
+      ...[0, 0.22, 0.44].flatMap((at): Piece[] => [
+        { at, glide: { from: 150, to: 46, time: 0.3 } },
+        { at, rush: { from: 700, to: 180, time: 0.1, attack: 0.002 }, level: 0.7 },
+      ]),
+      ...[-17, -11, -5].map((note): Piece => ({ note, voice: 'strings', time: 0.7, level: 0.35 })),
+    ],
+  },
+  effect_boss_lands: {
+    loudness: 0.2,
+    room: 0.3,
+    leads: true,
+    pieces: [{ glide: { from: 130, to: 36, time: 0.4 } }, { rush: { from: 1400, to: 160, time: 0.4, attack: 0.002 }, level: 0.9 }],
+  },
+  effect_wave_won: {
+    loudness: 0.17,
+    room: 0.3,
+    leads: true,
+    pieces: [...notes('strum', 0.1, [7, 12, 16], 0.8), ...[12, 16, 19, 24].map((note): Piece => ({ at: 0.32, note, voice: 'harp' })), { at: 0.32, note: 31, voice: 'bell', level: 0.3 }],
+  },
 }
 
 const interfaceEffects: Record<string, Effect> = {
@@ -128,7 +186,7 @@ const interfaceEffects: Record<string, Effect> = {
 
 /** Shots are heard many times a second: short, soft, and each fighter's own. */
 function shot(loudness: number, ...pieces: Piece[]): Effect {
-  return { loudness, pieces }
+  return { loudness: loudness * 1.3, pieces }
 }
 
 const shots: Record<string, Effect> = {
@@ -158,5 +216,6 @@ const shots: Record<string, Effect> = {
 /** Every short sound by its path below the folder of effects. */
 export const effects: Readonly<Record<string, Effect>> = {
   ...interfaceEffects,
+  ...fightEffects,
   ...Object.fromEntries(Object.entries(shots).map(([number, effect]) => [`Battle/effect_fire_r_${number}`, effect])),
 }

@@ -10,7 +10,8 @@ import { makeNote, voices } from './voices'
 const musicFolder = 'RawAssets/Audio/Music/'
 const effectFolder = 'RawAssets/Audio/Effect/'
 const middleC = 261.63
-const musicLoudness = 0.13
+/** Soft during battles, where many small sounds want to be heard. */
+const musicLoudness = { hall: 0.13, battle: 0.085 } as const
 
 /** The paths of all sounds there are. */
 export const soundPaths: readonly string[] = [
@@ -25,9 +26,14 @@ export const effectRate = 44_100
 /** The samples of a sound, one channel between -1 and 1; null for a path without a sound. */
 export function makeSound(path: string, rate: number): Float32Array | null {
   const song = path.startsWith(musicFolder) && songs[path.slice(musicFolder.length)]
-  if (song) return makeMusic(song, musicLoudness, rate)
+  if (song) return makeMusic(song, musicLoudness[path.includes('music_battle') ? 'battle' : 'hall'], rate)
   const effect = path.startsWith(effectFolder) && effects[path.slice(effectFolder.length)]
   return effect ? makeEffect(effect, rate) : null
+}
+
+/** Whether the music steps back for an effect. */
+export function isLeading(path: string): boolean {
+  return effects[path.slice(effectFolder.length)]?.leads ?? false
 }
 
 function makeEffect({ pieces, loudness, room = 0 }: Effect, rate: number): Float32Array {
