@@ -1,7 +1,9 @@
 import { afterAll, describe, expect, test, vi } from 'vitest'
 import { MsgDef } from '../../../protocol/messages'
+import { BattlePropEffectType } from '../../../src/battle/BattleConst'
 import { ItemTypeId } from '../../../src/inventory/ItemConst'
 import { MazeGridState, MazeGridType } from '../../../src/stages/maze/MazeStageConst'
+import { StageType } from '../../../src/stages/StageConst'
 import { cutBefore, cutConnection } from '../../support/login'
 import { MazePlayer } from '../../support/stages/MazePlayer'
 import { TestServer } from '../../support/TestServer'
@@ -197,4 +199,47 @@ test('a run whose start was not confirmed is paid once', async () => {
   await cutBefore(player.client, cl2gs.sc_maze_data)
   await player.reach('board')
   expect(await player.amountOf(MAZE_TICKET)).toBe(1)
+})
+
+test('the next fight begins with the cards as they are now, and with what the hero has been healed by since', async () => {
+  const player = await MazePlayer.start(server)
+  const [first, second] = await player.cells(MONSTER) as [number, number]
+  await player.win(first)
+  const { MazeStageData } = await import('../../../src/stages/maze/MazeStageData')
+  const { CardData } = await import('../../../src/inventory/CardData')
+  const { DBData } = await import('../../../src/tables/DBData')
+  const { BattleFieldManager } = await import('../../../src/battle/field/BattleFieldManager')
+  const maze = MazeStageData.GetInstance()
+  const roles = CardData.GetInstance().getRoleFightTypeIdList()
+  const grown = (id: number) => {
+    const { groupId } = DBData.getCardInfoFromFightTypeId(id)
+    return DBData.getRoleFightTypeId(groupId, 2, 9)
+  }
+  vi.spyOn(CardData.GetInstance(), 'getRoleFightTypeIdList').mockReturnValue(roles.map(grown))
+  const state = maze.getBattleFieldData()!
+  maze.setBattleFieldData({ ...state, heroHp: 30, heroMaxHp: 100 })
+  const { id, prop_min_value: hp } = [...DBData.getPropTypeConfig().values()].find(({ effect_type }) => effect_type === BattlePropEffectType.Recover_Hero_HP)!
+  maze.updateMazeGridState({ gridID: -1, state: 0, skillData: { id, isSkill: 0, value: hp, skillBaseID: 0 }, isEnd: false })
+  // However often the run is told.
+  for (let times = 0; times < 2; times++) maze.setMazeData(structuredClone(maze.getMazeData()!))
+  expect(maze.getBattleFieldData()).toMatchObject({ heroHp: Math.min(100, 30 + hp) })
+  await player.enterFight(second)
+  const board = BattleFieldManager.GetInstance().getCurShowBattleField()!.getBattleUI().getCurFightRoleList()
+  const onBoard = board.flatMap(({ fightTypeId }) => fightTypeId ?? [])
+  expect(onBoard.length > 0 && onBoard.every((typeId) => roles.map(grown).includes(typeId))).toBe(true)
+})
+
+test('no other fight takes the place of a run before the player has agreed', async () => {
+  const player = await MazePlayer.start(server)
+  const { StageManager } = await import('../../../src/stages/StageManager')
+  player.client.run(1)
+  StageManager.GetInstance().startFight(StageType.Main, 1)
+  await player.reach('btn_cancel')
+  player.client.tap('btn_cancel')
+  player.client.run(1)
+  expect([player.client.screen('BattleUI'), (await player.run())?.floor]).toEqual([null, 1])
+  StageManager.GetInstance().startFight(StageType.Main, 1)
+  await player.reach('btn_sure')
+  player.client.tap('btn_sure')
+  await player.reach('BattleUI')
 })
