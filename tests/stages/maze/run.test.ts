@@ -1,6 +1,9 @@
 import { afterAll, describe, expect, test, vi } from 'vitest'
 import { MsgDef } from '../../../protocol/messages'
+import { addToBag } from '../../../server/features/bag'
+import { maze } from '../../../server/features/maze'
 import { BattlePropEffectType } from '../../../src/battle/BattleConst'
+import { BagItemIdx } from '../../../src/inventory/BagConst'
 import { ItemTypeId } from '../../../src/inventory/ItemConst'
 import { MazeGridState, MazeGridType } from '../../../src/stages/maze/MazeStageConst'
 import { StageType } from '../../../src/stages/StageConst'
@@ -242,4 +245,73 @@ test('no other fight takes the place of a run before the player has agreed', asy
   await player.reach('btn_sure')
   player.client.tap('btn_sure')
   await player.reach('BattleUI')
+})
+
+test('who does not hear that he is through the last exit finds the next gate open, and can sweep the first', async () => {
+  const player = await MazePlayer.start(server)
+  const { client } = player
+  for (const floor of [1, 2, 3]) {
+    await player.winAll(MONSTER)
+    const [way] = await player.cells(NEXT) as [number]
+    await player.open(way)
+    player.tapChild('cells', way)
+    if (floor === 3) await cutBefore(client, cl2gs.sc_finish_maze_ret)
+    else await client.until(() => client.get('floors').children[floor]!.child('face')!.scaleX > 1, 'the next floor')
+  }
+  await player.comeBack()
+  await player.closeRewards()
+  await player.reach('btn_again')
+  expect(client.screen('MazeStageFloorUI')).toBeNull()
+  await player.edit((owner) => addToBag(owner, [{ [BagItemIdx.type_id]: MAZE_TICKET, [BagItemIdx.count]: 2 }]))
+  const coins = await player.amountOf(COIN)
+  const tickets = await player.amountOf(MAZE_TICKET)
+  client.tap('btn_sweep')
+  await player.closeRewards()
+  expect(await player.amountOf(MAZE_TICKET)).toBe(tickets - 1)
+  expect(await player.amountOf(COIN)).toBeGreaterThan(coins)
+})
+
+test('a run that has ended elsewhere leads back to the gates', async () => {
+  const player = await MazePlayer.start(server)
+  await cutConnection(player.client)
+  await player.edit((owner) => maze.requests![cl2gs.cs_give_up_maze]!(owner, {}))
+  await player.comeBack()
+  await player.reach('btn_fight')
+  expect([player.client.screen('MazeStageFloorUI'), player.client.screen('BattleUI')]).toEqual([null, null])
+})
+
+test('who waits in vain for the end of a fight goes back to the floor, and can still win it', async () => {
+  const player = await MazePlayer.start(server)
+  const { client } = player
+  const [monster] = await player.cells(MONSTER) as [number]
+  await player.enterFight(monster)
+  const { GameNetWork } = await import('../../../src/net/GameNetWork')
+  const network = GameNetWork.GetInstance()
+  const send = vi.spyOn(network, 'sendMessage').mockImplementation(() => true)
+  await player.endFight(true)
+  client.run(12)
+  client.tap('返回大厅')
+  send.mockRestore()
+  await player.reach('继 续')
+  expect((await player.run())!.grids[monster]!.state).toBe(OPEN)
+  client.tap('继 续')
+  await player.reach('BattleUI')
+  await player.endFight(true)
+  await player.leaveResult('board')
+  expect(await player.run()).toMatchObject({ killCount: 1 })
+})
+
+test('a watched advert draws a new offer for a box, and its pick counts', async () => {
+  const player = await MazePlayer.start(server)
+  await player.edit((owner) => addToBag(owner, [{ [BagItemIdx.type_id]: ItemTypeId.SKIP_AD, [BagItemIdx.count]: 1 }]))
+  const [box] = await player.cells(BOX) as [number]
+  await player.openBox(box)
+  const { MazeSkillBoxPropController } = await import('../../../src/stages/maze/MazeSkillBoxPropController')
+  const drawn = vi.spyOn(MazeSkillBoxPropController.GetInstance(), 'getOpenBoxSelection')
+  player.client.tap('btn_refresh')
+  await player.client.until(() => drawn.mock.calls.length > 0, 'a new offer')
+  player.client.run(1)
+  player.client.tap('item_01')
+  await player.until(box, COMPLETED)
+  expect((await player.run())!.skillData).toHaveLength(1)
 })

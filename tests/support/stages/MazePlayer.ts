@@ -1,3 +1,4 @@
+import type { Player } from '../../../server/Player'
 import type { ItemTypeId } from '../../../src/inventory/ItemConst'
 import { MazeGridState, type MazeGridType } from '../../../src/stages/maze/MazeStageConst'
 import { MazeStageDBData } from '../../../src/tables/stage/MazeStageDBData'
@@ -15,16 +16,18 @@ export class MazePlayer {
     public client: Client,
     private readonly account: string,
     readonly amountOf: (typeId: ItemTypeId) => Promise<number>,
+    /** Changes the player on the server. */
+    readonly edit: (work: (player: Player) => void) => Promise<void>,
   ) {
     this.closeOffers()
   }
 
   /** A new player, at the gates. */
   static async enter(server: TestServer): Promise<MazePlayer> {
-    const { client, account, amountOf } = await enterHub(server)
+    const { client, account, amountOf, edit } = await enterHub(server)
     client.tap('mode_6')
     client.run(0.5)
-    return new MazePlayer(server, client, account, amountOf)
+    return new MazePlayer(server, client, account, amountOf, edit)
   }
 
   /** The same on the first floor of a run. */
