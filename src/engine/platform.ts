@@ -1,3 +1,5 @@
+import type { RemoteAssets } from './remoteAssets'
+
 // What the game needs from the machine it runs on. The browser plugs its own in at the start;
 // until then everything works in Node, without a picture or a sound.
 
@@ -48,6 +50,8 @@ export interface Platform {
   storage: TextStore
   audio: AudioOutput
   native: NativeBridge | null
+  /** Brings the game's own files up to date, where that is needed. */
+  remoteAssets: RemoteAssets | null
   /** Width of one line of text in design units. */
   measureText(text: string, style: TextStyle): number
   /** Starts the game anew, as reloading the page does. */
@@ -90,6 +94,7 @@ export const platform: Platform = {
   storage: memoryStore(),
   audio: silence,
   native: null,
+  remoteAssets: null,
   measureText: estimateWidth,
   restart() {},
   quit() {},

@@ -6,6 +6,7 @@ import { type AtlasFile, pictureSizes } from '../../art/format'
 import type { LaunchSettings } from '../../src/app/launch'
 import type { Node } from '../../src/engine/Node'
 import type { NativeBridge, RawSocket } from '../../src/engine/platform'
+import type { RemoteAssets } from '../../src/engine/remoteAssets'
 import type { ModuleDefine } from '../../src/framework/ModuleDefine'
 import type { UIBase } from '../../src/framework/UIBase'
 
@@ -22,6 +23,8 @@ export interface ClientOptions extends LaunchSettings {
   seed?: number
   /** The phone's own side, for a game with the publisher's SDK. */
   native?: NativeBridge
+  /** A phone's own way to new files of the game. */
+  remoteAssets?: RemoteAssets
   /** The window in pixels. */
   window?: { width: number; height: number }
 }
@@ -76,7 +79,7 @@ export class Client {
   private readonly answers = new Map<ScreenKey, { act: () => void; seen: UIBase | null; answered: UIBase | null }>()
 
   constructor(private readonly game: Game, options: ClientOptions) {
-    const { storage = new Map<string, string>(), now = Date.now(), utcOffset, seed = 1, native = null, window, ...settings } = options
+    const { storage = new Map<string, string>(), now = Date.now(), utcOffset, seed = 1, native = null, remoteAssets = null, window, ...settings } = options
     this.storage = storage
     this.now = now
     game.usePlatform({
@@ -95,6 +98,7 @@ export class Client {
         playEffect: (path) => void this.sounds.push(path),
       },
       native,
+      remoteAssets,
       now: () => this.now,
       random: randomFrom(seed),
     })

@@ -2,7 +2,7 @@ import { Button, TouchBlock } from '../../engine/Button'
 import { Figure } from '../../engine/Figure'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
-import { FullScreen, InputField, PrimaryButton, Row, SecondaryButton, SoundButton, Text } from '../../ui'
+import { Bar, FullScreen, InputField, PrimaryButton, Row, SecondaryButton, Shade, SoundButton, Text } from '../../ui'
 import { SelectServerInfo } from '../servers/SelectServerInfo'
 import { HotUpdateController } from './HotUpdateController'
 import { LoginUI } from './LoginUI'
@@ -12,12 +12,36 @@ export function Login() {
   const screen = new LoginUI()
   return (
     <FullScreen screen={screen} name="LoginUI">
-      <node name="update" parts={[new HotUpdateController()]} />
       <TitlePicture ref={(animation) => (screen.animationSkeleton = animation)} />
       <LoginView screen={screen} />
       <ConnectView screen={screen} />
+      <AssetUpdateView />
       <SecondaryButton name="btn_skip" text="跳过登录" y={655} ref={(button) => (screen.skipNode = button.node)} onClick={() => screen.onClickSkip()} />
     </FullScreen>
+  )
+}
+
+/** Until the game is up to date nobody gets further. */
+function AssetUpdateView() {
+  const update = new HotUpdateController()
+  return (
+    <node name="update" parts={[update]}>
+      <node name="checking" active={false} ref={(node) => (update.checkingAnimaNode = node)}>
+        <Shade />
+        <Sprite frame="ui/pill" y={-446} w={340} h={76}>
+          <Figure picture="ArtAssets/Avatar/Prefab/R0130" first="Run" x={-120} y={6} scale={1.1} />
+          <Text look="label" text="正在检查更新……" x={30} />
+        </Sprite>
+      </node>
+      <node name="updating" active={false} ref={(node) => (update.updatingNode = node)}>
+        <Shade />
+        <Sprite frame="ui/panel" y={-400} w={600} h={250}>
+          <Text look="heading" text="正在更新游戏" y={74} />
+          <Bar color="green" w={520} h={44} y={6} ref={(bar) => (update.updateProgressBar = bar)} labelRef={(label) => (update.updatePercent = label)} />
+          <Text look="note" y={-58} ref={(label) => (update.updateSizeProgress = label)} />
+        </Sprite>
+      </node>
+    </node>
   )
 }
 
