@@ -5,13 +5,16 @@ import type { Bag, Item } from '../../src/inventory/Bag'
 import { BagItemIdx, BagSubType, BagType, type ItemRecord } from '../../src/inventory/BagConst'
 import { CardTypeIdLimit } from '../../src/inventory/CardConst'
 import { addItems, bagSize, canPay, isCard, isChip, isTooMuchForCardBag } from '../../src/inventory/ItemRules'
+import { ValueLimit } from '../../src/tables/account/ValueLimit'
 import { InitRole } from '../../src/tables/inventory/InitRole'
+import { indexRows } from '../../src/tables/table'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { sendMail } from './mailbox'
 
 const { cl2gs } = MsgDef
+const limits = indexRows([ValueLimit], ({ index }) => index)
 
 /** Item records as the client knows them, by their item ids. */
 const bagPart = definePart('bag', () => ({ lastId: 0, items: {} as Record<number, ItemRecord> }))
@@ -117,11 +120,13 @@ export function showItems(player: Player, grants: readonly Item[]): void {
 }
 
 function addToStack(player: Player, typeId: number, count: number): void {
-  if (count === 0) return
   const stack = Object.values(player.read(bagPart).items).find((item) => item[BagItemIdx.type_id] === typeId)
-  if (!stack) addItem(player, { [BagItemIdx.type_id]: typeId, [BagItemIdx.count]: count })
-  else if (stack[BagItemIdx.count] + count === 0) removeItem(player, stack[BagItemIdx.id])
-  else changeItem(player, stack[BagItemIdx.id], { [BagItemIdx.count]: stack[BagItemIdx.count] + count })
+  const held = stack?.[BagItemIdx.count] ?? 0
+  const total = Math.min(held + count, limits.get(typeId)?.max_value ?? Infinity)
+  if (total === held) return
+  if (!stack) addItem(player, { [BagItemIdx.type_id]: typeId, [BagItemIdx.count]: total })
+  else if (total === 0) removeItem(player, stack[BagItemIdx.id])
+  else changeItem(player, stack[BagItemIdx.id], { [BagItemIdx.count]: total })
 }
 
 function addItem(player: Player, values: Item): Item {

@@ -38,6 +38,13 @@ export interface NativeBridge {
   onMessage: ((text: string) => void) | null
 }
 
+/** Counts how the game is used, where a build brings such a thing along. */
+export interface Analytics {
+  start(settings: { appId: string, serverUrl: string, autoTrack: { appShow: boolean, appHide: boolean } }): void
+  getDeviceId(): string
+  setDistinctId(id: string): void
+}
+
 export interface TextStyle {
   font: string
   size: number
@@ -52,6 +59,7 @@ export interface Platform {
   native: NativeBridge | null
   /** Brings the game's own files up to date, where that is needed. */
   remoteAssets: RemoteAssets | null
+  analytics: Analytics | null
   /** Width of one line of text in design units. */
   measureText(text: string, style: TextStyle): number
   /** Starts the game anew, as reloading the page does. */
@@ -95,6 +103,7 @@ export const platform: Platform = {
   audio: silence,
   native: null,
   remoteAssets: null,
+  analytics: null,
   measureText: estimateWidth,
   restart() {},
   quit() {},

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
-import { bagOf, grantItems, payItems } from '../../server/features/bag'
+import { addToBag, bagOf, grantItems, payItems } from '../../server/features/bag'
 import { getValue } from '../../server/features/playerValues'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
@@ -42,6 +42,14 @@ describe('what happens by itself', () => {
     server.advance(0)
     clock.mockRestore()
     expect(await silent.closed).toBe(1011)
+  })
+
+  it('stores no more energy than its limit', async () => {
+    const client = await server.logIn({ account: '9' })
+    await server.edit(client.playerId, (player) => addToBag(player, [item(ItemTypeId.ENERGY, 24_000)]))
+    expect(await energyOf(client)).toEqual({ energy: 24_030, next: 0 })
+    await server.edit(client.playerId, (player) => addToBag(player, [item(ItemTypeId.ENERGY, 24_000)]))
+    expect(await energyOf(client)).toEqual({ energy: 24_200, next: 0 })
   })
 
   it('gives energy back point by point up to thirty, also while the player is away', async () => {

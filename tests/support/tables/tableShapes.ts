@@ -9,6 +9,7 @@ export const tableShapes: Readonly<Record<string, readonly [key: string, rows: n
   SelectServerConfig: ['main_channel', 3],
   UnlockFun: ['', 57],
   UpLevel: ['level', 199],
+  ValueLimit: ['index', 1],
   BreakWords: ['word', 13],
   SensitiveWords: ['', 38],
   SensitiveWordsSub1: ['', 10],
