@@ -108,10 +108,11 @@ test('ten battles in a row leave no more behind than the first one', async () =>
   for (let battle = 2; battle <= 10; battle++) await winBattle(game)
   const last = await measure(game)
   expect(last.heap / first.heap).toBeLessThan(1.1)
-  // The hall may tell of something new by a dot; a leak shows in every battle.
-  const { nodes, ...counts } = last.counts
+  // The hall may tell of something new by a dot, and a glyph may leave the card at any time; a leak shows in every battle.
+  const { nodes, textures, ...counts } = last.counts
   expect(nodes! - first.counts['nodes']!).toBeLessThan(9)
-  expect(counts).toEqual({ ...first.counts, nodes: undefined })
+  expect(textures! - first.counts['textures']!).toBeLessThan(5)
+  expect(counts).toEqual({ ...first.counts, nodes: undefined, textures: undefined })
   expect(last.counts.battles).toBe(0)
   expect(game.errors).toEqual([])
 }, 120_000)
