@@ -1,4 +1,5 @@
 import { Component } from './Component'
+import type { Node } from './Node'
 import { pictureSize } from './pictures'
 import { sizeLater } from './textSize'
 
@@ -52,6 +53,20 @@ export class Sprite extends Component {
     if (this.values[key] === value) return
     this.values[key] = value
     this.redraw()
+  }
+}
+
+/** Nodes whose pictures fill every window and let nothing shine through. */
+export const covers = new Set<Node>()
+
+/** Says so of its node. What was drawn before it is left out. */
+export class Cover extends Component {
+  override onEnable(): void {
+    covers.add(this.node)
+  }
+
+  override onDisable(): void {
+    covers.delete(this.node)
   }
 }
 

@@ -1,5 +1,6 @@
 import { Changed } from '../engine/Component'
 import { watchTree, type Node } from '../engine/Node'
+import { covers } from '../engine/visuals'
 import { NodeView } from './NodeView'
 
 /** Draws what a node looks like into its view; called again whenever its looks have changed. */
@@ -10,6 +11,7 @@ export class Mirror {
   readonly root: NodeView
   private readonly views = new Map<Node, NodeView>()
   private changedNodes: Node[] = []
+  private covered = new Set<NodeView>()
 
   constructor(rootNode: Node, private readonly paint: Painter, private readonly forget: Painter) {
     watchTree({
@@ -28,6 +30,21 @@ export class Mirror {
       if (view) this.copy(node, view)
       else this.welcome(node)
     }
+    this.leaveOutCovered()
+  }
+
+  /** A hall behind a full screen would cost as much as one that is seen. */
+  private leaveOutCovered(): void {
+    const covered = new Set<NodeView>()
+    for (const cover of covers) {
+      for (const node of isOpaque(cover) ? drawnBefore(cover) : []) {
+        const view = this.views.get(node)
+        if (view) covered.add(view)
+      }
+    }
+    for (const view of this.covered) if (!covered.has(view) && !view.destroyed) view.renderable = true
+    for (const view of covered) view.renderable = false
+    this.covered = covered
   }
 
   /** Draws all looks anew. */
@@ -93,4 +110,14 @@ export class Mirror {
     this.forget(node, view)
     view.destroy()
   }
+}
+
+function isOpaque(node: Node): boolean {
+  for (let on: Node | null = node; on; on = on.parent) if (on.opacity < 255) return false
+  return true
+}
+
+/** The nodes that stand below this one, each with all that it holds. */
+function* drawnBefore(node: Node): Generator<Node> {
+  for (let on = node; on.parent; on = on.parent) yield* on.parent.children.slice(0, on.siblingIndex)
 }

@@ -27,11 +27,13 @@ export class Screen {
 
   async start(): Promise<void> {
     await this.renderer.init({ manageImports: false, backgroundAlpha: 0, antialias: false, powerPreference: 'high-performance' })
+    this.shortenBatches()
     this.host.append(this.canvas)
     this.fitWindow()
     addEventListener('resize', () => this.fitWindow())
     this.canvas.addEventListener('webglcontextrestored', () => {
       this.renderer.resetState()
+      this.shortenBatches()
       for (const page of this.pages) this.sendPage(page)
     })
   }
@@ -39,6 +41,12 @@ export class Screen {
   /** The graphics card has been taken away, with all that it knew. The browser gives it back as soon as it can. */
   get isLost(): boolean {
     return this.renderer.context.isLost
+  }
+
+  /** For every pixel the card looks through the textures of a batch: more, but shorter batches are faster. */
+  private shortenBatches(): void {
+    const { limits } = this.renderer
+    limits.maxBatchableTextures = Math.min(limits.maxBatchableTextures, 8)
   }
 
   /** Sends a page of pictures to the graphics card before it is needed. */

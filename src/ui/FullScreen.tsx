@@ -1,6 +1,6 @@
 import { type Button, TouchBlock } from '../engine/Button'
 import type { Place } from '../engine/jsxRuntime'
-import { type Label, Sprite } from '../engine/visuals'
+import { Cover, type Label, Sprite } from '../engine/visuals'
 import type { UIBase } from '../framework/UIBase'
 import { UISafeArea } from '../framework/UISafeArea'
 import { RoundButton } from './buttons'
@@ -22,7 +22,7 @@ interface FullScreenProps extends Omit<Place, 'parts'> {
 export function FullScreen({ screen, title, titleRef, onBack, backRef, ground = frames.ground, children, ...props }: FullScreenProps) {
   return (
     <node {...props} parts={[screen]}>
-      <Sprite name="ground" frame={ground} tiled w={3000} h={4000} parts={[new TouchBlock()]} />
+      <Sprite name="ground" frame={ground} tiled w={3000} h={4000} parts={[new TouchBlock(), new Cover()]} />
       <node name="safe" parts={[new UISafeArea()]}>
         {title !== undefined && <TitleBar title={title} titleRef={titleRef} backRef={backRef} onBack={onBack ?? (() => screen.onClickClose())} />}
         {children}

@@ -2,7 +2,7 @@ import { HeroAnimationEnum } from '../../battle/BattleConst'
 import { TouchBlock } from '../../engine/Button'
 import { part, type Place } from '../../engine/jsxRuntime'
 import { ScrollView } from '../../engine/ScrollView'
-import { Sprite } from '../../engine/visuals'
+import { Cover, Sprite } from '../../engine/visuals'
 import { FormatLeftTimeType, GameUtils } from '../../framework/GameUtils'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
@@ -26,7 +26,7 @@ const timeLeft = (seconds: number) => `剩余时间：${GameUtils.FormatLeftTime
 export function PassScreen({ screen, children, dock, ...props }: Omit<Place, 'parts'> & { screen: UIBase<never>; dock?: Place['children'] }) {
   return (
     <node {...props} parts={[screen]}>
-      <Sprite frame="pass/sky" w={1440} h={2880} parts={[new TouchBlock()]} />
+      <Sprite frame="pass/sky" w={1440} h={2880} parts={[new TouchBlock(), new Cover()]} />
       <node name="safe" parts={[new UISafeArea()]}>
         {children}
         <BottomEdge>
