@@ -20,6 +20,8 @@ function logo(): Drawing {
     + written('fill="none" stroke="#fffbe0" stroke-width="2.5" opacity=".75"', -2))
 }
 
+export const cloud = drawing(180, 90, path('M38 82C14 82 6 64 14 50C18 38 32 34 42 38C46 16 78 6 98 22C110 12 136 18 138 38C160 34 176 50 170 66C166 78 154 82 144 82Z', { fill: c.white, opacity: 0.85 }))
+
 /** Hills before the sky, wider than any window. */
 function hills(): Layer[] {
   const far = '<path d="M-120 150C-100 180 -60 195 0 150C120 60 240 70 360 120C470 40 620 30 740 110C860 50 1000 60 1200 140C1250 160 1290 150 1320 130V320H-120Z" fill="#9fdcc0"/>'
@@ -50,7 +52,7 @@ export function loginPictures(): Picture[] {
     picture('login/sky', drawing(8, 512, sky, { resolution: 1, solid: true })),
     layered('login/hills', 1440, 320, hills()),
     picture('login/castle', figure('castle', 300)),
-    picture('login/cloud', drawing(180, 90, path('M38 82C14 82 6 64 14 50C18 38 32 34 42 38C46 16 78 6 98 22C110 12 136 18 138 38C160 34 176 50 170 66C166 78 154 82 144 82Z', { fill: c.white, opacity: 0.85 }))),
+    picture('login/cloud', cloud),
     picture('login/logo', logo()),
     picture('login/age', drawing(84, 100, age)),
     ...lamps(),

@@ -1,6 +1,7 @@
 import { box, circle, drawing, figure, fitted, halo, icon, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
 import { palette as c } from '../palette'
 import { islandPictures } from './islands'
+import { landscapes } from './landscapes'
 
 // The places where fights happen: their grounds, boards, cells and icons.
 
@@ -85,7 +86,7 @@ function scenePictures(): Picture[] {
   return scenes.flatMap((scene, index) => {
     const map = `map_0${index + 1}`
     return [
-      mapOf(`RawAssets/UI/Stage/Map/${map}`, scene),
+      ...(landscapes[map] ? [landscapes[map]] : [mapOf(`RawAssets/UI/Stage/Map/${map}`, scene)]),
       picture(`RawAssets/UI/Stage/Grid/${map}_01`, cell(scene.cells[0])),
       picture(`RawAssets/UI/Stage/Grid/${map}_02`, cell(scene.cells[1])),
       ...frameLayers.map(([name, radius], layerIndex) => {
