@@ -159,8 +159,8 @@ function layersOf({ width, height, layers }: Picture, placed: ReadonlyMap<string
   return layers.flatMap((layer) => {
     const { page, raster, x, y } = placed.get(keyOf(layer.drawing))!
     const { left, top, resolution } = placeOf(layer, raster)
-    const lengths = [left, top, width, height].map((value) => Math.round(value * 1000) / 1000)
-    return [page, x, y, raster.width, raster.height, Number(resolution.toPrecision(6)), ...lengths]
+    const lengths = [left, top, width, height].map((value) => Math.round(value * 100) / 100)
+    return [page, x, y, raster.width, raster.height, Number(resolution.toPrecision(5)), ...lengths]
   })
 }
 

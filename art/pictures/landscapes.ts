@@ -1,28 +1,11 @@
-import { box, drawing, figure, fitted, gradient, layer, layered, path, type Drawing, type Layer, type Picture } from '../draw'
+import { drawing, figure, fitted, gradient, layer, layered, path, type Drawing, type Layer, type Picture } from '../draw'
 import { mixed } from '../palette'
-import { cloud } from './login'
+import { lands, type Landscape, type Thing } from './lands'
+import { cloudOf } from './login'
 
 // The lands behind the boards. Places count as on a screen of 720 × 1440: x from its middle, y from its upper edge; what
 // lies further out is seen on tablets and on long phones. The monsters come down from the hills through the middle, and
 // the hero stands at 1180: there the land stays calm.
-
-/** A figure or a drawing on the land: x of its middle, the floor below it, the size of the box that it fits into. */
-type Thing = readonly [looks: string | Drawing, x: number, floor: number, size: number]
-
-interface Landscape {
-  sky: readonly string[]
-  /** From far to near; the ground begins in the colour of the last ones. */
-  hills: readonly [far: string, middle: string, near: string]
-  /** From the horizon down. */
-  ground: readonly string[]
-  /** Every other square. */
-  square: string
-  /** The way to the hero's place: face and edge. */
-  way: readonly [face: string, edge: string]
-  things: readonly Thing[]
-  /** What grows beside the screen of a phone. */
-  wild: readonly [large: string, small: string, flower: string]
-}
 
 /** The widest window is a square. */
 const width = 1536
@@ -74,24 +57,17 @@ function wayOf([face, edge]: Landscape['way']): Layer[] {
   return [at(piece, -67, 1548), at(piece, -67, 1322), at(drawing(298, 340, colors + yard, { resolution: 1.25 }), -149, 990)]
 }
 
-const fencePosts = [10, 41, 72, 103, 134, 165, 196]
-const fence = drawing(217, 62, [18, 38].map((y) => box(0, y, 217, 9, 3, { fill: '#f3e3cf', edge: '#c68d5b', line: 2 })).join('')
-  + fencePosts.map((x) => path(`M${x} 14L${x + 9} 3L${x + 18} 14V58H${x}Z`, { fill: '#fff7ea', edge: '#c68d5b', line: 2.5 })).join(''), { resolution: 1.5 })
+const shade = drawing(80, 20, '<ellipse cx="40" cy="10" rx="40" ry="10" fill="#1d2a3a" fill-opacity=".17"/>', { resolution: 1 })
 
-const bed = drawing(190, 46, box(0, 6, 190, 40, 16, { fill: '#7d4a26' }) + box(0, 2, 190, 36, 15, { fill: '#a8673a' }) + path('M18 14H172M18 25H172', { fill: 'none', edge: '#8f5530', line: 3 }), { resolution: 1.5 })
-
-const pond = drawing(190, 96, `<defs>${gradient('water', '#a8ecff', '#5fc3ee')}</defs><ellipse cx="95" cy="48" rx="94" ry="47" fill="#5aa64b"/><ellipse cx="95" cy="46" rx="87" ry="41" fill="url(#water)"/>`
-  + path('M40 36H84M104 62H150M60 70H80', { fill: 'none', edge: '#dff8ff', line: 4 }), { resolution: 1.25 })
-
-/** The same as on the island of the hall. */
-const house = figure('house-with-garden', 196, { resolution: 1.5 })
-
-const shade = drawing(80, 20, '<ellipse cx="40" cy="10" rx="40" ry="10" fill="#20351a" fill-opacity=".16"/>', { resolution: 1 })
-
-function standing([looks, x, floor, size]: Thing): Layer[] {
+function lying([looks, x, floor, size]: Thing): Layer {
   const [left, top] = place(x - size / 2, floor - size)
-  const thing = fitted(typeof looks === 'string' ? figure(looks, /tree/.test(looks) ? 90 : 44) : looks, left, top, size, size, { floor: true })
-  return typeof looks === 'string' && size > 50 ? [at(shade, x - size * 0.42, floor - size * 0.12, size / 95), thing] : [thing]
+  // Trees of all sizes share a drawing.
+  return fitted(typeof looks === 'string' ? figure(looks, size > 60 || looks.endsWith('tree') ? 90 : 44) : looks, left, top, size, size, { floor: true })
+}
+
+function standing(thing: Thing): Layer[] {
+  const [, x, floor, size] = thing
+  return size > 50 ? [at(shade, x - size * 0.42, floor - size * 0.12, size / 95), lying(thing)] : [lying(thing)]
 }
 
 /** Groups of trees on both sides: x, floor and size of the largest one. */
@@ -108,49 +84,26 @@ function wilderness([large, small, flower]: Landscape['wild']): Thing[] {
   }))
 }
 
-function layersOf({ sky, hills, ground, square, way, things, wild }: Landscape): Layer[] {
+function layersOf({ sky, clouds, heaven = [], hills, ground, square, way, behind, laid, things, wild }: Landscape): Layer[] {
   const [far, middle, near] = hills
-  const nearest = ground[0]!
-  const clouds = [[-250, 116, 0.5], [30, 96, 0.36], [236, 120, 0.56], [-560, 80, 0.8], [600, 60, 0.9], [-130, -60, 0.8], [180, -130, 0.6]] as const
+  const cloud = cloudOf(clouds)
+  const places = [[-250, 116, 0.5], [30, 96, 0.36], [236, 120, 0.56], [-560, 80, 0.8], [600, 60, 0.9], [-130, -60, 0.8], [180, -130, 0.6]] as const
   return [
     bands(-320, horizon, sky),
-    ...clouds.map(([x, y, size]) => at(cloud, x - 90 * size, y - 45 * size, size)),
+    ...heaven.map(lying),
+    ...places.map(([x, y, size]) => at(cloud, x - 90 * size, y - 45 * size, size)),
     ...range(hill(far, mixed(far, '#ffffff', 0.2)), [[-480, 124, 1.5], [40, 130, 1.4], [420, 134, 1.3], [780, 110, 1.6]]),
     ...range(hill(middle, mixed(middle, '#ffffff', 0.15)), [[-640, 150, 1.3], [-250, 150, 1.2], [250, 146, 1.3], [720, 150, 1.2]]),
-    ...range(hill(nearest, near), [[-560, 174, 1.6], [-60, 180, 1.9], [540, 172, 1.7]]),
+    ...range(hill(ground[0]!, near), [[-560, 174, 1.6], [-60, 180, 1.9], [540, 172, 1.7]]),
     bands(horizon, horizon + 1568, ground),
     lawn(square),
     ...wayOf(way),
-    ...[...wilderness(wild), ...things].flatMap(standing),
+    ...[...wilderness(wild), ...behind].flatMap(standing),
+    ...laid.map(lying),
+    ...things.flatMap(standing),
   ]
 }
 
-/** A fence that leaves the way free. */
-const fences = [-1, 1].flatMap((side) => [244, 461, 678].map((x): Thing => [fence, side * x, 1116, 217]))
-
-const farm: Landscape = {
-  sky: ['#6cc7f7', '#6cc7f7', '#8fd6fa', '#c9eefc', '#effbfd'],
-  hills: ['#bfe6c6', '#a9dcae', '#a8df92'],
-  ground: ['#a0da89', '#92d27d', '#8ccd77', '#84c56e', '#7cbd67'],
-  square: '#00000008',
-  way: ['#f1dcab', '#d8b87a'],
-  things: [
-    [house, -60, 192, 56], ['evergreen-tree', -212, 186, 36], ['evergreen-tree', -164, 188, 30], ['evergreen-tree', -124, 186, 26], ['evergreen-tree', 110, 188, 28], ['evergreen-tree', 152, 187, 34], ['evergreen-tree', 200, 186, 38],
-    ['evergreen-tree', -254, 222, 74], ['evergreen-tree', 246, 222, 74], ['deciduous-tree', -322, 248, 110], ['deciduous-tree', 318, 246, 114], ['evergreen-tree', -362, 294, 80], ['evergreen-tree', 360, 290, 80],
-    ['tulip', -290, 298, 40], ['blossom', -232, 258, 22], ['mushroom', 230, 254, 24], ['sunflower', 290, 298, 44],
-    ['deciduous-tree', -330, 1074, 96], ['deciduous-tree', 312, 1078, 96], ['evergreen-tree', 364, 1082, 80],
-    ...fences,
-    [house, -256, 1258, 168], [bed, 252, 1186, 190], [bed, 266, 1248, 190],
-    ['carrot', 180, 1160, 40], ['leafy-green', 228, 1160, 38], ['carrot', 276, 1160, 40], ['leafy-green', 322, 1160, 38],
-    ['strawberry', 194, 1222, 34], ['tomato', 242, 1222, 34], ['strawberry', 290, 1222, 34], ['tomato', 336, 1222, 34],
-    [pond, -330, 1384, 190], ['duck', -314, 1354, 46], ['tulip', -142, 1250, 36], ['herb', 140, 1270, 28], ['blossom', -300, 1416, 28],
-    ['sheaf-of-rice', 310, 1358, 74], ['sunflower', 280, 1412, 50], ['tulip', 330, 1420, 44],
-    ['deciduous-tree', -300, 1560, 130], ['sunflower', -200, 1540, 50], ['evergreen-tree', 300, 1560, 120], ['mushroom', 210, 1530, 40],
-  ],
-  wild: ['deciduous-tree', 'evergreen-tree', 'tulip'],
+export function landscapes(): Picture[] {
+  return Object.entries(lands).map(([name, land]) => layered(`RawAssets/UI/Stage/Map/${name}`, width, height, layersOf(land)))
 }
-
-/** By the name of the stage's map. */
-export const landscapes: Readonly<Record<string, Picture | undefined>> = Object.fromEntries(Object.entries({ map_01: farm }).map(([name, land]) => {
-  return [name, layered(`RawAssets/UI/Stage/Map/${name}`, width, height, layersOf(land))]
-}))

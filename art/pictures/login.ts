@@ -20,7 +20,9 @@ function logo(): Drawing {
     + written('fill="none" stroke="#fffbe0" stroke-width="2.5" opacity=".75"', -2))
 }
 
-export const cloud = drawing(180, 90, path('M38 82C14 82 6 64 14 50C18 38 32 34 42 38C46 16 78 6 98 22C110 12 136 18 138 38C160 34 176 50 170 66C166 78 154 82 144 82Z', { fill: c.white, opacity: 0.85 }))
+export function cloudOf(color: string): Drawing {
+  return drawing(180, 90, path('M38 82C14 82 6 64 14 50C18 38 32 34 42 38C46 16 78 6 98 22C110 12 136 18 138 38C160 34 176 50 170 66C166 78 154 82 144 82Z', { fill: color, opacity: 0.85 }))
+}
 
 /** Hills before the sky, wider than any window. */
 function hills(): Layer[] {
@@ -52,7 +54,7 @@ export function loginPictures(): Picture[] {
     picture('login/sky', drawing(8, 512, sky, { resolution: 1, solid: true })),
     layered('login/hills', 1440, 320, hills()),
     picture('login/castle', figure('castle', 300)),
-    picture('login/cloud', cloud),
+    picture('login/cloud', cloudOf(c.white)),
     picture('login/logo', logo()),
     picture('login/age', drawing(84, 100, age)),
     ...lamps(),

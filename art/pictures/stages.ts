@@ -6,68 +6,17 @@ import { landscapes } from './landscapes'
 // The places where fights happen: their grounds, boards, cells and icons.
 
 interface Scene {
-  /** Light and dark squares of the ground. */
-  ground: readonly [light: string, dark: string]
-  /** What grows there, at the sides of the board. */
-  plants: readonly string[]
   /** Line and face of the board, light and dark cells. */
   board: readonly [line: string, lower: string, face: string]
   cells: readonly [light: string, dark: string]
 }
 
-const scenes: readonly Scene[] = [
-  {
-    ground: ['#8fd07a', '#88ca73'],
-    plants: ['evergreen-tree', 'sunflower', 'evergreen-tree', 'mushroom', 'deciduous-tree', 'tulip', 'evergreen-tree', 'rock'],
-    board: [c.wood, c.woodDark, c.sand],
-    cells: [c.sandLight, c.sandDark],
-  },
-  {
-    ground: ['#f3d491', '#eccb84'],
-    plants: ['cactus', 'spiral-shell', 'palm-tree', 'cactus', 'rock', 'palm-tree', 'bone', 'cactus'],
-    board: ['#9a5a36', '#6b3a20', '#f6dcb4'],
-    cells: ['#f2cfa0', '#e8bd8a'],
-  },
-  {
-    ground: ['#d8effa', '#cce8f6'],
-    plants: ['evergreen-tree', 'snowman', 'evergreen-tree', 'rock', 'evergreen-tree', 'ice', 'evergreen-tree', 'sled'],
-    board: ['#5f86a8', '#41637f', '#e3f1f8'],
-    cells: ['#d2e6f2', '#bfd9ea'],
-  },
-  {
-    ground: ['#7a6aa0', '#716196'],
-    plants: ['candle', 'headstone', 'rock', 'crystal-ball', 'spider-web', 'brown-mushroom', 'headstone', 'candle'],
-    board: ['#4c3a6e', '#33264d', '#cfc3e6'],
-    cells: ['#c0b2dd', '#ab9bcf'],
-  },
-]
-
-/** Size of a square of the ground: sixteen times a small drawing of one colour, which stays flat however large it is shown. */
-const square = [144, 128] as const
-
-function flat(color: string): Drawing {
-  return drawing(9, 8, `<rect width="9" height="8" fill="${color}"/>`, { solid: true })
-}
-
-/** The ground, some squares wide and high; `power` says how often its width doubles that of one square. */
-function groundOf([light, dark]: Scene['ground'], power: number): { width: number; height: number; layers: Layer[] } {
-  const count = 2 ** power
-  const darkSquares = Array.from({ length: count * count }, (_, index) => [index % count, Math.floor(index / count)] as const)
-    .filter(([column, row]) => (column + row) % 2 === 1)
-    .map(([column, row]) => layer(flat(dark), column * square[0], row * square[1], 16))
-  return { width: square[0] * count, height: square[1] * count, layers: [layer(flat(light), 0, 0, 16 * count), ...darkSquares] }
-}
-
-/** Larger than any window; the board covers its middle. */
-function mapOf(path: string, { ground, plants }: Scene): Picture {
-  const { width, height, layers } = groundOf(ground, 4)
-  // Down both sides of a narrow screen, and again further out for wide ones.
-  const grown = plants.flatMap((name, index) => [-1, 1].flatMap((side) => [318, 540, 780].map((distance, column) => {
-    const place = (index * 5 + column * 3 + (side > 0 ? 4 : 0)) % plants.length
-    const size = /tree|snowman/.test(name) ? 70 : 46
-    return fitted(figure(name, 80), width / 2 + side * (distance + ((index * 37) % 24)) - size / 2, height / 2 - 680 + place * 172 + ((column * 61) % 90) - size / 2, size, size)
-  })))
-  return layered(path, width, height, [...layers, ...grown])
+/** By the name of their map. */
+const scenes: Readonly<Record<string, Scene>> = {
+  map_01: { board: [c.wood, c.woodDark, c.sand], cells: [c.sandLight, c.sandDark] },
+  map_02: { board: ['#9a5a36', '#6b3a20', '#f6dcb4'], cells: ['#f2cfa0', '#e8bd8a'] },
+  map_03: { board: ['#5f86a8', '#41637f', '#e3f1f8'], cells: ['#d2e6f2', '#bfd9ea'] },
+  map_04: { board: ['#4c3a6e', '#33264d', '#cfc3e6'], cells: ['#c0b2dd', '#ab9bcf'] },
 }
 
 /** In the order of a scene's board colours. */
@@ -83,10 +32,8 @@ function cell(fill: string): Drawing {
 }
 
 function scenePictures(): Picture[] {
-  return scenes.flatMap((scene, index) => {
-    const map = `map_0${index + 1}`
+  return Object.entries(scenes).flatMap(([map, scene]) => {
     return [
-      ...(landscapes[map] ? [landscapes[map]] : [mapOf(`RawAssets/UI/Stage/Map/${map}`, scene)]),
       picture(`RawAssets/UI/Stage/Grid/${map}_01`, cell(scene.cells[0])),
       picture(`RawAssets/UI/Stage/Grid/${map}_02`, cell(scene.cells[1])),
       ...frameLayers.map(([name, radius], layerIndex) => {
@@ -142,13 +89,12 @@ function bonusPictures(): Picture[] {
 }
 
 export function stagePictures(): Picture[] {
-  return [...scenePictures(), ...islandPictures(), ...specialPictures()]
+  return [...landscapes(), ...scenePictures(), ...islandPictures(), ...specialPictures()]
 }
 
 /** The ground behind screens that have none of their own: two by two squares, to be repeated. */
 export function screenGround(): Picture {
-  const [light, dark] = scenes[0]!.ground
-  const [width, height] = square
-  const squares = [[width, 0], [0, height]].map(([x, y]) => `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${dark}"/>`)
-  return picture('ui/ground', drawing(width * 2, height * 2, `<rect width="100%" height="100%" fill="${light}"/>${squares.join('')}`, { resolution: 1, solid: true }))
+  const [width, height] = [144, 128]
+  const squares = [[width, 0], [0, height]].map(([x, y]) => `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="#88ca73"/>`)
+  return picture('ui/ground', drawing(width * 2, height * 2, `<rect width="100%" height="100%" fill="#8fd07a"/>${squares.join('')}`, { resolution: 1, solid: true }))
 }
