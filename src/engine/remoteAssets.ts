@@ -34,6 +34,7 @@ export interface AssetUpdate {
   /** The manifest that came with the game. */
   loadLocalManifest(): void
   check(): void
+  /** Files that have arrived wait elsewhere: only a whole release comes into the storage folder, with its last file. */
   download(): void
   /** Only what has failed. */
   downloadAgain(): void

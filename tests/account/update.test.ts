@@ -28,7 +28,7 @@ async function openOnPhone(assets: ScriptedAssets) {
 test('a new release is offered, downloaded with its progress, and in use after a restart', async () => {
   const pictures = remoteFile('art/pictures.bin', 'p'.repeat(3072))
   const script = remoteFile('game.js', 'new'.repeat(512), { tries: ['bad'.repeat(512), 'new'.repeat(512)] })
-  const assets = new ScriptedAssets('1.0.4', [pictures, script])
+  const assets = new ScriptedAssets('1.0.4', [script, pictures])
   const { client, ends, goOn, answer } = await openOnPhone(assets)
   assets.isOnline = false
   goOn()
@@ -38,16 +38,16 @@ test('a new release is offered, downloaded with its progress, and in use after a
   goOn()
   expect(client.texts()).toContain('检测到游戏更新内容，是否进行更新（4.50KB），不进行更新，将无法正常进行游戏。')
   answer('更新')
-  goOn()
-  expect(client.texts()).toEqual(expect.arrayContaining(['3.00KB/4.50KB', '66.67%']))
 
-  // The script arrives broken: it is asked for again, and nothing else.
+  // The script arrives broken: it is asked for again when the others are there, and nothing else.
   goOn()
-  goOn()
-  expect([...assets.written.keys()]).toEqual(['/data/vexo-remote-asset/art/pictures.bin'])
   expect(client.texts()).toContain('更新失败，是否重新更新？')
   answer('确定')
+  goOn()
+  expect(client.texts()).toEqual(expect.arrayContaining(['3.00KB/4.50KB', '66.67%']))
+  goOn()
   expect(client.texts()).not.toContain('更新失败，是否重新更新？')
+  expect(assets.written.size).toBe(0)
   goOn()
   goOn()
   expect(assets.written.get('/data/vexo-remote-asset/game.js')).toBe('new'.repeat(512))

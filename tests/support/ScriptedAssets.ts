@@ -25,6 +25,7 @@ export class ScriptedAssets implements RemoteAssets, AssetUpdate {
   private rules!: AssetRules
   private readonly tried = new Map<string, number>()
   private failed: readonly RemoteFile[] = []
+  private readonly arrived = new Map<string, string>()
   private work: (() => void)[] = []
 
   constructor(private readonly version: string, private readonly files: readonly RemoteFile[]) {}
@@ -61,6 +62,7 @@ export class ScriptedAssets implements RemoteAssets, AssetUpdate {
   private start(files: readonly RemoteFile[]): void {
     this.failed = []
     this.work = [...files.map((file) => () => this.fetch(file)), () => {
+      if (this.failed.length === 0) for (const [path, text] of this.arrived) this.written.set(path, text)
       this.onEvent?.({ type: this.failed.length > 0 ? 'failed' : 'finished', message: this.version })
     }]
   }
@@ -71,8 +73,8 @@ export class ScriptedAssets implements RemoteAssets, AssetUpdate {
     const text = file.tries[place] ?? file.tries.at(-1)!
     const { mayFetch, mayWrite, checkFile } = this.rules
     if (mayFetch(file.address) && mayWrite(file.path) && checkFile(file, new TextEncoder().encode(text))) {
-      this.written.set(`${this.storagePath}/${file.path}`, text)
-      const bytes = [...this.written.values()].join('').length
+      this.arrived.set(`${this.storagePath}/${file.path}`, text)
+      const bytes = [...this.arrived.values()].join('').length
       this.onEvent?.({ type: 'progress', share: bytes / this.totalBytes, bytes, totalBytes: this.totalBytes })
     } else {
       this.failed = [...this.failed, file]

@@ -31,11 +31,13 @@ export class HotUpdateController extends Component {
   updateProgressBar!: ProgressBar
   private release: AssetUpdate | null = null
   private _updating = false
+  /** The player wants to try again while other files still arrive. */
+  private isRetryWanted = false
   /** One question, however many files have failed. */
   private readonly failure: CommonTipsData = {
     tipsTxt: '更新失败，是否重新更新？',
     sureBtnText: '确定',
-    sureCallback: () => this.release?.downloadAgain(),
+    sureCallback: () => this.downloadAgain(),
   }
 
   override start(): void {
@@ -80,7 +82,7 @@ export class HotUpdateController extends Component {
     const { totalBytes } = this.release!
     this.release!.onEvent = null
     this._updating = false
-    console.log(checkLogs[type], type === 'newVersion' ? `(${Math.ceil(totalBytes / 1024)}kb)` : '')
+    console.log(checkLogs[type] + (type === 'newVersion' ? ` (${Math.ceil(totalBytes / 1024)}kb)` : ''))
     if (type === 'newVersion') {
       ask({
         tipsTxt: `检测到游戏更新内容，是否进行更新（${formatSize(totalBytes)}），不进行更新，将无法正常进行游戏。`,
@@ -108,6 +110,14 @@ export class HotUpdateController extends Component {
     release.download()
   }
 
+  /** What has failed is known when all files were tried. */
+  private downloadAgain(): void {
+    this.isRetryWanted = this._updating
+    if (this._updating) return
+    this._updating = true
+    this.release!.downloadAgain()
+  }
+
   private onDownloadEvent(event: AssetEvent): void {
     switch (event.type) {
       case 'progress': return this.showProgress(event.share, event.bytes, event.totalBytes)
@@ -117,10 +127,11 @@ export class HotUpdateController extends Component {
       case 'failed':
         console.log(`Update failed. ${event.message}`)
         this._updating = false
-        return ask(this.failure)
+        return this.isRetryWanted ? this.downloadAgain() : ask(this.failure)
       case 'fileFailed':
         console.log(`Asset update error: ${event.file}, ${event.message}`)
-        return ask(this.failure)
+        if (!this.isRetryWanted) ask(this.failure)
+        return
       case 'notUnpacked': return console.log(event.message)
       case 'newVersion': return
       default:
