@@ -1,7 +1,8 @@
 import { afterAll, expect, test, vi } from 'vitest'
+import { SDKCallbackType, SDKResultCode } from '../../src/account/sdk/SDKConst'
 import { createClient } from '../support/client'
-import { knownDevice } from '../support/login'
-import { ScriptedSDK } from '../support/ScriptedSDK'
+import { cutConnection, knownDevice } from '../support/login'
+import { ScriptedSDK, sdkPlayer } from '../support/ScriptedSDK'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -48,6 +49,30 @@ test('a second answer to the login does not throw the player out', async () => {
   sdk.letIn()
   await client.until(() => manager.isConnectGS)
   expect(client.screen('HallUI')).not.toBeNull()
+})
+
+test('who changes his account in the SDK comes in by the login screen, also when the goodbye is lost', async () => {
+  const { client, sdk, manager } = await openOnPhone()
+  const { UserData } = await import('../../src/account/UserData')
+  const enterAs = async (user_name: string) => {
+    await client.until(() => manager.versionInfo && client.screen('LoginUI'), 'the login screen')
+    sdk.letIn({ ...sdkPlayer, user_name })
+    await client.until(() => client.find('进入游戏'), 'the choice of a server')
+    client.tap('btn_start')
+    await client.until(() => client.screen('HallUI'), 'the hall')
+    return UserData.GetInstance().getUserName()
+  }
+  const leave = () => sdk.answer(SDKCallbackType.LOGOUT, SDKResultCode.LOGOUT_SUCCESS)
+  sdk.start()
+  const first = await enterAs('78')
+  sdk.letIn({ ...sdkPlayer, user_name: '79' })
+  expect(await enterAs('79')).not.toBe(first)
+  leave()
+  sdk.letIn({ ...sdkPlayer, user_name: '78' })
+  expect(await enterAs('78')).toBe(first)
+  leave()
+  await cutConnection(client)
+  await client.until(() => client.screen('LoginUI'), 'the login screen')
 })
 
 test('without an answer the player can start by himself, and hears of a failure', async () => {

@@ -57,6 +57,8 @@ export class LoginManager extends Singleton {
   /** The player has pressed start and waits for the SDK. */
   isLoginServerAfterSDK = false
   isLoginAfterSDKInit = false
+  /** The SDK's player has left, and the game server has not yet said goodbye. */
+  private isLoggingOut = false
 
   /** The connection being opened is that of the game server. */
   isConnectGS = false
@@ -100,6 +102,7 @@ export class LoginManager extends Singleton {
     this.sdkLoginData = null
     this.isSDKLoggingIn = false
     this.isLoginServerAfterSDK = false
+    this.isLoggingOut = false
     this.isLoadingCDNConfig = false
     this.loadCDNConfigCallback = null
     this.isLoginSucess = false
@@ -194,7 +197,11 @@ export class LoginManager extends Singleton {
 
   private onSDKLoginResult(code: number, data: SDKLoginData): void {
     this.isSDKLoggingIn = false
-    if (code === SDKResultCode.LOGIN_SUCCESS) {
+    const isOtherPlayer = !this.isInLoginUI && (this.isLoggingOut || data.user_name !== this.accountName)
+    if (code === SDKResultCode.LOGIN_SUCCESS && isOtherPlayer) {
+      // He comes in by the login screen, which asks the SDK again.
+      this.onLogoutSuccess()
+    } else if (code === SDKResultCode.LOGIN_SUCCESS) {
       this.sdkLoginData = data
       this.onSDKLoginFinished(data)
     } else if (this.isLoginServerAfterSDK) {
@@ -231,7 +238,8 @@ export class LoginManager extends Singleton {
 
   /** Takes the same road again after the connection was lost; whoever asks for it also watches over it. */
   reconnenct(): void {
-    this.connectLoginServer()
+    if (this.isLoggingOut) this.onLogoutSuccess()
+    else this.connectLoginServer()
   }
 
   private connectLoginServer(): void {
@@ -370,7 +378,8 @@ export class LoginManager extends Singleton {
   private onSDKLoginOut(code: number): void {
     if (code !== SDKResultCode.LOGOUT_SUCCESS) return
     const network = GameNetWork.GetInstance()
-    if (network.checkNetWorkOpen() && network.isInGameServer) LoginNetMsgManager.GetInstance().sendLogout()
+    this.isLoggingOut = network.checkNetWorkOpen() && network.isInGameServer
+    if (this.isLoggingOut) LoginNetMsgManager.GetInstance().sendLogout()
     else this.onLogoutSuccess()
   }
 
