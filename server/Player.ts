@@ -14,7 +14,6 @@ export interface PlayerRow {
   readonly account: number
   /** The game server that he plays on. */
   readonly server: number
-  readonly name: string
 }
 
 /** `utcOffset`: minutes that his clock is ahead of UTC. `day`: the last one that he was given. `features`: those that have been created for him. */
@@ -46,6 +45,11 @@ export class Player {
 
   get id(): number {
     return this.row.id
+  }
+
+  /** He may change it at any time. */
+  get name(): string {
+    return (this.store.sql('SELECT name FROM players WHERE id = ?').get(this.id) as { name: string }).name
   }
 
   /** The number of his local day; grows by one at his midnight. */

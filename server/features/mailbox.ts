@@ -29,7 +29,7 @@ export interface Mail {
 /** Puts a letter into the player's mailbox, with whatever items he shall take out of it. */
 export function sendMail(player: Player, letter: Pick<Mail, 'title' | 'brief' | 'content'> & { items?: readonly Item[] }): void {
   const { title, brief, content, items = [] } = letter
-  const recipient = `亲爱的${player.row.name}：`
+  const recipient = `亲爱的${player.name}：`
   const { lastInsertRowid } = player.store
     .sql('INSERT INTO mails (player, time, state, title, recipient, brief, content, items) VALUES (?, ?, ?, ?, ?, ?, ?, ?)')
     .run(player.id, player.now, MailState.UnRead, title, recipient, brief, content, JSON.stringify(items))

@@ -54,12 +54,10 @@ export const playerValues: Feature = {
   enter(player) {
     player.change(valuesPart)[UserPropIds.online_time] = player.now
     const { server } = player.row
-    // He may have another one since he came.
-    const { name } = player.store.sql('SELECT name FROM players WHERE id = ?').get(player.id) as { name: string }
     player.send(cl2gs.sc_update_role_values, {
       allValue: true,
       role: {
-        name,
+        name: player.name,
         serverID: server,
         serverName: findGameServer(server)?.serverName,
         values: packValues(player.read(valuesPart)),

@@ -3,6 +3,7 @@ import { AppFacade } from '../framework/AppFacade'
 import { GameUtils } from '../framework/GameUtils'
 import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from '../net/GameNetWork'
+import { OpenRequest } from '../net/OpenRequest'
 import { PlayerInfoNotification, RenameResult } from './PlayerInfoConst'
 import { UserData } from './UserData'
 
@@ -16,12 +17,14 @@ const refusals: Readonly<Record<number, string>> = {
 
 /** Speaks with the game server about the player's name and avatar. */
 export class PlayerInfoNetMsg extends Singleton {
+  private readonly openRename = new OpenRequest()
+
   registerSocketCallback(): void {
     GameNetWork.GetInstance().addSocketCallback(cl2gs.sc_role_rename_ret, this, this.onModityNickNameRet)
   }
 
   sendModityNickNameReq(newName: string): void {
-    GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_rename, { newName })
+    this.openRename.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_rename, { newName }))
   }
 
   /** The new avatar comes with the player's values. */
@@ -30,6 +33,7 @@ export class PlayerInfoNetMsg extends Singleton {
   }
 
   onModityNickNameRet({ result, newName }: Message<typeof cl2gs.sc_role_rename_ret>): void {
+    this.openRename.end()
     if (result === RenameResult.SUCCESS) {
       UserData.GetInstance().updateUserName(newName)
       AppFacade.ins.sendNotification(PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS, newName)

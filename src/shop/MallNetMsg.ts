@@ -7,11 +7,11 @@ import { Singleton } from '../framework/Singleton'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { GameNetWork } from '../net/GameNetWork'
+import { OpenRequest } from '../net/OpenRequest'
 import { GiftData } from './GiftData'
 import { PurchaseResult } from './MallConst'
 import { MallData } from './MallData'
 import { MallNotification } from './MallNotification'
-import { OpenRequest } from './OpenRequest'
 
 const { cl2gs } = MsgDef
 

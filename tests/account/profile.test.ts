@@ -1,9 +1,11 @@
 import { afterAll, describe, expect, test } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { addToBag, bagOf } from '../../server/features/bag'
+import { mailsOf, sendMail } from '../../server/features/mailbox'
 import { RenameResult } from '../../src/account/PlayerInfoConst'
 import { hasOnlyNameCharacters, isNameTooLong } from '../../src/account/profile/PlayerNameRules'
 import { StringFilterData } from '../../src/account/profile/StringFilterData'
+import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import { enterGame } from '../support/login'
@@ -74,4 +76,22 @@ test('a player chooses his name and avatar in his profile', async () => {
   client.run(0.2)
   client.tap('btn_use')
   await client.until(() => client.texts().includes('使用中'), 'the new avatar')
+})
+
+test('a second tap changes no second name, and letters call the player by his new one', async () => {
+  const client = await enterGame(server, { account: '14' })
+  const { UserData } = await import('../../src/account/UserData')
+  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const askFor = (name: string) => {
+    client.type('input', name)
+    client.tap('btn_rename')
+  }
+  await server.edit(playerId, (player) => void addToBag(player, [item(ItemTypeId.DIAMOND, 100)]))
+  client.open('ModityNickNameUI')
+  askFor('第一个')
+  askFor('第二个')
+  await client.until(() => !client.screen('ModityNickNameUI'), 'the new name')
+  await server.edit(playerId, (player) => sendMail(player, { title: '', brief: '', content: '' }))
+  const [letter] = await server.edit(playerId, mailsOf)
+  expect(letter!.recipient).toBe('亲爱的第一个：')
 })

@@ -2,6 +2,7 @@ import { MsgDef, type Message } from '../../../protocol/messages'
 import { AppFacade } from '../../framework/AppFacade'
 import { Singleton } from '../../framework/Singleton'
 import { GameNetWork } from '../../net/GameNetWork'
+import { OpenRequest } from '../../net/OpenRequest'
 import type { IdleAwardType, TakeIdleAwardType } from './IdleAwardConst'
 import { IdleAwardData } from './IdleAwardData'
 import { IdleAwardNotification } from './IdleAwardNotification'
@@ -10,6 +11,8 @@ const { cl2gs } = MsgDef
 
 /** Speaks with the game server about idle rewards. An answer is the record as it is then. */
 export class IdleAwardNetMsg extends Singleton {
+  private readonly openTake = new OpenRequest()
+
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(cl2gs.sc_all_hang_up_data, this, this.onAllData)
@@ -18,7 +21,7 @@ export class IdleAwardNetMsg extends Singleton {
 
   /** Only a quick take has a price. */
   sendGetIdleAward(hangUpType: IdleAwardType, costType?: TakeIdleAwardType): void {
-    GameNetWork.GetInstance().sendRequest(cl2gs.cs_hang_up_award, { hangUpType, ...(costType && { costType }) })
+    this.openTake.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_hang_up_award, { hangUpType, ...(costType && { costType }) }))
   }
 
   onAllData(message: Message<typeof cl2gs.sc_all_hang_up_data>): void {
@@ -29,6 +32,7 @@ export class IdleAwardNetMsg extends Singleton {
 
   onOneData(message: Message<typeof cl2gs.sc_hang_up_data>): void {
     console.log('idle data: ', message)
+    this.openTake.end()
     IdleAwardData.GetInstance().setOneData(message)
     AppFacade.ins.sendNotification(IdleAwardNotification.UPDATE_ONE_IDLE_DATA, message)
   }

@@ -4,6 +4,7 @@ import { hasOnlyNameCharacters, isNameTooLong, renameCost } from '../../account/
 import { StringFilterData } from '../../account/profile/StringFilterData'
 import { UserPropIds } from '../../account/UserConst'
 import { UserData } from '../../account/UserData'
+import { UserNotification } from '../../account/UserNotification'
 import type { EditBox } from '../../engine/EditBox'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
@@ -18,10 +19,15 @@ export class ModityNickNameUI extends UIBase {
 
   protected override readonly reactions = {
     [PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS]: () => this.closeSelf(),
+    [UserNotification.ON_USER_DATA_UPDATE]: this.showCost,
   }
 
   override onShow(): void {
     this.nickNameEditBox.text = ''
+    this.showCost()
+  }
+
+  private showCost(): void {
     this.costLabel.text = String(this.cost[0]?.[BagItemIdx.count] ?? 0)
   }
 
