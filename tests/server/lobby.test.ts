@@ -1,11 +1,10 @@
-import { afterAll, expect, test } from 'vitest'
+import { afterAll, expect, test, vi } from 'vitest'
 import { type Message, MsgDef } from '../../protocol/messages'
 import { bagOf } from '../../server/features/bag'
-import { setValues } from '../../server/features/playerValues'
-import { writeRank } from '../../server/features/rankTable'
+import { leadersOf, placeOf, rankTables, writeRank } from '../../server/features/rankTable'
 import { unlockNext } from '../../server/features/stageProgress'
+import { openDatabase } from '../../server/openDatabase'
 import type { Player } from '../../server/Player'
-import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { IdleAwardType, TakeIdleAwardType } from '../../src/lobby/idle/IdleAwardConst'
 import { RankType } from '../../src/lobby/rank/RankConst'
@@ -48,21 +47,19 @@ test('boards order players of one game server by score, then by who was first; e
   expect(await counts(late, ItemTypeId.DIAMOND, ItemTypeId.COIN)).toEqual([before[0]! + 80, before[1]])
 })
 
-test('a place among 100,000 players is found at once', async () => {
+test('the boards read no more of their table than they show', async () => {
   const client = await server.logIn({ account: '4', server: 1 })
-  await server.edit(client.playerId, (player) => {
-    const crowd = { ...player, store: player.store, row: player.row } as Player
-    for (let id = 1; id <= 100_000; id++) writeRank(Object.assign(Object.create(null), crowd, { id: 1_000_000 + id }) as Player, RankType.Level, 1 + (id % 90), id, 101, [])
-    setValues(player, { [UserPropIds.level]: 2 })
+  const queries = await server.edit(client.playerId, (player) => {
+    const sql = vi.spyOn(player.store, 'sql')
+    writeRank(player, RankType.Level, 2, 1, 101, [])
+    expect([placeOf(player, RankType.Level), leadersOf(player, RankType.Level, 50).length]).not.toContain(0)
+    return sql.mock.calls.map(([text]) => text).filter((text) => text.startsWith('SELECT'))
   })
-  const times: number[] = []
-  for (let round = 0; round < 5; round++) {
-    const start = performance.now()
-    client.send(cl2gs.cs_request_top_data, { topType: RankType.Level, topVersion: 0 })
-    expect((await client.next(cl2gs.sc_send_top_data)).selfOrder).toBeGreaterThan(90_000)
-    times.push(performance.now() - start)
-  }
-  expect(Math.min(...times)).toBeLessThan(15)
+  const database = openDatabase(':memory:')
+  database.exec(`CREATE TABLE players (id INTEGER PRIMARY KEY, name TEXT); ${rankTables}`)
+  const plans = queries.flatMap((text) => database.prepare(`EXPLAIN QUERY PLAN ${text}`).all() as { detail: string }[])
+  expect(plans.length).toBeGreaterThan(4)
+  for (const { detail } of plans) expect(detail).toMatch(/^SEARCH .* USING /)
 })
 
 test('online awards come one by one when their time is reached, and begin anew at midnight', async () => {

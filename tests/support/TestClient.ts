@@ -5,7 +5,8 @@ import { unpackValues } from '../../protocol/values'
 import { UserPropIds } from '../../src/account/UserConst'
 
 const { cl2gs, cl2ls } = MsgDef
-const PATIENCE = 5000
+/** Milliseconds, for a machine that has much else to do. */
+const PATIENCE = 30_000
 
 export interface Received {
   id: number
@@ -115,7 +116,7 @@ export class TestClient {
       if (performance.now() > deadline) throw new Error(`No message ${id}, only ${this.inbox.map((received) => received.id).join(', ')}`)
       await new Promise<void>((resolve) => {
         this.wake = resolve
-        setTimeout(resolve, PATIENCE / 10)
+        setTimeout(resolve, 500)
       })
     }
   }
