@@ -15,7 +15,7 @@ import { drawSheets } from './sheet'
 
 const output = 'dist/assets'
 /** Raise it when the way in which drawings become pages changes. */
-const version = 4
+const version = 5
 /** Where the texts of the first screen stand. */
 const firstTexts = ['src/app/main.ts', 'src/account/login', 'src/account/servers', 'src/account/texts', 'src/net', 'server/content/notice.dat']
 
@@ -28,7 +28,7 @@ interface Stamps {
 export async function buildArt({ sheet = false } = {}): Promise<void> {
   const groups = allPictures()
   const characters = { first: charactersInUse(firstTexts), next: charactersInUse(['src', 'server']) }
-  const stamps: Stamps = { pictures: hash(JSON.stringify([version, groups])), fonts: hash(JSON.stringify(characters)) }
+  const stamps: Stamps = { pictures: hash(JSON.stringify([version, groups])), fonts: hash(JSON.stringify([version, characters])) }
   const last = readLast()
   const hasPictures = !sheet && last?.stamps.pictures === stamps.pictures
   const hasFonts = last?.stamps.fonts === stamps.fonts

@@ -1,4 +1,4 @@
-import { box, circle, drawing, figure, fitted, gradient, layer, layered, path, picture, star, text, type Drawing, type Layer, type Picture, type Tint } from '../draw'
+import { box, circle, drawing, figure, fitted, gradient, icon, layer, layered, path, picture, star, text, type Drawing, type Layer, type Picture, type Tint } from '../draw'
 import { elementColors, elements, mixed, palette as c, qualityColors, type Element } from '../palette'
 
 // What a player owns and what his cards lie on.
@@ -10,6 +10,13 @@ const size = 84
 /** One figure that fills an item's picture. */
 function thing(name: string, tint?: Tint): Layer {
   return fitted(figure(name, size, tint && { tint }), 4, 4, size - 8, size - 8)
+}
+
+/** The same with a dark line around it: bright metal would vanish on the bright ground of a cell. */
+function metal(name: string, tint: Tint): Layer {
+  const ways = Array.from({ length: 12 }, (_, index) => [4 + 3 * Math.cos((index * Math.PI) / 6), 4 + 3 * Math.sin((index * Math.PI) / 6)] as const)
+  const line = ways.map(([x, y]) => icon(name, x, y, size - 8, { tint: 'shadow' })).join('')
+  return fitted(drawing(size, size, line + icon(name, 4, 4, size - 8, { tint })), 2, 2, size - 4, size - 4)
 }
 
 /** A small figure on the lower right corner of another. */
@@ -28,9 +35,9 @@ function plainItems(): Picture[] {
     icon_item_exp: [layer(experience)],
     icon_item_energy: [thing('high-voltage')],
     icon_item_sunny: [fitted(figure('jar', size), 6, 2, 72, 80), fitted(figure('sun-with-face', size), 22, 31, 40, 40)],
-    icon_item_key_01: [thing('old-key', 'copper')],
-    icon_item_key_02: [thing('old-key', 'silver')],
-    icon_item_key_03: [thing('old-key', 'gold')],
+    icon_item_key_01: [metal('old-key', 'copper')],
+    icon_item_key_02: [metal('old-key', 'silver')],
+    icon_item_key_03: [metal('old-key', 'gold')],
     icon_item_key_04: [layer(rainbow), fitted(figure('old-key', size, { tint: 'white' }), 12, 12, 60, 60)],
     icon_item_golden_powder: [fitted(figure('salt', size, { tint: 'gold', turn: 130 }), 8, 0, 60, 60), fitted(figure('sparkles', size), 30, 40, 44, 44)],
     icon_tongxz: [thing('identification-card'), ...badge('crown')],
@@ -49,7 +56,7 @@ function plainItems(): Picture[] {
 /** A piece of a puzzle in the colour of the quality, with the element that it gives. */
 function chipPictures(): Picture[] {
   const outline = 'M10 26H29C25 12 47 12 43 26H62V44C76 40 76 62 62 58V74H10V58C-2 62 -2 40 10 44Z'
-  const piece = (quality: number) => drawing(size, size, path(outline, { fill: qualityColors[quality - 1]!, edge: c.ink, line: 4 }) + `<path d="M15 31H57V37H15Z" fill="#fff" opacity=".35"/>`)
+  const piece = (quality: number) => drawing(size, size, path(outline, { fill: qualityColors[qualityGrounds[quality - 1]!]!, edge: c.ink, line: 4 }) + `<path d="M15 31H57V37H15Z" fill="#fff" opacity=".35"/>`)
   const kinds: [string, Layer[]][] = [['', [fitted(figure('paw-prints', size, { tint: 'white' }), 18, 34, 36, 36)]], ...elements.map((element): [string, Layer[]] => {
     return [`${element}_`, [fitted(elementBadge(element), 16, 32, 40, 40)]]
   })]

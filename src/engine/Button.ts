@@ -17,15 +17,16 @@ export class Button extends Component {
   private restScale = { x: 1, y: 1 }
 
   override onEnable(): void {
-    this.stopListening = listenTouch(this.node, {
-      start: (touch) => {
-        if (!this.interactable) return
-        this.press()
-        touch.stop()
-      },
-      end: (touch) => this.onTouchEnd(touch),
-      cancel: () => this.release(),
-    })
+    const start = (touch: Touch) => {
+      if (!this.interactable) return
+      this.press()
+      touch.stop()
+    }
+    this.stopListening = listenTouch(
+      this.node,
+      { start, end: (touch) => this.onTouchEnd(touch), cancel: () => this.release() },
+      { isTarget: () => this.interactable },
+    )
   }
 
   override onDisable(): void {

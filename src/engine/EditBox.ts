@@ -53,7 +53,7 @@ export class EditBox extends Component {
   }
 
   override onEnable(): void {
-    this.stopListening = listenTouch(this.node, { end: () => this.edit() })
+    this.stopListening = listenTouch(this.node, { end: () => this.edit() }, { isTarget: () => true })
   }
 
   override onDisable(): void {

@@ -1,5 +1,6 @@
 import { guarded } from './guard'
 import { liveRoot, type Node } from './Node'
+import { designSize } from './view'
 import { Mask } from './visuals'
 
 export type TouchPhase = 'start' | 'move' | 'end' | 'cancel'
@@ -7,20 +8,22 @@ export type TouchPhase = 'start' | 'move' | 'end' | 'cancel'
 /** What a node does with touches. `cancel` comes in place of `end` when the release lies outside the node. */
 export type TouchListener = { [Phase in TouchPhase]?: (touch: Touch) => void }
 
-interface Entry {
+interface ListenOptions {
+  /** Hears the touches before the nodes inside, whatever those do with them. */
+  early?: boolean
+  /** Whether the node is something to aim at at the moment: a small one is then also met a little beside it. */
+  isTarget?: () => boolean
+}
+
+interface Entry extends ListenOptions {
   listener: TouchListener
-  early: boolean
 }
 const entriesOf = new WeakMap<Node, Set<Entry>>()
 
-/**
- * Hears the touches that start on a node or on what lies inside it, children first.
- * An `early` listener hears them before the nodes inside, whatever those do with them.
- * The result ends the listening.
- */
-export function listenTouch(node: Node, listener: TouchListener, { early = false } = {}): () => void {
+/** Hears the touches that start on a node or on what lies inside it, children first. The result ends the listening. */
+export function listenTouch(node: Node, listener: TouchListener, options: ListenOptions = {}): () => void {
   const entries = entriesOf.get(node) ?? new Set<Entry>()
-  const entry = { listener, early }
+  const entry = { listener, ...options }
   entriesOf.set(node, entries.add(entry))
   return () => {
     entries.delete(entry)
@@ -72,9 +75,7 @@ export class Touch {
 
   /** Used by the touch functions below alone. */
   begin(root: Node): void {
-    const found: Node[] = []
-    collect(root, this.x, this.y, found)
-    for (const node of found) {
+    for (const node of nodesAt(root, this.x, this.y)) {
       this.isPassedOn = false
       this.takers.push(node)
       this.deliver(node, 'start')
@@ -94,7 +95,7 @@ export class Touch {
         this.takers.splice(this.takers.indexOf(taker), 1)
         this.deliver(taker, 'cancel')
       } else {
-        this.deliver(taker, phase === 'end' && !taker.contains(x, y) ? 'cancel' : phase)
+        this.deliver(taker, phase === 'end' && missBy(taker, x, y, ROLL) === Infinity ? 'cancel' : phase)
       }
     }
   }
@@ -117,7 +118,7 @@ export class Touch {
   private call(node: Node, phase: TouchPhase, early: boolean): void {
     for (const entry of [...(entriesOf.get(node) ?? [])]) {
       const callback = entry.listener[phase]
-      if (!callback || entry.early !== early || this.heard.has(entry) || !node.live) continue
+      if (!callback || (entry.early ?? false) !== early || this.heard.has(entry) || !node.live) continue
       this.heard.add(entry)
       guarded(callback, this)
     }
@@ -134,7 +135,51 @@ function isWalled(node: Node): boolean {
   return false
 }
 
-/** Finds the listening nodes under a point, topmost first; true when a wall hides the rest. */
+/** A finger meets at least so much of what it aims at, in both directions. */
+const FINGER = 88
+/** A finger rolls a little as it lets go, and a pressed button has shrunk under it. */
+const ROLL = 12
+
+/** What fills the screen is touched, but not aimed at. */
+function isTarget(node: Node): boolean {
+  if (node.width >= designSize.width && node.height >= designSize.height) return false
+  return [...(entriesOf.get(node) ?? [])].some((entry) => entry.isTarget?.())
+}
+
+/** How far a point lies beside a node: 0 on it, infinite where no finger meets it. */
+function missBy(node: Node, x: number, y: number, tolerance = 0): number {
+  if (node.contains(x, y)) return 0
+  if (!isTarget(node)) return Infinity
+  const middle = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+  const corner = node.toWorld((1 - node.anchorX) * node.width, (1 - node.anchorY) * node.height)
+  const [wayX, wayY] = [Math.abs(x - middle.x), Math.abs(y - middle.y)]
+  const [halfWidth, halfHeight] = [Math.abs(corner.x - middle.x), Math.abs(corner.y - middle.y)]
+  if (halfWidth * halfHeight === 0) return Infinity
+  if (wayX > Math.max(halfWidth, FINGER / 2) + tolerance || wayY > Math.max(halfHeight, FINGER / 2) + tolerance) return Infinity
+  return Math.hypot(Math.max(0, wayX - halfWidth), Math.max(0, wayY - halfHeight))
+}
+
+/** The listening nodes that a finger meets at a point, topmost first. */
+function nodesAt(root: Node, x: number, y: number): Node[] {
+  const found: Node[] = []
+  collect(root, x, y, found)
+  const met: Node[] = []
+  let beside: Node | null = null
+  for (const node of found) {
+    const miss = node.isTouchWall ? 0 : missBy(node, x, y)
+    if (miss > 0) {
+      if (!beside || miss < missBy(beside, x, y)) beside = node
+      continue
+    }
+    // What one aims at itself is not taken for its neighbour.
+    if (beside && (!isTarget(node) || isInside(beside, node))) met.push(beside)
+    beside = null
+    met.push(node)
+  }
+  return beside ? [...met, beside] : met
+}
+
+/** Finds the listening nodes at a point, topmost first; true when a wall hides the rest. */
 function collect(node: Node, x: number, y: number, found: Node[]): boolean {
   if (node.isTouchWall) {
     found.push(node)
@@ -145,7 +190,7 @@ function collect(node: Node, x: number, y: number, found: Node[]): boolean {
     const child = node.children[index]!
     if (child.active && collect(child, x, y, found)) return true
   }
-  if (entriesOf.has(node) && node.contains(x, y)) found.push(node)
+  if (entriesOf.has(node) && missBy(node, x, y) < Infinity) found.push(node)
   return false
 }
 
@@ -183,7 +228,5 @@ export function touchCancel(finger = 0): void {
 
 /** Which node a touch at a world position would reach first, apart from one that lies over everything. */
 export function nodeUnder(x: number, y: number, except: Node): Node | null {
-  const found: Node[] = []
-  if (liveRoot) collect(liveRoot, x, y, found)
-  return found.find((node) => node !== except) ?? null
+  return (liveRoot && nodesAt(liveRoot, x, y).find((node) => node !== except)) ?? null
 }

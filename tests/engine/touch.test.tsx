@@ -102,6 +102,29 @@ test('buttons act where they can be seen and touched', () => {
   expect(logged()).toEqual([])
 })
 
+test('a small button is met a little beside it, unless something else lies there', () => {
+  const clicks = (name: string, x: number, size: number) => ({ name, x, w: size, h: size, onClick: () => log.push(name) })
+  stage(
+    <node>
+      <node w={400} h={400} parts={[new TouchBlock()]} />
+      <Button {...clicks('card', 0, 200)}>
+        <Button {...clicks('plus', 0, 40)} />
+        <Button {...clicks('minus', 50, 20)} />
+        <Button {...clicks('off', 0, 0)} />
+      </Button>
+      <Button {...clicks('behind', 130, 20)} />
+      <node x={130} w={60} h={60} parts={[new TouchBlock()]} />
+    </node>,
+  )
+  tap(-43, 43)
+  tap(-45, 0)
+  tap(28, 0)
+  tap(31, 0)
+  tap(95, 0)
+  tap(170, 0)
+  expect(logged()).toEqual(['plus', 'card', 'plus', 'minus', 'card', 'behind'])
+})
+
 test('a button that is pressed while it still grows becomes as large as it should', () => {
   const button = <Button w={100} h={100} scale={0.5} />
   stage(button)

@@ -50,6 +50,7 @@ function LoginView({ screen }: { screen: LoginUI }) {
     <node name="loginView" ref={(node) => (screen.loginViewNode = node)}>
       <AccountForm screen={screen} />
       <ServerInfo screen={screen} />
+      <Sprite name="glow" frame="ui/card" y={-444} w={336} h={106} ref={(glow) => (screen.startGlowNode = glow.node)} />
       <PrimaryButton
         name="btn_start"
         text="开始游戏"

@@ -47,6 +47,8 @@ export class LoginUI extends UIBase {
   /** Why the last attempt has failed. */
   reasonLabel!: Label
   loginButton!: Button
+  /** Lies below the start button, which lets it shine through as it breathes. */
+  startGlowNode!: Node
   startLabel!: Label
   skipNode!: Node
   loggingInAnimNode!: Node
@@ -72,7 +74,8 @@ export class LoginUI extends UIBase {
     const manager = LoginManager.GetInstance()
     manager.init()
     manager.isInLoginUI = true
-    for (const node of [this.loginButton.node, this.loggingInAnimNode, this.selectServerInfo.node]) node.active = false
+    this.showLoginButton(false)
+    for (const node of [this.loggingInAnimNode, this.selectServerInfo.node]) node.active = false
     for (const node of [this.connectViewNode, this.loginViewNode, this.accountEditViewNode]) node.active = false
   }
 
@@ -138,10 +141,14 @@ export class LoginUI extends UIBase {
     if (isOn) tweenForever(node, { to: { opacity: 150 }, time: 1.1, ease: 'smooth' }, { to: { opacity: 255 }, time: 1.1, ease: 'smooth' })
   }
 
+  private showLoginButton(isShown: boolean): void {
+    this.loginButton.node.active = this.startGlowNode.active = isShown
+  }
+
   /** Everything is ready for an attempt. */
   private showStartGameButton(): void {
     this.startLabel.text = '开始游戏'
-    this.loginButton.node.active = true
+    this.showLoginButton(true)
     this.loggingInAnimNode.active = false
     this.selectServerInfo.node.active = false
     this.accountEditViewNode.active = this.hasAccountForm
@@ -184,7 +191,7 @@ export class LoginUI extends UIBase {
   private onStartLogin(): void {
     this.reasonLabel.text = ''
     this.loggingInLabel.text = '正在登录……'
-    this.loginButton.node.active = false
+    this.showLoginButton(false)
     this.loggingInAnimNode.active = true
   }
 
@@ -197,7 +204,7 @@ export class LoginUI extends UIBase {
   private onGSListRet(): void {
     this.accountEditViewNode.active = false
     this.startLabel.text = '进入游戏'
-    this.loginButton.node.active = true
+    this.showLoginButton(true)
     this.loggingInAnimNode.active = false
     this.selectServerInfo.node.active = true
     this.selectServerInfo.initView()

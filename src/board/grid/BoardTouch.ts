@@ -37,12 +37,16 @@ export class BoardTouch {
   constructor(private readonly ui: BattleUI) {}
 
   listenTo(view: RoleGridView): void {
-    listenTouch(view.node, {
-      start: () => this.onGridTouchStart(view),
-      move: (touch) => this.onGridTouchMove(view, touch),
-      end: () => this.onGridTouchEnd(view),
-      cancel: (touch) => this.onGridTouchEnd(view, touch.isLost),
-    })
+    listenTouch(
+      view.node,
+      {
+        start: () => this.onGridTouchStart(view),
+        move: (touch) => this.onGridTouchMove(view, touch),
+        end: () => this.onGridTouchEnd(view),
+        cancel: (touch) => this.onGridTouchEnd(view, touch.isLost),
+      },
+      { isTarget: () => true },
+    )
   }
 
   private onGridTouchStart(view: RoleGridView): void {

@@ -6,7 +6,7 @@ import { Sprite } from '../../engine/visuals'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
 import type { StudiedProp } from '../../battle/picks/PropController'
-import { EmptyState, Inset, Popup, PrimaryButton, SecondaryButton, SoundButton, Text } from '../../ui'
+import { EmptyState, Inset, Popup, PrimaryButton, QuietButton, SoundButton, Text } from '../../ui'
 import { FightPauseSKillIconItem } from './FightPauseSKillIconItem'
 import { FightPauseUI } from './FightPauseUI'
 import { RoleUpgradePicture } from './OfferFace'
@@ -36,8 +36,8 @@ export function FightPause() {
       <ScrollView name="gains" y={70} w={LIST.width} h={LIST.height} parts={[list]}>
         <node name="content" w={LIST.width} anchor={[0.5, 1]} />
       </ScrollView>
-      <SecondaryButton name="btn_home" text="返回首页" x={-145} y={-300} w={250} onClick={() => screen.onClickHome()} />
-      <PrimaryButton name="btn_resume" text="继续战斗" x={145} y={-300} w={250} onClick={() => screen.onClickResumeFight()} />
+      <QuietButton name="btn_home" text="返回首页" x={-170} y={-300} w={200} h={76} onClick={() => screen.onClickHome()} />
+      <PrimaryButton name="btn_resume" text="继续战斗" x={110} y={-300} w={320} h={104} onClick={() => screen.onClickResumeFight()} />
       <Description screen={screen} />
     </Popup>
   )

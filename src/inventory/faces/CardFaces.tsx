@@ -45,7 +45,7 @@ interface StarsProps {
 function Stars({ size, ref, ...props }: StarsProps) {
   const tree = (
     <Row name="stars" gap={-size / 5} {...props}>
-      {Array.from({ length: 5 }, () => <Sprite frame="ui/star" w={size} h={size} active={false} />)}
+      {Array.from({ length: 5 }, () => <Sprite frame="ui/star_legend" w={size} h={size} active={false} />)}
     </Row>
   )
   ref(tree.children)

@@ -74,11 +74,14 @@ interface ArrowProps {
   dotRef: (node: FarmStageView['preRedPoint']) => void
 }
 
-function Arrow({ ref, dotRef, ...props }: ArrowProps) {
+/** The view lets it hop when something waits on its side. */
+function Arrow({ x, ref, dotRef, ...props }: ArrowProps) {
   return (
-    <RoundButton y={-283} w={80} color="orange" ref={(button) => ref(button.node)} {...props}>
-      <RedDot x={28} y={32} ref={dotRef} />
-    </RoundButton>
+    <node x={x} y={-283}>
+      <RoundButton w={80} color="orange" ref={(button) => ref(button.node)} {...props}>
+        <RedDot x={28} y={32} ref={dotRef} />
+      </RoundButton>
+    </node>
   )
 }
 

@@ -1,6 +1,6 @@
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
-import { stopTweens, tween } from '../../engine/tween'
+import { stopTweens, tween, tweenForever } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
@@ -110,8 +110,8 @@ export class FarmStageView extends Component {
     const { currentId, highestId } = this
     this.preButtonNdoe.active = currentId > 1
     this.nextButtonNdoe.active = currentId < highestId
-    this.preRedPoint.active = hasAward(1, currentId - 1)
-    this.nextRedPoint.active = hasAward(currentId + 1, highestId)
+    markAward(this.preButtonNdoe, this.preRedPoint, hasAward(1, currentId - 1))
+    markAward(this.nextButtonNdoe, this.nextRedPoint, hasAward(currentId + 1, highestId))
   }
 
   // The fight
@@ -129,6 +129,16 @@ export class FarmStageView extends Component {
   onClickStageInfo(): void {
     UIManager.open(ModuleDefine.StageInfoUI, UIContainerType.popUIType, { stageType: StageType.Main, stageId: this.currentId })
   }
+}
+
+/** An arrow hops as long as a gift waits on its side. */
+function markAward(arrow: Node, redPoint: Node, isWaiting: boolean): void {
+  redPoint.active = isWaiting
+  stopTweens(arrow)
+  arrow.y = 0
+  if (!isWaiting) return
+  const hop = (height: number) => [{ to: { y: height }, time: 0.14, ease: 'quadOut' as const }, { to: { y: 0 }, time: 0.14 }]
+  tweenForever(arrow, { wait: 1.8 }, ...hop(22), ...hop(9))
 }
 
 /** Whether a gift lies in one of these stages that the player has reached and not taken. */
