@@ -11,8 +11,8 @@ const typefaces = {
 } as const
 type Typeface = keyof typeof typefaces
 
-/** The title's digits are hard to read: they come, with their signs, from the text's typeface. */
-const notInTitles = '0123456789.,:%+-/'
+/** The title's digits and Latin letters are hard to read: they come from the text's typeface. */
+const isInTitles = (character: string) => character === ' ' || character > '~'
 export const typefaceNames = Object.keys(typefaces) as Typeface[]
 
 /** The family by which drawings ask for the title's typeface; all others write in the text's. */
@@ -35,7 +35,7 @@ export function charactersInUse(places: readonly string[]): string {
 export async function makeFont(typeface: Typeface, characters: string): Promise<Buffer> {
   const { folder, style } = typefaces[typeface]
   const parts = readFileSync(join(folder, `${style}.css`), 'utf8').split('@font-face').slice(1)
-  const codes = [...characters].filter((character) => typeface !== 'GameTitle' || !notInTitles.includes(character)).map((character) => character.codePointAt(0)!)
+  const codes = [...characters].filter((character) => typeface !== 'GameTitle' || isInTitles(character)).map((character) => character.codePointAt(0)!)
   const subsets = parts.map(async (part) => {
     const file = /url\(\.\/(\S+\.woff2)\)/.exec(part)![1]!
     const ranges = rangesOf(/unicode-range: ([^;]+)/.exec(part)![1]!)

@@ -18,7 +18,7 @@ export function cssColor(color: number): string {
   return `#${color.toString(16).padStart(6, '0')}`
 }
 
-/** The game's texts are bold throughout, also where the device's letters step in. The title's typeface has no digits. */
+/** The game's texts are bold throughout, also where the device's letters step in. The title's typeface has no digits and Latin letters. */
 export function cssFont(font: string, size: number): string {
   return font === 'title' ? `${size}px GameTitle, GameText, ${deviceFonts}` : `bold ${size}px GameText, ${deviceFonts}`
 }

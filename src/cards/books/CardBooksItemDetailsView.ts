@@ -5,6 +5,6 @@ import type { CardProp } from '../details/CardInfoPropItem'
 /** A card's details without what another level would bring. */
 export class CardBooksItemDetailsView extends CardDetailsView {
   override getShowPropsList(config: CardConfig): CardProp[] {
-    return super.getShowPropsList(config).map(({ name, icon = '', value }) => ({ name, icon, value }))
+    return super.getShowPropsList(config).map(({ name, icon = '', value, sentence = '' }) => ({ name, icon, value, sentence }))
   }
 }

@@ -57,9 +57,10 @@ function PropLine() {
         anchor={[0, 0.5]}
         align="left"
         x={-100}
-        w={388}
+        w={398}
         h={40}
         shrink
+        rich
         ref={(label) => (item.valueTxt = label)}
         parts={[(item.valueNumber = new RollingNumber())]}
       />

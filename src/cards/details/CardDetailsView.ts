@@ -106,10 +106,7 @@ function skillLinesOf({ skill_list = [], passive_skill_list = [], type }: CardCo
 /** What a role can do from the start: a number where that says it, otherwise the whole text. */
 function describeShownSkill(studyId: number): CardProp {
   const skillId = Card.GetSkillId(studyId, 1)
-  const skill = DBData.getAllSkillTypeConfig().get(skillId)
-  return {
-    name: skill?.name || '',
-    icon: CardInfoPropIcon.passiveSkill,
-    value: Card.GetSkillDesc(skillId, true) || (skill?.desc ?? ''),
-  }
+  const name = DBData.getAllSkillTypeConfig().get(skillId)?.name || ''
+  const sentence = Card.GetSkillDesc(skillId)
+  return { name: name.replace(/%$/, ''), icon: CardInfoPropIcon.passiveSkill, value: Card.GetSkillDesc(skillId, true) || sentence, sentence }
 }

@@ -3,13 +3,15 @@ import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
-import type { RollingNumber } from '../../ui'
+import { emphasize, type RollingNumber } from '../../ui'
 
 /** One thing that a card's details tell. */
 export interface CardProp {
   readonly name: string
   readonly icon?: string
   readonly value: number | string
+  /** The sentence that the number stands in, where the number alone would say little. */
+  readonly sentence?: string
   /** What the next level makes of it. */
   readonly nextValue?: number
 }
@@ -26,12 +28,12 @@ export class CardInfoPropItem extends ListViewItem<CardProp> {
     UIEffectHelper.FadeInAndOut(this.addValueTxt.node)
   }
 
-  override initView({ name, icon, value, nextValue }: CardProp): void {
+  override initView({ name, icon, value, sentence, nextValue }: CardProp): void {
     this.propIcon.node.active = Boolean(icon)
     if (icon) CCHelper.LoadSpriteFrame(this.propIcon, icon)
     this.nameTxt.text = name
-    if (typeof value === 'number') this.showNumber(value)
-    else this.valueTxt.text = value
+    if (typeof value === 'number' && !sentence) this.showNumber(value)
+    else this.valueTxt.text = sentence ? emphasize(sentence) : String(value)
     const rise = typeof value === 'number' && nextValue !== undefined ? nextValue - value : 0
     this.addValueTxt.node.active = rise > 0
     this.addValueTxt.text = `+${rise}`
