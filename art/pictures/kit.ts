@@ -166,7 +166,7 @@ function signs(): Picture[] {
     picture('ui/close', drawing(64, 68, raised(64, 68, 32, buttonColors.danger) + path('M22 20L42 40M42 20L22 40', { fill: 'none', edge: c.redEdge, line: 13 }) + path('M22 20L42 40M42 20L22 40', { fill: 'none', edge: c.white, line: 7 }))),
     picture('ui/red_dot', drawing(30, 30, dot + circle(15, 15, 15, { fill: c.white }) + circle(15, 15, 12, { fill: 'url(#dot)' }))),
     picture('ui/lock', figure('locked', 48)),
-    picture('ui/star_legend', drawing(48, 48, `<defs>${gradient('face', '#ffffff', '#ff9ee0')}</defs>` + path(starShape, { fill: 'url(#face)', edge: '#8433b8', line: 4.5 }))),
+    picture('ui/star_legend', drawing(48, 48, `<defs>${gradient('face', '#ffffff', '#ff8ad8')}</defs>` + path(starShape, { fill: 'url(#face)', edge: '#7a2fb0', line: 3.5 }))),
     picture('ui/star', drawing(48, 48, `<defs>${gradient('face', '#fff08a', '#ffbe1f')}</defs>` + path(starShape, { fill: 'url(#face)', edge: c.goldEdge, line: 4 }))),
     picture('ui/star_empty', drawing(48, 48, path(starShape, { fill: '#cdb898', edge: '#94805f', line: 4 }))),
     picture('ui/tick', drawing(56, 56, path('M10 30L23 43L46 14', { fill: 'none', edge: c.white, line: 18 }) + path('M10 30L23 43L46 14', { fill: 'none', edge: c.greenDark, line: 11 }))),

@@ -130,5 +130,9 @@ function villagePictures(): Picture[] {
 export function modeScreenPictures(): Picture[] {
   // Around what is to be done now.
   const now = drawing(96, 96, box(0, 0, 96, 96, 36, { fill: 'none', edge: c.white, line: 12 }) + box(2, 2, 92, 92, 34, { fill: 'none', edge: '#ffb01f', line: 8 }))
-  return [...Object.keys(cards).map(cardOf), picture('mode/now', now, [40, 40, 40, 40]), ...towerPictures(), ...bossPictures(), ...villagePictures()]
+  const meadow: readonly Thing[] = [
+    ['evergreen-tree', 40, 104, 92], ['deciduous-tree', 112, 108, 96], ['tulip', 176, 112, 40], ['evergreen-tree', 232, 96, 70], ['mushroom', 284, 112, 36],
+    ['sunflower', 340, 108, 66], ['rock', 392, 112, 40], ['evergreen-tree', 462, 106, 94], ['blossom', 520, 112, 26],
+  ]
+  return [...Object.keys(cards).map(cardOf), layered('mode/meadow', 540, 116, meadow.map(standing)), picture('mode/now', now, [40, 40, 40, 40]), ...towerPictures(), ...bossPictures(), ...villagePictures()]
 }

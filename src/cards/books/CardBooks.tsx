@@ -82,7 +82,7 @@ function Entry() {
     <node parts={[item]}>
       <SoundButton name="entry" w={146} h={186} onClick={() => item.onClickCard()}>
         {(item.cardNode = <RoleCardFace scale={0.88} />)}
-        <RedDot x={66} y={84} ref={(dot) => (item.redPoint = dot)} />
+        <RedDot x={58} y={82} ref={(dot) => (item.redPoint = dot)} />
       </SoundButton>
     </node>
   )

@@ -1,5 +1,5 @@
 import { part, type Place } from '../../engine/jsxRuntime'
-import { Sprite } from '../../engine/visuals'
+import { Mask, Sprite } from '../../engine/visuals'
 import { ListView, ListViewAlignmentType } from '../../framework/lists/ListView'
 import { Inset, RollingNumber, Row, SoundButton, Text } from '../../ui'
 import { CardDetailsView } from './CardDetailsView'
@@ -23,7 +23,9 @@ export function CardDetails({ view = new CardDetailsView(), ref, children, ...pr
   view.skillListView = part(ListView<CardSkill>, { type: ListViewAlignmentType.Horizontal, itemPrefab: SkillCell, width: SKILL, height: SKILL })
   return (
     <node name="cardDetails" {...props} parts={[view]}>
-      <Sprite name="light" frame="ui/light" {...facePlace} w={460} h={460} />
+      <node w={WIDTH + 20} h={500} y={facePlace.y} parts={[new Mask()]}>
+        <Sprite name="light" frame="ui/light" x={facePlace.x} w={460} h={460} />
+      </node>
       <node name="face" {...facePlace} scale={1.25} ref={(node) => (view.cardRootNode = node)} />
       <Row x={120} y={316} gap={10}>
         <Sprite name="quality" frame="" ref={(badge) => (view.cardQualityDescIcon = badge)} />

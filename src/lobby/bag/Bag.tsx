@@ -7,13 +7,15 @@ import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import type { Reward, RewardItem } from '../../inventory/rewards/RewardItem'
-import { EmptyState, Inset, ListRow, Popup, PrimaryButton, Row, Tabs, Text } from '../../ui'
+import { EmptyState, Grid, Inset, ListRow, Popup, PrimaryButton, Row, Tabs, Text } from '../../ui'
 import { BagItemInfoUI, GetWayTipsItem } from './BagItemInfoUI'
 import { BagListItem } from './BagListItem'
 import { BagUI } from './BagUI'
 
 const COLUMNS = 5
 const CELL = 124
+/** As many as are seen at once. */
+const ROWS = 7
 const LIST = { w: COLUMNS * CELL, h: 940 }
 
 export function Bag() {
@@ -26,6 +28,9 @@ export function Bag() {
       <Sprite frame="icon/bag" x={-270} y={540} w={116} h={116} />
       <Tabs names={['全部', '道具', '碎片', '活动']} w={632} y={450} onSelect={(tab) => screen.switchTab(tab)} ref={(tabs) => (screen.tabs = tabs)} />
       <Inset y={-60} w={LIST.w + 12} h={LIST.h + 12}>
+        <Grid name="slots" anchor={[0.5, 1]} y={LIST.h / 2 - 16} w={LIST.w} padLeft={6} gap={CELL - 112} ref={(slots) => (screen.emptySlots = slots.node)}>
+          {Array.from({ length: COLUMNS * ROWS }, () => <Sprite frame="ui/slot" w={112} h={112} opacity={120} />)}
+        </Grid>
         <ScrollView {...LIST} parts={[screen.scrollListView]}>
           <node anchor={[0.5, 1]} w={LIST.w} />
         </ScrollView>

@@ -18,6 +18,8 @@ export class BagUI extends UIBase {
   scrollListView!: ScrollListView<Reward>
   tabs!: TabRow
   emptyNode!: Node
+  /** The places that are still free, while all that there is fits into the window. */
+  emptySlots!: Node
   private tab = 0
 
   protected override readonly reactions = {
@@ -42,6 +44,7 @@ export class BagUI extends UIBase {
     const entries = bagTypesOfTab[this.tab]!.flatMap((type) => bagListEntries(type, bag.getItemList(type)))
     this.scrollListView.setDataList(entries.map(({ itemData }) => itemData))
     this.emptyNode.active = entries.length === 0
+    this.emptySlots.active = entries.length > 0 && entries.length <= this.emptySlots.children.length
   }
 
   /** The list stays where the player has moved it. */

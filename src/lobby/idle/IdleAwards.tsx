@@ -7,7 +7,7 @@ import { ScrollListView } from '../../framework/lists/ScrollListView'
 import type { Item } from '../../inventory/Bag'
 import { ItemIconRootPath } from '../../inventory/ItemConst'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
-import { Inset, Popup, PriceButton, PrimaryButton, RedDot, Row, SecondaryButton, Text } from '../../ui'
+import { EmptyState, Inset, Popup, PriceButton, PrimaryButton, RedDot, Row, SecondaryButton, Text } from '../../ui'
 import { IdleAwardItem } from './IdleAwardItem'
 import { IdleAwardUI } from './IdleAwardUI'
 import { IdleQuickGetUI } from './IdleQuickGetUI'
@@ -61,7 +61,9 @@ export function IdleAward() {
       <Text look="note" text="章节越高，收益越高" y={154} />
       <Text look="heading" text="挂机掉落" y={114} />
       <Finds y={-86} h={340} ref={(list) => (screen.scrollListView = list)}>
-        <Text name="empty" look="note" text="过一会儿再来看看吧" ref={(label) => (screen.emptyNode = label.node)} />
+        <node ref={(node) => (screen.emptyNode = node)}>
+          <EmptyState icon="icon/hall/idle" text="过一会儿再来看看吧" />
+        </node>
       </Finds>
       <Row y={-364} gap={32}>
         <SecondaryButton name="btn_quick_get" text="快速领取" w={250} h={104} onClick={() => screen.onClickQuickGet()}>

@@ -90,10 +90,10 @@ function Prize({ screen, y }: { screen: SignSevenUI; y: number }) {
   const item = new SignSevenItem()
   return (
     <DayCard screen={screen} day={7} item={item} ground="ui/sign/prize" bright="ui/sign/prize" y={y} w={628} h={314}>
-      <Sprite name="rays" frame="ui/rays" x={-126} w={300} h={300} opacity={190} />
+      <Sprite name="rays" frame="ui/rays" x={-140} w={340} h={340} opacity={190} />
       <node name="confetti" y={130} parts={[part(Particles, { look: confetti })]} />
-      <Sprite frame="ui/shadow" x={-126} y={-106} w={240} h={50} />
-      <node name="card" x={-126} y={0} ref={(root) => (item.cardRootNode = root)} />
+      <Sprite frame="ui/shadow" x={-140} y={-118} w={260} h={50} />
+      <node name="card" x={-140} scale={1.45} ref={(root) => (item.cardRootNode = root)} />
       <Tag text="第 7 天" x={150} y={96} w={170} h={52} />
       <Text name="award" look="title" x={150} y={30} w={270} h={56} shrink ref={(label) => (item.itemNameTxt = label)} />
       <Text name="count" look="gold" x={150} y={-24} ref={(label) => (item.itemNumTxt = label)} />

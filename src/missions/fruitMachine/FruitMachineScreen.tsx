@@ -144,7 +144,7 @@ function Milestone() {
     <SoundButton name="milestone" w={CELL} h={STRIP.h} onClick={() => item.onClickOk()} parts={[item]}>
       <Sprite frame="ui/glow" y={28} w={150} h={150} ref={(glow) => (item.glow = glow.node)} />
       <RewardCell y={28} scale={0.86} ref={(cell) => (item.rewardItem = cell)} />
-      <Text y={-64} w={CELL - 4} h={30} shrink ref={(label) => (item.numTxt = label)} />
+      <Text y={-64} w={CELL - 18} h={30} shrink ref={(label) => (item.numTxt = label)} />
       <RedDot x={44} y={72} ref={(dot) => (item.redPoint = dot)} />
     </SoundButton>
   )

@@ -15,13 +15,13 @@ export function BuySkipAd() {
   return (
     <Popup name="BuySkipAdUI" screen={screen} title="免广告礼包" w={600} h={790}>
       <Sprite frame="shop/panel_gold" y={140} w={530} h={380} />
-      <Sprite frame="ui/rays" x={-130} y={130} w={300} h={300} opacity={150} />
-      <Sprite frame="ui/shadow" x={-130} y={0} w={180} h={40} />
-      <node x={-130} y={90} scale={1.6}>
+      <Sprite frame="ui/rays" x={-130} y={150} w={300} h={300} opacity={150} />
+      <Sprite frame="ui/shadow" x={-130} y={24} w={180} h={40} />
+      <node x={-130} y={120} scale={1.3}>
         <LoadHeroPrefab prefabName="B019" isPlay heroAnimaEnum={HeroAnimationEnum.Idle} />
       </node>
       <Text look="title" text={'再也不用\n看广告了！'} x={112} y={150} scale={0.95} />
-      <Text look="label" text="免除广告，告别时间等待！" y={-20} />
+      <Text look="label" text="免除广告，告别时间等待！" y={-16} />
       <Layout name="awards" gapX={20} y={-142} h={150} parts={[screen.awardList]} />
       <PriceButton name="btn_buy" y={-300} w={330} h={92} onClick={() => screen.onClickBuy()}>
         <Row y={4} gap={16}>

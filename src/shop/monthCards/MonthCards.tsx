@@ -36,13 +36,14 @@ function Card({ index, name, look, y, ref }: CardProps) {
   ref(card)
   return (
     <Sprite name={`card_${look}`} frame={`offer/card_${look}`} y={y} w={636} h={450} parts={[card]}>
-      <Sprite frame={`offer/moon_${look}`} x={214} y={112} />
-      <Text look="title" text={name} anchor={[0, 0.5]} align="left" x={-292} y={176} />
-      <Row name="running" x={-72} y={172} gap={8} ref={(row) => (card.boughtMark = row.node)}>
+      <Sprite frame="ui/rays" x={206} y={118} w={300} h={300} opacity={130} />
+      <Sprite frame={`offer/moon_${look}`} x={206} y={122} scale={1.3} />
+      <Text look="title" text={name} anchor={[0, 0.5]} align="left" x={-292} y={174} scale={1.2} />
+      <Row name="running" x={-20} y={172} gap={8} ref={(row) => (card.boughtMark = row.node)}>
         <Sprite frame="ui/tick" w={40} h={40} />
         <Text look="label" ref={(label) => (card.leftDaysTxt = label)} />
       </Row>
-      <node x={-82} y={172} ref={(node) => (card.inactiveTxt = node)}>
+      <node x={-54} y={172} ref={(node) => (card.inactiveTxt = node)}>
         <Tag color="gray" text="未激活" />
       </node>
       <Row anchor={[0, 0.5]} x={-292} y={112} gap={8}>

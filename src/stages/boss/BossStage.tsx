@@ -30,9 +30,9 @@ export function BossStage() {
         <Text name="stageName" look="title" ref={(label) => (screen.stageNameLabel = label)} y={6} w={250} h={56} shrink />
       </Sprite>
       <Text name="record" look="label" ref={(label) => (screen.recordLabel = label)} y={458} />
+      <Text name="times" look="label" ref={(label) => (screen.timesLabel = label)} y={422} />
       {[0, 1, 2].map((slot) => <TaskCard screen={screen} slot={slot} />)}
       <BottomEdge>
-        <Text name="times" look="label" ref={(label) => (screen.timesLabel = label)} y={452} />
         <Text look="label" text="通关奖励" x={-262} y={420} />
         <Row name="awards" x={-262} y={360} gap={6} parts={[screen.awardList]} />
         <FightButton name="btn_fight" y={372} iconRef={(icon) => (screen.costIcon = icon)} costRef={(label) => (screen.costLabel = label)} onClick={() => screen.onClickFight()} />

@@ -3,7 +3,7 @@ import { Sprite } from '../../engine/visuals'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { Scenery } from '../../hall/Scenery'
 import { StageDBData } from '../../tables/stage/StageDBData'
-import { FullScreen, Grid, RedDot, SoundButton, Text } from '../../ui'
+import { BottomEdge, FullScreen, Grid, RedDot, SoundButton, Text } from '../../ui'
 import { StageType } from '../StageConst'
 import { SpecialStageUI } from './SpecialStageUI'
 import { SpecialMazeStageViewItem, SpecialStageViewItem, SpecialTowerStageViewItem, SpecialWorldBossStageViewItem } from './SpecialStageViewItem'
@@ -24,6 +24,9 @@ export function SpecialStage() {
   return (
     <FullScreen screen={screen} name="SpecialStageUI">
       <Scenery />
+      <BottomEdge>
+        <Sprite frame="mode/meadow" x={80} y={188} />
+      </BottomEdge>
       <Grid name="modes" y={68} w={680} gap={16}>
         {modes.map(([stageType, Item]) => {
           const item = new Item()
