@@ -150,6 +150,10 @@ function commonPictures(): Picture[] {
     }),
     picture('effect/level_up', drawing(90, 120, `<defs><linearGradient id="up" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff6b8"/><stop offset="1" stop-color="#ffc021" stop-opacity="0"/></linearGradient></defs>${[0, 36].map((y) => `<path d="M45 ${4 + y}L86 ${46 + y}L70 ${56 + y}L45 ${32 + y}L20 ${56 + y}L4 ${46 + y}Z" fill="url(#up)"/>`).join('')}`)),
     picture('effect/target', drawing(110, 110, circle(55, 55, 50, { fill: '#ff3b30', opacity: 0.14, edge: '#ff5d4f', line: 5 }) + [0, 90, 180, 270].map((turn) => `<path d="M55 0V20" transform="rotate(${turn} 55 55)" stroke="#ff5d4f" stroke-width="7" stroke-linecap="round"/>`).join(''))),
+    // Light that comes from above and is nowhere cut off.
+    picture('effect/column', drawing(90, 240, `<defs><linearGradient id="across">${[0, 0.25, 0.5, 0.75, 1].map((at, index) => `<stop offset="${at}" stop-color="#fff" stop-opacity="${[0, 0.85, 1, 0.85, 0][index]}"/>`).join('')}</linearGradient>`
+      + `<linearGradient id="down" x2="0" y2="1">${[[0, 0], [0.28, 0.25], [0.55, 0.95], [0.9, 1], [1, 0]].map(([at, light]) => `<stop offset="${at}" stop-color="#fff" stop-opacity="${light}"/>`).join('')}</linearGradient>`
+      + '<mask id="fade"><rect width="90" height="240" fill="url(#down)"/></mask></defs><rect width="90" height="240" fill="url(#across)" mask="url(#fade)"/>', { resolution: 1 })),
     // Covers a board cell whose fighter rests.
     picture('effect/cell_shade', drawing(66, 66, '<rect width="66" height="66" rx="13" fill="#2b1a10" fill-opacity=".45"/>')),
   ]

@@ -1,7 +1,7 @@
 import { elementLook, splinters } from './elementLooks'
 import { fallenMonster } from './fallenMonster'
 import type { EffectArt, MovingPicture } from './makeEffect'
-import { appear, blast, cloud, fadeAfter, rayWidth, storm, wave } from './strikes'
+import { appear, blast, cloud, fadeAfter, storm, wave } from './strikes'
 
 // Effects with an art of their own: those of screens and of the board, and the tricks of bosses.
 
@@ -11,16 +11,15 @@ const light = elementLook(6)
 
 /** A column of light that stands up from the ground and narrows. */
 function column(color: number, isRising: boolean): MovingPicture[] {
+  const moves: MovingPicture['moves'] = {
+    y: isRising ? [[0, 90], [0.35, 90, 'quadOut'], [0.7, 190]] : [[0, 240, 'quadOut'], [0.25, 90]],
+    scaleX: [[0, 0.2, 'quadOut'], [0.2, 1.2], [0.45, 0.95], [0.7, 0]],
+    opacity: fadeAfter(0.45, 0.7),
+  }
   return [
     { frame: 'ui/glow', w: 190, h: 90, y: -40, color, moves: { scale: [[0, 0.3, 'quadOut'], [0.2, 1]], opacity: fadeAfter(0.4, 0.7) } },
-    {
-      frame: 'effect/light/ray', w: rayWidth, h: 260, color,
-      moves: {
-        y: isRising ? [[0, 90], [0.35, 90, 'quadOut'], [0.7, 190]] : [[0, 240, 'quadOut'], [0.25, 90]],
-        scaleX: [[0, 0.6, 'quadOut'], [0.2, 3.4], [0.45, 2.7], [0.7, 0]],
-        opacity: fadeAfter(0.45, 0.7),
-      },
-    },
+    { frame: 'effect/column', w: 104, h: 300, color, moves },
+    { frame: 'effect/column', w: 46, h: 290, moves },
   ]
 }
 
@@ -69,8 +68,8 @@ export const boardArt: Readonly<Record<string, () => EffectArt>> = {
     particles: [{ ...splinters('ui/spark', 5, 130, 20), gravity: 0, color: 0xfff0a8, life: [0.2, 0.32] }],
   }),
   // The hero comes, and goes.
-  'chessboard/Jiemian_jmtx_Skill/Jiemian_jmtx06_01': () => ({ time: 0.75, pictures: [...column(0xffe9a0, false), wave('effect/light/wave', 200, 0.6)], particles: [{ ...stars, radius: 30 }] }),
-  'chessboard/Jiemian_jmtx_Skill/Jiemian_jmtx06_02': () => ({ time: 0.75, pictures: column(0x9fdcff, true), particles: [{ ...sparks, angle: [70, 110], speed: [150, 320], radius: 40 }] }),
+  'chessboard/Jiemian_jmtx_Skill/Jiemian_jmtx06_01': () => ({ time: 0.75, pictures: [...column(0xffb326, false), wave('effect/light/wave', 200, 0.6)], particles: [{ ...stars, radius: 30 }] }),
+  'chessboard/Jiemian_jmtx_Skill/Jiemian_jmtx06_02': () => ({ time: 0.75, pictures: column(0x63bdff, true), particles: [{ ...sparks, angle: [70, 110], speed: [150, 320], radius: 40 }] }),
   // A fighter vanishes from the board, and appears on it.
   'chessboard/Zhandou_xiaoshi_Skill/Zhandou_xiaoshi': () => ({ time: 0.5, pictures: puffs(74), particles: [sparks] }),
   'chessboard/Zhandou_xiaoshi_Skill/Zhandou_chuxain': () => appear(light),
