@@ -162,3 +162,43 @@ const night: Landscape = {
 }
 
 export const lands: Readonly<Record<string, Landscape>> = { map_01: farm, map_02: oasis, map_03: winter, map_04: night }
+
+/** What a kind of fight changes in all lands. */
+export interface Mood {
+  /** From the upper edge of the sky to the lower edge of the land, each colour with its opacity. */
+  light: readonly string[]
+  things: readonly Thing[]
+}
+
+/** On the posts beside the way to the hero. */
+function beside(looks: string | Drawing, size: number): Thing[] {
+  return [[looks, -146, 1100, size], [looks, 146, 1100, size]]
+}
+
+const volcano = figure('volcano', 206, { resolution: 1.5 })
+/** What hangs from the roof of a cave: how long, one beside the other. */
+const spikes = [70, 34, 96, 46, 80, 40, 128, 60].map((length, index) => `Q${index * 64 + 24} ${300 + length * 0.3} ${index * 64 + 32} ${300 + length}Q${index * 64 + 40} ${300 + length * 0.3} ${index * 64 + 64} 292`)
+const ceiling = drawing(512, 430, `<defs>${gradient('rock', '#0d0a1c', '#17122c', '#2c2450')}</defs><path d="M0 0V292${spikes.join('')}V0Z" fill="url(#rock)"/>`, { resolution: 0.75 })
+
+/** By the name of the fights' kind. */
+export const moods: Readonly<Record<string, Mood>> = {
+  boss: {
+    light: ['#8a2a7ad0', '#ff6a4ab8', '#ffb45a78', '#ff9a5a38', '#b0507030', '#80306048'],
+    things: [[volcano, -50, 206, 110], ...beside('fire', 46)],
+  },
+  worldBoss: {
+    light: ['#5a0a1ee0', '#c0241cc8', '#ff8a3a78', '#6a1a3a50', '#4a102a58', '#3a082070'],
+    things: [[volcano, -50, 206, 110], [volcano, 178, 198, 70], ['fire', -256, 1130, 60], ['fire', 300, 1142, 50], ...beside('fire', 46)],
+  },
+  maze: {
+    light: ['#0a4a5ae0', '#2a9aa0d0', '#2a8a9070', '#1a5a6a58', '#0a3a4a60', '#0a2a3a80'],
+    things: [[ceiling, -512, 176, 512], [ceiling, 0, 176, 512], [ceiling, 512, 176, 512], ['gem-stone', -226, 300, 44], ['gem-stone', 222, 306, 36], ...beside('fire', 46)],
+  },
+  tower: {
+    light: ['#0a2a7ab0', '#2a5ab090', '#5a9ad060', '#3a6ab040', '#1a3a8040', '#102a6a60'],
+    things: [[figure('japanese-castle', 90), -56, 208, 112], ...beside('red-paper-lantern', 50)],
+  },
+  coin: { light: ['#ffb02a60', '#ffc84a50', '#ffe08a40', '#ffd86a20', '#ffb83a20', '#f0a02a30'], things: [...beside('money-bag', 50), ['coin', -182, 1112, 28], ['coin', 184, 1112, 28]] },
+  sunny: { light: ['#ffe86a30', '#fff08a30', '#fff6b040', '#fff08a18', '#ffe86a10', '#ffe05a20'], things: [['sun', 140, 166, 70], ...beside('sunflower', 54)] },
+  goldenPowder: { light: ['#a04ae070', '#c87af060', '#f0b0ff50', '#e090ff28', '#c070f020', '#a050e038'], things: [...beside('sparkles', 54)] },
+}

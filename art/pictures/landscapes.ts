@@ -1,6 +1,6 @@
 import { drawing, figure, fitted, gradient, layer, layered, path, type Drawing, type Layer, type Picture } from '../draw'
 import { mixed } from '../palette'
-import { lands, type Landscape, type Thing } from './lands'
+import { lands, moods, type Landscape, type Thing } from './lands'
 import { cloudOf } from './login'
 
 // The lands behind the boards. Places count as on a screen of 720 × 1440: x from its middle, y from its upper edge; what
@@ -105,5 +105,9 @@ function layersOf({ sky, clouds, heaven = [], hills, ground, square, way, behind
 }
 
 export function landscapes(): Picture[] {
-  return Object.entries(lands).map(([name, land]) => layered(`RawAssets/UI/Stage/Map/${name}`, width, height, layersOf(land)))
+  return [
+    ...Object.entries(lands).map(([name, land]) => layered(`RawAssets/UI/Stage/Map/${name}`, width, height, layersOf(land))),
+    // Lie over a land of the same size.
+    ...Object.entries(moods).map(([name, { light, things }]) => layered(`stage/mood/${name}`, width, height, [bands(-320, 1760, light), ...things.map(lying)])),
+  ]
 }

@@ -59,6 +59,7 @@ export function Battle() {
   return (
     <node name="BattleUI" parts={[screen, grid, special, screen.battleGuideCtrl, part(Animation, { clips: [enter] })]}>
       <Sprite name="map" frame="" parts={[new TouchBlock()]} ref={(sprite) => (grid.mapSprite = sprite)} />
+      <Sprite name="mood" frame="" ref={(sprite) => (grid.moodSprite = sprite)} />
       <node name="ground" ref={(node) => (screen.groundNode = node)} />
       <node name="shake" ref={(node) => (screen.shakeNode = node)}>
         <node name="battleUIRootNode" y={HERO_Y} scale={1.42} ref={(node) => (screen.battleUIRootNode = node)}>

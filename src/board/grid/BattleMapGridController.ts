@@ -5,7 +5,7 @@ import { Component } from '../../engine/Component'
 import { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
-import { StageDefaultMapImageConfig, StageMapGridImagePath, StageMapImagePath } from '../../stages/StageConst'
+import { StageDefaultMapImageConfig, StageMapGridImagePath, StageMapImagePath, StageType } from '../../stages/StageConst'
 import type { MapRow } from '../../tables/stage/Mapconfig'
 import { StageDBData } from '../../tables/stage/StageDBData'
 import type { GridLayout } from '../model/GridLayout'
@@ -17,9 +17,21 @@ const { BATTLE_GRID_SIZE: CELL, BATTLE_COLUMN_NUMBER: COLUMNS } = BattleConfig
 /** The board's frame reaches so far beyond its cells. */
 const FRAME = 13
 
+/** The light of a kind of fight, and what stands in all its lands. */
+const moods: Readonly<Record<number, string | undefined>> = {
+  [StageType.Boss]: 'boss',
+  [StageType.Coin]: 'coin',
+  [StageType.Sunny]: 'sunny',
+  [StageType.GoldenPowder]: 'goldenPowder',
+  [StageType.Maze]: 'maze',
+  [StageType.Tower]: 'tower',
+  [StageType.WorldBoss]: 'worldBoss',
+}
+
 /** Draws the ground of a battle, the frame of the board and a square under each cell. */
 export class BattleMapGridController extends Component {
   mapSprite!: Sprite
+  moodSprite!: Sprite
   /** One square of the board. */
   gridMapPrefab!: Prefab
   gridMapRootNode!: Node
@@ -34,6 +46,8 @@ export class BattleMapGridController extends Component {
     this.layout = layout
     const global = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleGlobal()
     this.map = StageDBData.GetMapConfig().get(global?.getStageConfig()?.map_id ?? 0) ?? StageDefaultMapImageConfig
+    const mood = moods[global?.getCurStageType() ?? 0]
+    if (mood) CCHelper.LoadSpriteFrame(this.moodSprite, `stage/mood/${mood}`)
   }
 
   createMap(): void {
