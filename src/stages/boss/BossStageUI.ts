@@ -67,6 +67,7 @@ export class BossStageUI extends HallSceneTypeUI {
   showStageView(stageId: number): void {
     const stages = StageData.GetInstance()
     this.stageId = stageId
+    console.log('boss stage init task: ', stages.getBossStageTaskList())
     const stage = DBData.getStageConfig(Boss)?.get(stageId)
     this.node.active = stage !== undefined
     if (!stage) return

@@ -44,10 +44,15 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
   exitSprite!: Sprite
   figureLoader!: LoadHeroPrefab
   private isOpening = false
+  /** What the server says to the last tap is still to come, and draws the cell anew. */
+  private isAsked = false
+  /** Its content is just popping up: the second of two quick taps neither fights nor leaves. */
+  private isPopping = false
   private shownState: number = UNOPEN
 
   override initView({ state }: MazeCell): void {
     const maze = MazeStageData.GetInstance()
+    this.isAsked = false
     this.showCover(state === UNOPEN, maze.checkGridCanOpen(this.index))
     if (state === OPEN && this.shownState === UNOPEN) this.popUp()
     this.shownState = state
@@ -87,7 +92,8 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
   private popUp(): void {
     stopTweens(this.contentNode)
     this.contentNode.scale = 0.3
-    tween(this.contentNode, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'backOut' })
+    this.isPopping = true
+    tween(this.contentNode, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'backOut' }, { call: () => { this.isPopping = false } })
   }
 
   private showExit(isOpen: boolean): void {
@@ -114,6 +120,7 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
   // The finger
 
   onClickItem(): void {
+    if (this.isAsked || this.isPopping) return
     if (this._data.state === UNOPEN) this.lift()
     else if (this._data.state === OPEN) this.act()
   }
@@ -121,9 +128,10 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
   private lift(): void {
     if (!MazeStageData.GetInstance().checkGridCanOpen(this.index)) {
       GameUtils.PopCenterTips('需要打败怪物，才可翻开怪物旁边的地板')
-    } else if (MazeStageNetMsg.GetInstance().sendLightUpMazeGrid(this.index)) {
-      EffectManager.ins.createEffect(ConstEffectID.Maze_Open_Grid, this.node)
+      return
     }
+    this.isAsked = MazeStageNetMsg.GetInstance().sendLightUpMazeGrid(this.index)
+    if (this.isAsked) EffectManager.ins.createEffect(ConstEffectID.Maze_Open_Grid, this.node)
   }
 
   private act(): void {
@@ -131,7 +139,7 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
     const type = maze.getGridConfig(this.index)?.type
     if (type === BOX) this.openBox()
     else if (type === NEXT && !maze.checkEnterNextFloor()) GameUtils.PopCenterTips('打败所有怪物才可前往下一层')
-    else if (type !== NONE) MazeStageNetMsg.GetInstance().sendFinishMazeGrid(this.index)
+    else if (type !== NONE) this.isAsked = MazeStageNetMsg.GetInstance().sendFinishMazeGrid(this.index)
   }
 
   /** The box jumps first. */
@@ -148,9 +156,12 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
     }, figure?.durationOf(clip))
   }
 
+  /** Unless the player has had his pick meanwhile, or looks at what another box offers. */
   private offerPicks(): void {
+    if (this._data.state !== OPEN || UIManager.getScreen(ModuleDefine.PropSelectUI)) return
     const propList = MazeSkillBoxPropController.GetInstance().getOffer(this.index)
     if (propList.length === 0) return
+    this.isAsked = true
     UIManager.open(ModuleDefine.PropSelectUI, UIContainerType.popUIType, { propList, type: SkillPropSelectType.MAZE_STAGE, mazeGridId: this.index })
   }
 }

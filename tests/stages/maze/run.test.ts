@@ -315,3 +315,23 @@ test('a watched advert draws a new offer for a box, and its pick counts', async 
   await player.until(box, COMPLETED)
   expect((await player.run())!.skillData).toHaveLength(1)
 })
+
+test('the second of two quick taps neither fights what the first has found, nor opens a box again', async () => {
+  const player = await MazePlayer.start(server)
+  const { client } = player
+  const [monster] = await player.cells(MONSTER) as [number]
+  const [box] = await player.cells(BOX) as [number]
+  const { MazeStageNetMsg } = await import('../../../src/stages/maze/MazeStageNetMsg')
+  const finish = vi.spyOn(MazeStageNetMsg.GetInstance(), 'sendFinishMazeGrid')
+  player.tapChild('cells', monster)
+  await player.until(monster, OPEN)
+  client.tap(`cells ${monster}`)
+  expect(finish).not.toHaveBeenCalled()
+  await player.openBox(box)
+  client.tap('item_01')
+  client.run(0.3)
+  client.tap(`cells ${box}`)
+  await player.until(box, COMPLETED)
+  client.run(1)
+  expect(client.screen('PropSelectUI')).toBeNull()
+})

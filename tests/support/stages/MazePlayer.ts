@@ -100,6 +100,8 @@ export class MazePlayer {
   async open(cell: number): Promise<void> {
     if ((await this.data()).getGrids()[cell]?.state === UNOPEN) this.tapChild('cells', cell)
     await this.until(cell, OPEN)
+    // Its content pops up.
+    this.client.run(0.4)
   }
 
   async take(cell: number): Promise<void> {
