@@ -7,13 +7,19 @@ const folder = 'ArtAssets/Avatar/Prefab/'
 const goldBean = 23
 const highestLevel = 6
 /** Size of a role's picture, a little less than a board cell. */
-const size = 66
+const size = 68
+
+/** The pale disc under each face, which keeps all of them apart from the sand, the grass and each other. */
+function discOf(radius: number): string {
+  return `<defs><radialGradient id="disc" cy=".4" r=".6"><stop offset=".55" stop-color="#fffbf0"/><stop offset="1" stop-color="#f7e6c2"/></radialGradient></defs>`
+    + circle(size / 2, size / 2, radius, { fill: 'url(#disc)', edge: '#cfa468', line: 1.5 })
+}
 
 /** The ring that tells a fight level from afar. */
 function ringOf(level: number): Drawing {
   const middle = size / 2
   const rainbow = `<defs>${gradient('rainbow', '#ff4f8b', '#ffb300', '#35d67a', '#3aa8ff', '#a64dff')}</defs>`
-  return drawing(size, size, rainbow + circle(middle, middle, middle - 0.5, { fill: '#fffaf0', opacity: 0.62 })
+  return drawing(size, size, rainbow + discOf(middle - 1)
     + circle(middle, middle, middle - 0.5, { fill: 'none', edge: levelColors[level - 1] ?? 'url(#rainbow)', line: 4.5 }), { resolution: 4 })
 }
 
@@ -21,23 +27,34 @@ function ringOf(level: number): Drawing {
 function starsOf(level: number): Drawing {
   const shapes = Array.from({ length: level }, (_, index) => {
     const angle = ((90 + ((level - 1) / 2 - index) * 22) * Math.PI) / 180
-    const [x, y] = [size / 2 + Math.cos(angle) * 28.5, size / 2 + Math.sin(angle) * 28.5 - 1]
+    const [x, y] = [size / 2 + Math.cos(angle) * 29.5, size / 2 + Math.sin(angle) * 29.5 - 1]
     return path(star(x, y, 7.6, 3.9, 5), { fill: 'url(#face)', edge: palette.goldEdge, line: 1.6 })
   })
   return drawing(size, size + 4, `<defs>${gradient('face', '#fff08a', '#ffbe1f')}</defs>${shapes.join('')}`, { resolution: 4 })
 }
 
-/** From level 1 on the gold bean is a box. */
+/** It needs no disc: nobody else shines like this. */
+function beanOf(): Drawing {
+  const bean = 'M13 21C15 6 33 3 38 15C41 22 40 25 46 29C57 36 60 45 53 52C43 62 23 57 15 42C11 34 12 27 13 21Z'
+  return drawing(64, 64, `<defs>${gradient('gold', '#ffe46b', '#ffc21f', '#f59a0b')}</defs>`
+    + path(bean, { fill: 'url(#gold)', edge: '#b45f06', line: 3 })
+    + path('M20 24C20 15 29 11 33 17M36 36C42 42 48 43 50 46', { fill: 'none', edge: '#fff8cf', line: 4.5 })
+    + path('M20 42C27 52 38 55 46 53', { fill: 'none', edge: '#e07f00', line: 3.5 })
+    + path('M52 3Q53.500 12.500 62 14Q53.500 15.500 52 25Q50.500 15.500 42 14Q50.500 12.500 52 3Z', { fill: palette.white, edge: '#e2a02a', line: 1.5 }), { resolution: 4 })
+}
+
+/** Without a ring each role also stands on a disc, for the board. From level 1 on the gold bean is a box. */
 function rolePictures(): Picture[] {
-  const marks = Array.from({ length: highestLevel }, (_, index) => [ringOf(index + 1), starsOf(index + 1)] as const)
+  const disc = layer(drawing(size, size, discOf(31), { resolution: 4 }))
+  const marks = Array.from({ length: highestLevel }, (_, index) => [layer(ringOf(index + 1)), layer(starsOf(index + 1))] as const)
   return Object.entries(roleFigures).flatMap(([group, name]) => {
-    const body = figure(name, 48, { resolution: 4, ...(Number(group) === goldBean && { tint: 'gold' }) })
-    const box = Number(group) === goldBean ? figure('wrapped-gift', 48, { resolution: 4 }) : body
-    return Array.from({ length: highestLevel + 1 }, (_, level) => {
-      const [ring, stars] = marks[level - 1] ?? []
-      const face = fitted(level > 0 ? box : body, 10, 8, 46, 46)
-      return layered(`${folder}R${group.padStart(3, '0')}${level}`, size, size, ring && stars ? [layer(ring), face, layer(stars)] : [face])
-    })
+    const isBean = Number(group) === goldBean
+    const path = `${folder}R${group.padStart(3, '0')}`
+    const body = fitted(figure(isBean ? 'wrapped-gift' : name, 52, { resolution: 4 }), 8, 6.5, 52, 52)
+    return [
+      ...(isBean ? [layered(`${path}0`, size, size, [fitted(beanOf(), 5, 5, 58, 58)])] : [layered(`${path}0`, size, size, [body]), layered(`${path}0/disc`, size, size, [disc, body])]),
+      ...marks.map(([ring, stars], index) => layered(`${path}${index + 1}`, size, size, [ring, body, stars])),
+    ]
   })
 }
 

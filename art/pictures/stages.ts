@@ -1,4 +1,4 @@
-import { box, circle, drawing, figure, fitted, halo, icon, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
+import { box, circle, drawing, figure, fitted, halo, icon, layer, layered, path, picture, star, type Drawing, type Layer, type Picture } from '../draw'
 import { palette as c } from '../palette'
 import { islandPictures } from './islands'
 import { landscapes } from './landscapes'
@@ -62,7 +62,7 @@ function blockers(): Record<string, Layer[]> {
 function specialPictures(): Picture[] {
   const looks = blockers()
   const normal = drawing(size, size, box(2, 2, 92, 92, 18, { fill: c.sandDark }))
-  const marked = (fill: string, edge: string, sign: string) => drawing(size, size, box(2, 2, 92, 92, 18, { fill, edge, line: 5 }) + path(sign, { fill: c.white, opacity: 0.4 }))
+  const marked = (fill: string, edge: string, sign: string) => drawing(size, size, box(1, 1, 94, 94, 18, { fill, edge, line: 7 }) + path(sign, { fill: c.white, opacity: 0.4 }))
   const ground = { jia: marked('#9fdc7c', '#5fae3a', 'M48 18L74 46H60V78H36V46H22Z'), jian: marked('#e9a3a0', '#c4605c', 'M48 78L74 50H60V18H36V50H22Z') }
   const prefabs = {
     stone: 'RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_Stone',
@@ -79,12 +79,18 @@ function specialPictures(): Picture[] {
   ]
 }
 
-/** What a bonus cell changes, with an arrow up or down. */
+/** What a bonus cell changes, on a badge that points up for more and down for less: small, for a face stands beside it. */
 function bonusPictures(): Picture[] {
-  const arrow = (isUp: boolean) => drawing(40, 40, path(isUp ? 'M20 4L35 21H27V36H13V21H5Z' : 'M20 36L35 19H27V4H13V19H5Z', { fill: isUp ? c.green : c.red, edge: c.white, line: 4 }))
-  const names = { icon_lv: 'star', icon_gongjl: 'crossed-swords', icon_gongjsud: 'stopwatch' }
+  const badge = (isUp: boolean) => drawing(60, 60, `<g${isUp ? '' : ' transform="rotate(180 30 30)"'}>${path('M30 4L54 22V46Q54 54 46 54H14Q6 54 6 46V22Z', { fill: isUp ? c.greenDark : c.redDark, edge: c.white, line: 5 })}</g>`)
+  const white = (outline: string) => drawing(44, 44, path(outline, { fill: c.white }))
+  const names = {
+    icon_lv: white(star(22, 24, 22, 11, 5)),
+    // A sword; two arrows forward.
+    icon_gongjl: white('M42 2L40 14L22 32L27 37L23 41L16 35L8 43L1 36L9 28L3 21L7 17L12 22L30 4Z'),
+    icon_gongjsud: white('M2 6L22 22L2 38ZM22 6L42 22L22 38Z'),
+  }
   return Object.entries(names).flatMap(([name, shown]) => [true, false].map((isUp) => {
-    return layered(`${specialFolder}${name}_${isUp ? 'jia' : 'jian'}`, 60, 60, [fitted(figure(shown, 60), 0, 4, 46, 46), layer(arrow(isUp), 26, 24, 0.85)])
+    return layered(`${specialFolder}${name}_${isUp ? 'jia' : 'jian'}`, 60, 60, [layer(badge(isUp)), fitted(shown, 15, isUp ? 19 : 11, 30, 30)])
   }))
 }
 

@@ -103,7 +103,7 @@ function BonusSign() {
   const view = new SpecialGridBuffPropView()
   return (
     <node name="sign" parts={[view]}>
-      <Sprite frame="" x={30} y={30} w={44} h={44} ref={(sprite) => (view.img = sprite)} />
+      <Sprite frame="" x={32} y={32} w={40} h={40} ref={(sprite) => (view.img = sprite)} />
     </node>
   )
 }

@@ -1,6 +1,7 @@
 import { Animation } from '../../engine/Animation'
 import { instantiate } from '../../engine/assets'
 import { Node } from '../../engine/Node'
+import { hasPicture } from '../../engine/pictures'
 import { platform } from '../../engine/platform'
 import { Sprite } from '../../engine/visuals'
 import { BattleConfig, RoleAnimaNameDefine } from '../../battle/BattleConst'
@@ -21,6 +22,7 @@ export class RoleVisual {
     CCHelper.LoadPrefab(getRolePrefabPath(group, level), (prefab) => {
       if (!this.node.isValid) return
       this.node.addChild(instantiate(prefab))
+      this.putOnDisc()
       this.idle()
       this.setOutline(this.hasOutline)
       this.setGray(this.isGray)
@@ -30,6 +32,12 @@ export class RoleVisual {
   /** The node that the clips move. */
   get pos(): Node | null {
     return this.node.children[0]?.child('Pos') ?? null
+  }
+
+  /** Who has no ring yet would be lost on grass and sand. */
+  private putOnDisc(): void {
+    const disc = `${this.sprite?.frame}/disc`
+    if (this.sprite && hasPicture(disc)) this.sprite.frame = disc
   }
 
   setOutline(isOn: boolean): void {
