@@ -48,6 +48,8 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
   awardListView!: CustomLayout<Reward>
   /** Stands over the rewards when there are some. */
   awardTitleNode!: Node
+  /** Hangs out of the panel, as far as the rewards reach. */
+  awardDrawerNode!: Node
   /** What stands below the rewards of a lost fight. */
   adviceNode: Node | null = null
   private _data!: SettlementData
@@ -102,6 +104,8 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
     if (this._isWin) this.btnOk.node.y = isGrid ? -501 : -441
     if (this.adviceNode) this.adviceNode.y = isGrid ? -80 : 0
     this.awardTitleNode.active = awards.length > 0
+    this.awardDrawerNode.active = awards.length > 0
+    this.awardDrawerNode.height = 160 + Math.ceil(awards.length / LINE) * 126
     this.awardListView.setDataList(awards)
   }
 

@@ -17,6 +17,7 @@ const enter: Clip = {
     { node: 'shade', field: 'opacity', keys: [[0, 0], [0.2, 255]] },
     { node: 'panel', field: 'scale', keys: [[0, 0.7, 'backOut'], [0.3, 1]] },
     { node: 'panel', field: 'opacity', keys: [[0, 0], [0.12, 255]] },
+    { node: 'drawer', field: 'scaleY', keys: [[0, 0], [0.1, 0, 'backOut'], [0.3, 1]] },
     { node: 'head', field: 'scale', keys: [[0, 0], [0.12, 0, 'elasticOut'], [0.6, 1]] },
   ],
 }
@@ -110,8 +111,9 @@ function Result({ screen, name, okY = -441, children }: ResultProps) {
   screen.awardListView = part(RewardLayout, { itemPrefab: () => <RewardCell /> })
   return (
     <node name={name} parts={[screen, part(Animation, { clips: [enter, exit] })]}>
-      <Shade />
+      <Shade alpha={0.82} />
       {children}
+      <Sprite name="drawer" frame="ui/panel" y={-30} w={650} h={280} anchor={[0.5, 1]} ref={({ node }) => (screen.awardDrawerNode = node)} />
       <Sprite name="panel" frame="ui/panel" y={126} w={690} h={430}>
         <Inset y={152} w={630} h={64} />
         <Row y={152} x={-160} gap={10}>
@@ -125,8 +127,8 @@ function Result({ screen, name, okY = -441, children }: ResultProps) {
         <Text look="note" text="伤害值" y={98} />
         {[0, 1, 2, 3, 4].map((index) => <DamageBar screen={screen} index={index} />)}
       </Sprite>
-      <Text look="label" text="获得奖励：" y={-132} ref={(label) => (screen.awardTitleNode = label.node)} />
-      <node name="awards" parts={[part(Layout, { gapX: 12, gapY: 12 }), screen.awardListView]} />
+      <Text text="获得奖励：" y={-126} ref={(label) => (screen.awardTitleNode = label.node)} />
+      <node name="awards" scale={0.94} parts={[part(Layout, { gapX: 12, gapY: 12 }), screen.awardListView]} />
       <PrimaryButton name="btn_ok" text="确 定" y={okY} w={280} ref={(button) => (screen.btnOk = button)} onClick={() => screen.onClickSure()} />
     </node>
   )
