@@ -133,6 +133,11 @@ function commonPictures(): Picture[] {
     // Of a monster, in its colour.
     picture('effect/crumb_1', drawing(26, 26, circle(13, 13, 12, { fill: '#ffffff', edge: '#b9b2c4', line: 3 }) + circle(9, 9, 3.5, { fill: '#ffffff' }))),
     picture('effect/crumb_2', drawing(26, 26, path('M4 9L13 3L23 10L19 22L8 21Z', { fill: '#e8e2ee', edge: '#a9a2b4', line: 3 }))),
+    // A merge flashes, and these fly from it.
+    picture('effect/pop', burst(140, 11, ['#fff3a8', '#ffd93b', '#ff9a1f'])),
+    ...['#ff5d7a', '#ff9a1f', '#ffd21f', '#3db5ff', '#5fd12f'].map((color, index) => {
+      return picture(`effect/pop_${index + 1}`, drawing(26, 26, circle(13, 13, 12, { fill: color, edge: mixed(color, '#5a1030', 0.45), line: 2.5 }) + circle(9.5, 9, 3.2, { fill: '#ffffff', opacity: 0.85 })))
+    }),
     picture('effect/shard_ice', shard('#a9dcfb', '#5aa4d8')),
     picture('effect/shard_snow', shard('#ffffff', '#b5d3e6')),
     picture('effect/shard_stone', shard('#cfd3da', '#8b919d')),

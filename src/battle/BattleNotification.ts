@@ -23,6 +23,8 @@ export const BattleNotification = {
   PAUSE_FIGHT: 'PAUSE_FIGHT',
   RESUME_FIGHT: 'RESUME_FIGHT',
   ON_EXIT_BATTLE: 'ON_EXIT_BATTLE',
+  /** A swap has cost a step, and nothing matches. */
+  STEP_WASTED: 'STEP_WASTED',
   /** A bullet hit: {targetId, hit_effect_id}. */
   ADD_HIT_EFFECT_TO_BATTLE_UI: 'ADD_HIT_EFFECT_TO_BATTLE_UI',
   /** The monster that died. */
@@ -60,6 +62,7 @@ declare module '../framework/AppFacade' {
     PAUSE_FIGHT: undefined
     RESUME_FIGHT: undefined
     ON_EXIT_BATTLE: undefined
+    STEP_WASTED: undefined
     ADD_HIT_EFFECT_TO_BATTLE_UI: { targetId: number; hit_effect_id: number }
     ADD_MONSTER_DEAD_EFFECT_TO_BATTLE_UI: Monster
     ADD_SKILL_EFFECT_TO_BATTLE_UI: { effectId: number; worldPosition: Point | undefined }

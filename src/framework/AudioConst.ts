@@ -26,6 +26,7 @@ export const AudioDefine = {
   EFFECT_ROLE_MIX: 'effect_role_mix',
   /** A match of five. */
   EFFECT_ROLE_GREAT: 'effect_role_great',
+  EFFECT_STEP_WASTED: 'effect_step_wasted',
   /** A fighter leaves the board. */
   EFFECT_ROLE_GONE: 'effect_role_gone',
   EFFECT_FIGHT_START: 'effect_fight_start',

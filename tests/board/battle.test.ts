@@ -40,6 +40,24 @@ describe('moves', () => {
     else expect(player.rows.slice(0, 5).map((text) => text.slice(0, 2))).toEqual(before.slice(1).map((text) => text.slice(0, 2)))
   })
 
+  test('a merge shakes the board and its neighbours, but all stand still when the next touch counts', () => {
+    player.start({ rows: quiet })
+    player.until()
+    const { shakeNode, cells, talkRootNode } = player.ui
+    const moved = () => [shakeNode, ...[...cells.all()].map(([, view]) => view.levelRootNode)].filter(({ x, y }) => x !== 0 || y !== 0).length
+    player.swap(7, 13)
+    player.client.run(0.5)
+    expect(moved()).toBeGreaterThan(5)
+    player.until()
+    expect(moved()).toBe(0)
+    // Who still speaks makes way for the finger.
+    expect(talkRootNode.children).toHaveLength(1)
+    player.hold(0)
+    player.client.run(0.1)
+    player.release()
+    expect(talkRootNode.children).toHaveLength(0)
+  })
+
   test('the row that a run of fights has won can be moved in its next fight too', () => {
     player.start({ rows: [...quiet, 'b0c0d0b0c0d0'], studyPropList: [prop(MORE_ROOM, 1)] })
     player.until()

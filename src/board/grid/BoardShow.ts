@@ -12,11 +12,16 @@ import { columnOf, rowOf } from '../model/places'
 import { placeIn, placesOf, type Run } from '../model/runs'
 import type { BattleUI } from './BattleUI'
 import type { RoleGridView } from './RoleGridView'
+import { TalkBubble } from './TalkBubble'
 
 const STEP_LABEL = { rise: 50, time: 0.5 }
+/** Seconds until the roles of a match have met. */
+const MEETING = 0.2
+/** How far the neighbours of a role that has risen give way. */
+const PUSH = 9
 /** From so many on a match is an event. */
 const GREAT_MATCH = 5
-const CELEBRATION = { delay: 0.2, time: 1.2 } as const
+const CELEBRATION_TIME = 1.2
 
 /** What the player sees of the changes that the board has made. */
 export class BoardShow {
@@ -38,7 +43,20 @@ export class BoardShow {
       this.playRun(merged)
       if (merged.run.count >= GREAT_MATCH) this.celebrate(merged.run)
     }
+    this.ui.scheduleOnce(() => this.land(runs.flatMap(({ rising }) => rising)), MEETING)
     for (const place of new Set(worn)) this.ui.specialGridViewCtrl.playBlockGridDelAnimation(place, this.ui.cells.infoOf(place).girdTypeData)
+  }
+
+  /** Those who have risen push their neighbours aside, and the board feels it. */
+  private land(risen: readonly number[]): void {
+    const { cells } = this.ui
+    for (const [place, view] of cells.all()) {
+      const near = risen.filter((other) => other !== place && Math.abs(rowOf(other) - rowOf(place)) <= 1 && Math.abs(columnOf(other) - columnOf(place)) <= 1)
+      if (near.length === 0 || risen.includes(place)) continue
+      const sum = (of: (place: number) => number) => near.reduce((way, other) => way + of(place) - of(other), 0) / near.length
+      view.nudge(sum(columnOf) * PUSH, -sum(rowOf) * PUSH)
+    }
+    this.bump()
   }
 
   /** The others fly to the nearest one that rises. */
@@ -73,7 +91,7 @@ export class BoardShow {
   /** A match of five lights up and shakes the board as soon as its roles have met. */
   private celebrate(run: Run): void {
     const { posX: x, posY: y } = this.ui.cells.infoOf(placeIn(run, run.startIndex + 2))
-    this.ui.scheduleOnce(() => this.celebrateAt({ x, y }), CELEBRATION.delay)
+    this.ui.scheduleOnce(() => this.celebrateAt({ x, y }), MEETING)
   }
 
   /** Rays, confetti and a shaking board. */
@@ -83,12 +101,24 @@ export class BoardShow {
       const effect = instantiate(prefab)
       parent.addChild(effect)
       effect.setPosition(x, y)
-      tween(effect, { wait: CELEBRATION.time }, { call: () => effect.destroy() })
+      tween(effect, { wait: CELEBRATION_TIME }, { call: () => effect.destroy() })
     }
     show(ui.raysPrefab, ui.lowEffectNode)
     show(ui.confettiPrefab, ui.upEffectNode)
     GameVars.audio.playEffect(AudioDefine.EFFECT_ROLE_GREAT)
     this.shake()
+  }
+
+  /** The board gives way under a weight. */
+  private bump(): void {
+    const { shakeNode } = this.ui
+    stopTweens(shakeNode)
+    tween(shakeNode, { to: { x: 0, y: -8 }, time: 0.05, ease: 'quadOut' }, { to: { y: 3 }, time: 0.08 }, { to: { y: 0 }, time: 0.07 })
+  }
+
+  /** Who speaks falls silent. */
+  hush(): void {
+    for (const bubble of this.ui.talkRootNode.children) bubble.get(TalkBubble)?.hush()
   }
 
   /** Everything trembles, the board with all that stands on it. */

@@ -1,6 +1,8 @@
 import type { Point } from '../../engine/Node'
 import { listenTouch, type Touch } from '../../engine/touch'
 import { BattleProperties } from '../../battle/BattleConst'
+import { BattleNotification } from '../../battle/BattleNotification'
+import { AppFacade } from '../../framework/AppFacade'
 import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
 import { canRise } from '../model/BoardModel'
@@ -51,6 +53,7 @@ export class BoardTouch {
 
   private onGridTouchStart(view: RoleGridView): void {
     const { flow } = this.ui
+    this.ui.display.hush()
     if (flow.state !== HandleState.None || this.ui.battleField.checkIsOver()) return
     flow.state = HandleState.Handling
     this.held = view
@@ -168,7 +171,9 @@ export class BoardTouch {
     other.updateGridInfo(info, true, SLIDE_TIME)
     const moved = [target.place, info.place]
     this.slide(view, target, moved)
-    this.ui.display.announce(findRuns(model, moved))
+    const runs = findRuns(model, moved)
+    this.ui.display.announce(runs)
+    if (runs.length === 0 && !this.ui.flow.isSkillEditor) AppFacade.ins.sendNotification(BattleNotification.STEP_WASTED)
     this.ui.battleGuideCtrl.onHandleExchangeGrid()
   }
 

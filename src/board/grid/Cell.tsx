@@ -29,15 +29,17 @@ export function Cell() {
   )
 }
 
-/** What a fighter says; the tip of the bubble points at it. It is just so wide that it fits above the outer columns. */
+/** What a fighter says; the tip of the bubble points at it. */
 export function Speech() {
   const bubble = new TalkBubble()
   return (
     <node name="Speech" parts={[bubble]}>
-      <Sprite frame="ui/bubble" w={150} h={62} y={76}>
-        <Text name="text_talk" text="" shrink w={134} h={50} ref={(label) => (bubble.label = label)} />
-      </Sprite>
-      <Sprite frame="ui/bubble_tail" y={42} />
+      <node y={30} scale={0.65}>
+        <Sprite frame="ui/bubble" ref={({ node }) => (bubble.paper = node)}>
+          <Text name="text_talk" text="" ref={(label) => (bubble.label = label)} />
+        </Sprite>
+        <Sprite frame="ui/bubble_tail" y={10} />
+      </node>
     </node>
   )
 }

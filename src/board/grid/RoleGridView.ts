@@ -18,8 +18,8 @@ import { TalkBubble } from './TalkBubble'
 
 /** Seconds in which roles of a match fly together, and in which the stronger one then grows. */
 const CHANGE_TIME = 0.2
-/** The stronger one is seen from this size on. */
-const POP_SCALE = 0.5
+/** The stronger one is seen from the first size on, and leaps to the second before it fits its cell. */
+const POP = { from: 0.5, to: 1.3 } as const
 const SLIDE_TIME = 0.3
 const FLASH_TIME = 3
 /** An opening box whose figure has not come yet opens after so many seconds. */
@@ -107,7 +107,7 @@ export class RoleGridView extends RoleCell {
   /** It is about to match. */
   announceMatch(): void {
     this.visual?.setOutline(true)
-    stopTweens(this.levelRootNode)
+    this.standStill()
     tween(this.levelRootNode, { to: { scaleX: 1.18, scaleY: 1.18 }, time: 0.1, ease: 'quadOut' }, { to: { scaleX: 1, scaleY: 1 }, time: 0.12 })
   }
 
@@ -135,13 +135,24 @@ export class RoleGridView extends RoleCell {
       { wait: CHANGE_TIME },
       {
         call: () => {
-          node.scale = POP_SCALE
+          node.scale = POP.from
           this.upgradeEffect.play()
         },
       },
-      { to: { scaleX: 1, scaleY: 1 }, time: CHANGE_TIME, ease: 'backOut' },
+      { to: { scaleX: POP.to, scaleY: POP.to }, time: CHANGE_TIME / 2, ease: 'quadOut' },
+      { to: { scaleX: 1, scaleY: 1 }, time: CHANGE_TIME / 2, ease: 'smooth' },
       { call: () => this.onUpgraded() },
     )
+  }
+
+  /** A neighbour has grown: the figure gives way for a moment, the cell stays where it is. */
+  nudge(x: number, y: number): void {
+    tween(this.levelRootNode, { to: { x, y }, time: 0.07, ease: 'quadOut' }, { to: { x: 0, y: 0 }, time: 0.25, ease: 'backOut' })
+  }
+
+  private standStill(): void {
+    stopTweens(this.levelRootNode)
+    this.levelRootNode.setPosition(0, 0)
   }
 
   private onUpgraded(): void {
@@ -176,7 +187,7 @@ export class RoleGridView extends RoleCell {
   }
 
   private pose(scale: number): void {
-    stopTweens(this.levelRootNode)
+    this.standStill()
     tween(this.levelRootNode, { to: { scaleX: scale, scaleY: scale }, time: 0.1, ease: 'quadOut' })
   }
 

@@ -5,16 +5,29 @@ import type { Label } from '../../engine/visuals'
 
 const GROW_TIME = 0.15
 const HOLD_TIME = 0.5
+const HUSH_TIME = 0.08
+
+/** Letters that stand in one line; longer texts have two. */
+const LINE = 6
+const LETTER = 26
+const LINE_HEIGHT = 34
+const MARGIN = { x: 18, y: 10 }
+/** From the bubble's lower edge to the tip below it. */
+const TIP = 13
 
 /** What a fighter says: grows, holds and shrinks away. */
 export class TalkBubble extends Component {
   label!: Label
+  /** As large as its text needs. */
+  paper!: Node
   /** The bubble stays above it. */
   private speaker: Node | null = null
+  private done: (() => void) | null = null
 
   say(text: string, speaker: Node | null, done: () => void): void {
-    this.label.text = text
+    this.write(text)
     this.speaker = speaker
+    this.done = done
     this.follow()
     const { node } = this
     stopTweens(node)
@@ -24,14 +37,29 @@ export class TalkBubble extends Component {
       { to: { scaleX: 1, scaleY: 1 }, time: GROW_TIME, ease: 'backOut' },
       { wait: HOLD_TIME },
       { to: { scaleX: 0, scaleY: 0 }, time: GROW_TIME },
-      { call: () => this.stopTalking(done) },
+      { call: () => this.stopTalking() },
     )
   }
 
+  private write(text: string): void {
+    const lines = text.length > LINE ? halves(text) : [text]
+    this.label.text = lines.join('\n')
+    this.paper.setSize(Math.max(...lines.map(({ length }) => length)) * LETTER + MARGIN.x * 2, lines.length * LINE_HEIGHT + MARGIN.y * 2)
+    this.paper.y = this.paper.height / 2 + TIP
+  }
+
+  /** The player goes on: nothing may stand in the way of what he looks at. */
+  hush(): void {
+    if (!this.done) return
+    stopTweens(this.node)
+    tween(this.node, { to: { scaleX: 0, scaleY: 0 }, time: HUSH_TIME }, { call: () => this.stopTalking() })
+  }
+
   /** The bubble may wait for the next battle, and must not keep the speaker of this one. */
-  private stopTalking(done: () => void): void {
-    this.speaker = null
-    done()
+  private stopTalking(): void {
+    const { done } = this
+    this.speaker = this.done = null
+    done?.()
   }
 
   override update(): void {
@@ -44,4 +72,13 @@ export class TalkBubble extends Component {
     const { x, y } = this.node.parent.toLocal(place.x, place.y)
     this.node.setPosition(x, y)
   }
+}
+
+/** Two lines of a text, parted where it pauses next to its middle. */
+function halves(text: string): string[] {
+  const pauses = [...text.matchAll(/[，。！？、…—]+/g)].map((pause) => pause.index + pause[0].length).filter((at) => at < text.length)
+  const middle = text.length / 2
+  const nearest = pauses.sort((a, b) => Math.abs(a - middle) - Math.abs(b - middle))[0] ?? Infinity
+  const at = Math.abs(nearest - middle) <= 2 ? nearest : Math.ceil(middle)
+  return [text.slice(0, at), text.slice(at)]
 }

@@ -16,10 +16,17 @@ const ring = (w: number, color: number): MovingPicture => ({
   frame: 'ui/ring', w, color, moves: { scale: [[0, 0.3, 'quadOut'], [0.3, 1]], opacity: [[0, 255], [0.15, 255], [0.35, 0]] },
 })
 
+/** Bright bits fly far beyond the role's own cell. */
 const levelUp: EffectArt = {
   time: 0.45,
-  pictures: [flash(190, 0xfff1b0), ring(170, 0xffffff)],
-  particles: [burst('ui/star', 9, 420, 30), burst('ui/spark', 8, 320, 30)],
+  pictures: [
+    { frame: 'effect/pop', w: 200, moves: { scale: [[0, 0.4, 'quadOut'], [0.12, 1], [0.2, 0.95, 'smooth'], [0.34, 0.3]], angle: [[0, -12], [0.34, 14]], opacity: [[0, 255], [0.24, 255], [0.34, 0]] } },
+    ring(230, 0xffffff),
+  ],
+  particles: [
+    { ...burst('', 16, 620, 46), frames: [1, 2, 3, 4, 5].map((number) => `effect/pop_${number}`), alpha: [1, 1], size: [46, 8], gravity: -600 },
+    { ...burst('ui/star', 6, 480, 46), alpha: [1, 1], size: [46, 8] },
+  ],
 }
 
 const confetti: ParticleLook = {

@@ -6,7 +6,7 @@ import { UISafeArea } from '../../framework/UISafeArea'
 import { Bar, BottomEdge, PrimaryButton, Row, SecondaryButton, Text, TopEdge } from '../../ui'
 import { BattleDaysProgressListItem } from './BattleDaysProgressListItem'
 import { BattleDaysProgressListView } from './BattleDaysProgressListView'
-import { BattleInfoUI, waveRow } from './BattleInfoUI'
+import { BattleInfoUI, STEPS_Y, waveRow } from './BattleInfoUI'
 import { HeroBulletSkillIconItem } from './HeroBulletSkillIconItem'
 import { HeroBulletSkillIconList } from './HeroBulletSkillIconList'
 
@@ -21,7 +21,7 @@ export function BattleInfo() {
     <node name="BattleInfoUI" parts={[screen]}>
       <node name="safe" parts={[new UISafeArea()]}>
         <TopEdge>
-          <Sprite name="steps" frame="ui/pill" x={-250} y={-52} w={188} h={64} ref={({ node }) => (screen.stepsNode = node)}>
+          <Sprite name="steps" frame="ui/pill" x={-250} y={STEPS_Y} w={188} h={64} ref={({ node }) => (screen.stepsNode = node)}>
             <Sprite frame="icon/steps" x={-58} w={50} h={50} />
             <Row x={22} gap={6}>
               <Text name="step" look="gold" ref={(label) => (screen.stepLabel = label)} />

@@ -7,6 +7,7 @@ import type { ProgressBar } from '../../engine/ProgressBar'
 import { stopTweens, tween } from '../../engine/tween'
 import type { Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
+import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
 import { ModuleDefine } from '../../framework/ModuleDefine'
@@ -14,6 +15,7 @@ import { UIBase } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { StageData } from '../../stages/StageData'
+import { colors, textStyles } from '../../ui'
 import type { BattleDaysProgressListView } from './BattleDaysProgressListView'
 import type { HeroBulletSkillIconList } from './HeroBulletSkillIconList'
 import { scrollsTo, shareOfDays } from './waveStrip'
@@ -21,6 +23,8 @@ import { scrollsTo, shareOfDays } from './waveStrip'
 const SPEED_STEP = 0.5
 /** Seconds from the start of the fight until the player is told of the speed button, and for how long. */
 const SPEED_HINT = { wait: 0.5, time: 2 }
+
+export const STEPS_Y = -52
 
 /** Seconds for which the wave strip is seen at the start of a day. */
 const STRIP_TIME = 2
@@ -63,6 +67,7 @@ export class BattleInfoUI extends UIBase {
     [BattleNotification.ON_FIGHT_END]: this.onFightEnd,
     [BattleNotification.UPDATE_CURRENT_DAY]: this.updateDay,
     [BattleNotification.GLOBAL_PROP_UPDATE]: ({ id }: { id: number }) => { if (id === BattleProperties.Step) this.updateStep() },
+    [BattleNotification.STEP_WASTED]: this.onStepWasted,
     [BattleNotification.UPDATE_FIGHT_SPEED_MUL]: this.updateSpeed,
     [BattleNotification.UPDATE_CURRENT_EXP]: this.updateExp,
     [BattleNotification.HERO_STUDY_BULLET_SKILL]: this.updateHeroSkills,
@@ -136,6 +141,22 @@ export class BattleInfoUI extends UIBase {
     if (steps === this.stepLabel.text) return
     this.stepLabel.text = steps
     bounce(this.stepLabel.node)
+  }
+
+  /** The counter jumps, so that the price of a vain move is seen. */
+  private onStepWasted(): void {
+    GameVars.audio.playEffect(AudioDefine.EFFECT_STEP_WASTED)
+    const { stepsNode, stepLabel } = this
+    stopTweens(stepsNode)
+    stepLabel.color = colors.danger
+    tween(
+      stepsNode,
+      { to: { y: STEPS_Y + 10, angle: 4 }, time: 0.08, ease: 'quadOut' },
+      { to: { y: STEPS_Y - 5, angle: -3 }, time: 0.1, ease: 'smooth' },
+      { to: { y: STEPS_Y, angle: 0 }, time: 0.1 },
+      { wait: 0.15 },
+      { call: () => { stepLabel.color = textStyles.gold.color } },
+    )
   }
 
   private updateSpeed(): void {

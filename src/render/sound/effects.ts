@@ -155,6 +155,11 @@ const interfaceEffects: Record<string, Effect> = {
       ...[24, 28, 31].map((note): Piece => ({ at: 0.28, note, voice: 'bell', level: 0.4 })),
     ],
   },
+  // Dull and short, without a tone that could please.
+  effect_step_wasted: {
+    loudness: 0.13,
+    pieces: [{ glide: { from: 150, to: 78, time: 0.11 } }, { rush: { from: 700, to: 240, time: 0.05, attack: 0.002 }, level: 0.8 }, { at: 0.1, glide: { from: 110, to: 62, time: 0.12 }, level: 0.6 }],
+  },
   effect_role_gone: {
     loudness: 0.1,
     pieces: [{ glide: { from: 520, to: 150, time: 0.15 }, level: 0.7 }, { rush: { from: 1500, to: 300, time: 0.22, attack: 0.02 }, level: 0.6 }],
