@@ -6,23 +6,28 @@ import { netServices } from '../net/netServices'
 import { openScreen } from '../render/browser'
 import { runFrames } from '../render/frameLoop'
 import { launchLogin } from './launchLogin'
+import { offerRestart } from './offerRestart'
 
 // The start of the game in a browser. Until the first frame the page shows its own loading picture.
 
 /** Brings the program behind the login screen. */
-async function loadGame(tries = 1): Promise<void> {
-  const game = await import('./connectGame').catch((error: unknown) => console.warn(error))
-  if (game) {
-    game.connectGame()
-    return
-  }
+async function loadGame(): Promise<void> {
   // Some browsers never fetch again what has failed once.
-  if (tries === 3) netServices.ask({ tipsTxt: '游戏没有下载完整，请检查网络后重试', isHideCancelBtn: true, sureCallback: () => platform.restart() })
-  await new Promise((done) => setTimeout(done, 2000))
-  return loadGame(tries + 1)
+  const question = { tipsTxt: '游戏没有下载完整，请检查网络后重试', sureBtnText: '重 试', isHideCancelBtn: true, sureCallback: () => platform.restart() }
+  for (let tries = 1; ; tries++) {
+    const game = await import('./connectGame').catch((error: unknown) => console.warn(error))
+    if (game) {
+      netServices.withdraw(question)
+      game.connectGame()
+      return
+    }
+    if (tries === 3) netServices.ask(question)
+    await new Promise((done) => setTimeout(done, 2000))
+  }
 }
 
-const screen = await openScreen(document.getElementById('game')!, () => loadGame())
+const page = document.getElementById('loading')!
+const screen = await openScreen(document.getElementById('game')!, loadGame)
 
 // The texts of the content server lie beside the game itself.
 // Tests ask for the tutorial when they want it.
@@ -35,7 +40,8 @@ function frame(dt: number): void {
   screen.draw(dt)
 }
 frame(1 / 60)
-document.getElementById('loading')?.remove()
+page.remove()
+offerRestart(screen, page)
 performance.mark('first frame')
 
 if (import.meta.env.MODE === 'test') {

@@ -4,7 +4,8 @@ export abstract class Singleton {
 
   static GetInstance<Instance extends Singleton>(this: new () => Instance): Instance {
     const owner = this as unknown as typeof Singleton
-    if (!Object.hasOwn(owner, 'instance')) owner.instance = new this()
+    // A class also sees what the class above it holds.
+    if (owner.instance?.constructor !== owner) owner.instance = new this()
     return owner.instance as Instance
   }
 }

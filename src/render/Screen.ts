@@ -17,6 +17,8 @@ export class Screen {
   private readonly pages: TextureSource[] = []
   /** The size that the game was fitted to. */
   private window = { width: 0, height: 0 }
+  /** As wide as what the device lays over the upper edge, and as high as what lies over the lower one. */
+  private readonly covered = document.createElement('i')
 
   /** The canvas fills `host`, which stands in the middle of the window. */
   constructor(private readonly host: HTMLElement) {}
@@ -28,9 +30,11 @@ export class Screen {
   async start(): Promise<void> {
     await this.renderer.init({ manageImports: false, backgroundAlpha: 0, antialias: false, powerPreference: 'high-performance' })
     this.shortenBatches()
-    this.host.append(this.canvas)
+    this.covered.style.cssText = 'position: absolute; visibility: hidden; width: env(safe-area-inset-top); height: env(safe-area-inset-bottom)'
+    this.host.append(this.canvas, this.covered)
     this.fitWindow()
     addEventListener('resize', () => this.fitWindow())
+    new ResizeObserver(() => this.fitWindow()).observe(this.covered)
     this.canvas.addEventListener('webglcontextrestored', () => {
       this.renderer.resetState()
       this.shortenBatches()
@@ -105,11 +109,7 @@ export class Screen {
     if (scale !== oldScale) this.repaint()
   }
 
-  /** The page's style knows what the device lays over the edges. */
-  private findCovered(density: number): CoveredEdges | null {
-    const style = getComputedStyle(this.host)
-    const top = parseFloat(style.getPropertyValue('--covered-top')) * density
-    const bottom = parseFloat(style.getPropertyValue('--covered-bottom')) * density
-    return Number.isNaN(top + bottom) ? null : { top, bottom }
+  private findCovered(density: number): CoveredEdges {
+    return { top: this.covered.offsetWidth * density, bottom: this.covered.offsetHeight * density }
   }
 }

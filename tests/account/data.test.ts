@@ -84,7 +84,7 @@ test('notices open by themselves only when there is a new one, and never stop th
     told.mockClear()
     answer.mockResolvedValueOnce(new Response(text, { status }))
     NoticeData.GetInstance().reqNotice()
-    await vi.waitFor(() => expect(opened.mock.calls.length + told.mock.calls.length).toBe(1))
+    await expect.poll(() => opened.mock.calls.length + told.mock.calls.length).toBe(1)
     return opened.mock.calls[0]?.[0] === ModuleDefine.NoticeUI
   }
   const login = LoginManager.GetInstance()

@@ -28,5 +28,11 @@ test('a role follows the finger on the canvas, and a swap costs a step', async (
   await game.page.mouse.up()
   await game.run(0.1)
   expect(Number(await steps())).toBe(before - 1)
+
+  // A phone may cover more of its edges without a new size of the window.
+  const top = () => game.page.evaluate(() => client.placeOf('步数')!.y)
+  const free = await top()
+  await game.devTools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 40 } })
+  await expect.poll(top).toBeCloseTo(free + 40, 0)
   expect(game.errors).toEqual([])
 })

@@ -4,6 +4,7 @@ import type { GameAccess } from '../../src/app/testAccess'
 import type { BattleField } from '../../src/battle/field/BattleField'
 import { BrowserGame } from '../support/browser/BrowserGame'
 import { gestureOf, nameOf } from '../support/guide'
+import { PATIENCE } from '../support/patience'
 import { TestServer } from '../support/TestServer'
 
 declare const client: GameAccess
@@ -31,7 +32,7 @@ async function followFinger(game: BrowserGame): Promise<string> {
 /** Follows the finger until a step was done, which must come. */
 async function followTo(game: BrowserGame, last: string): Promise<string[]> {
   const steps: string[] = []
-  for (const end = Date.now() + 30_000; steps.at(-1) !== last;) {
+  for (const end = Date.now() + PATIENCE; steps.at(-1) !== last;) {
     if (Date.now() > end) throw new Error(`No ${last} after ${steps.join()}: ${(await game.texts()).join(' | ')}`)
     await game.skip(0.3)
     const step = await followFinger(game)
@@ -71,4 +72,4 @@ test('a new player is led to his first ten cards by the finger alone, also over 
   expect(steps).toEqual(expect.arrayContaining(['3.1', '3.2', '3.4', '3.8', '3.9', '3.10', '4.1', '4.2', '4.3']))
   expect(await game.page.evaluate(() => client.GameVars.guideMgr.checkGuideFinished())).toBe(true)
   expect(game.errors).toEqual([])
-}, 120_000)
+})

@@ -12,7 +12,7 @@ test('a new player finds the hall, reads about the first stage and goes there', 
     await game.run(0.5)
     const { red, green, blue } = await game.colorAt('island', -60, 10)
     return green > red && green > blue
-  }, { timeout: 20_000 }).toBe(true)
+  }).toBe(true)
 
   await game.tap('btn_info')
   await game.until('推荐阵容')

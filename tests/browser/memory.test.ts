@@ -115,4 +115,4 @@ test('ten battles in a row leave no more behind than the first one', async () =>
   expect(counts).toEqual({ ...first.counts, nodes: undefined, textures: undefined })
   expect(last.counts.battles).toBe(0)
   expect(game.errors).toEqual([])
-}, 120_000)
+})

@@ -7,6 +7,8 @@ import { BrowserGame } from '../support/browser/BrowserGame'
 import { TestServer } from '../support/TestServer'
 
 declare const client: GameAccess
+/** On the page: takes the graphics card away and gives it back. */
+declare const card: WEBGL_lose_context
 
 /** Breaks off the first answer for each of these. */
 function unreliable(client: RequestListener, names: RegExp[]): RequestListener {
@@ -91,4 +93,18 @@ test('the picture stays whole when a text repeats another one, and after the gra
   await game.keepPicture('restored')
   expect(await difference(before, await game.page.screenshot())).toBeLessThan(0.2)
   expect(game.errors).toEqual([])
+})
+
+test('who waits in vain for the picture is told so, until it comes back', async () => {
+  const game = await BrowserGame.start()
+  await game.page.evaluate(() => {
+    const card = document.querySelector<HTMLCanvasElement>('#game canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
+    Object.assign(window, { card })
+    card.loseContext()
+  })
+  await game.page.getByText('画面没有恢复').waitFor()
+  await game.keepPicture('lost')
+  expect(await game.page.getByRole('button', { name: '重试' }).isVisible()).toBe(true)
+  await game.page.evaluate(() => card.restoreContext())
+  await game.page.getByText('画面没有恢复').waitFor({ state: 'detached' })
 })

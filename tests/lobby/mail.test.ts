@@ -76,7 +76,7 @@ test('a mailbox of 500 opens at once and makes rows only for what is seen', asyn
     for (let i = 0; i < 500; i++) sendMail(player, { ...letter, items: [item(ItemTypeId.COIN, 5)] })
   })
   const { MailData } = await import('../../src/lobby/mail/MailData')
-  await client.until(() => MailData.GetInstance().getMailList().length === 500, '500 mails', 30)
+  await client.until(() => MailData.GetInstance().getMailList().length === 500, '500 mails')
   await openMailbox(client)
   const { ScrollView } = await import('../../src/engine/ScrollView')
   const { ListViewItem } = await import('../../src/framework/lists/ListViewItem')

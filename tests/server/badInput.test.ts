@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest'
+import { afterAll, beforeAll, expect, it } from 'vitest'
 import { encodeFrame } from '../../protocol/frame'
 import { messageType, messageTypes, MsgDef } from '../../protocol/messages'
 import type { Feature } from '../../server/Feature'
@@ -85,7 +85,7 @@ it('gives up a client that asks on and on and reads no answer', async () => {
   for (let request = 0; request < 30_000; request++) greedy.send(cl2gs.cs_request_mall_data)
   const player = await server.logIn()
   expect(await player.ask(cl2gs.cs_role_set_fight_formation)).toHaveLength(1)
-  await vi.waitFor(() => expect(left).toContain(greedy.playerId), 30_000)
+  await expect.poll(() => left).toContain(greedy.playerId)
   greedy.socket.resume()
   expect(await greedy.closed).toBe(1006)
 })
@@ -93,7 +93,7 @@ it('gives up a client that asks on and on and reads no answer', async () => {
 it('answers others while somebody sends thousands of requests at once', async () => {
   const [greedy, player] = [await server.logIn({ account: '4' }), await server.logIn({ account: '5' })]
   for (let request = 0; request < 3000; request++) greedy.send(common.cs_heart_beat_pone)
-  await vi.waitFor(() => expect(heard).toBeGreaterThan(0), { interval: 0 })
+  await expect.poll(() => heard, { interval: 0 }).toBeGreaterThan(0)
   await player.ask(cl2gs.cs_role_set_fight_formation)
   expect(heard).toBeLessThan(1500)
 })

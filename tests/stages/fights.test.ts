@@ -188,7 +188,7 @@ test('a fallen hero lives again for diamonds, and the day begins anew', async ()
   field.onHeroDead()
   client.settle()
   client.tap('btn_diamond')
-  await client.until(() => !field.checkInFighting() && board.flow.state === HandleState.None, 'the board', 10)
+  await client.until(() => !field.checkInFighting() && board.flow.state === HandleState.None, 'the board')
   expect([BagData.GetInstance().getItemCount(ItemTypeId.DIAMOND), field.getBattleGlobal().getCurDay()]).toEqual([20, 1])
   // Once is all that a fight allows.
   field.onHeroDead()

@@ -3,10 +3,9 @@ import { encodeFrame, HEADER_LENGTH, readHeader } from '../../protocol/frame'
 import { messageType, MsgDef, type Message, type MessageDraft, type MsgId } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { UserPropIds } from '../../src/account/UserConst'
+import { PATIENCE } from './patience'
 
 const { cl2gs, cl2ls } = MsgDef
-/** Milliseconds, for a machine that has much else to do. */
-const PATIENCE = 30_000
 
 export interface Received {
   id: number

@@ -9,6 +9,7 @@ import type { NativeBridge, RawSocket } from '../../src/engine/platform'
 import type { RemoteAssets } from '../../src/engine/remoteAssets'
 import type { ModuleDefine } from '../../src/framework/ModuleDefine'
 import type { UIBase } from '../../src/framework/UIBase'
+import { PATIENCE } from './patience'
 
 type ScreenKey = keyof typeof ModuleDefine
 
@@ -128,11 +129,11 @@ export class Client {
     while (this.game.hasPendingLoads())
   }
 
-  /** Plays on, with the network, until something is so; a busy machine needs some seconds for a minute of the game. */
-  async until(isSo: () => unknown, what = String(isSo), seconds = 10): Promise<void> {
-    const end = performance.now() + seconds * 1000
+  /** Plays on, with the network, until something is so. */
+  async until(isSo: () => unknown, what = String(isSo)): Promise<void> {
+    const end = performance.now() + PATIENCE
     while (!isSo()) {
-      if (performance.now() > end) throw new Error(`In vain for ${seconds} s: ${what}\nOn the screen: ${this.texts().join(' | ')}`)
+      if (performance.now() > end) throw new Error(`In vain: ${what}\nOn the screen: ${this.texts().join(' | ')}`)
       await wait(1)
       this.frame()
     }

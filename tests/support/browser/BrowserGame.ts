@@ -4,6 +4,7 @@ import sharp from 'sharp'
 import { afterAll, inject } from 'vitest'
 import type { GameAccess } from '../../../src/app/testAccess'
 import type { Point } from '../../../src/engine/Node'
+import { PATIENCE } from '../patience'
 import { startChromium } from './chromium'
 
 declare const client: GameAccess
@@ -39,6 +40,7 @@ export class BrowserGame {
   static async start({ width = 360, height = 720, address = inject('gameAddress'), prepare = () => {}, waits = true } = {}): Promise<BrowserGame> {
     browser ??= startChromium()
     const context = await (await browser).newContext({ viewport: { width, height } })
+    context.setDefaultTimeout(PATIENCE)
     await context.addInitScript(prepare)
     const page = await context.newPage()
     const started = new BrowserGame(page, await context.newCDPSession(page))
@@ -114,7 +116,7 @@ export class BrowserGame {
 
   /** Plays on, with the network, until something is there. */
   async until(nameOrText: string): Promise<void> {
-    for (const end = Date.now() + 10_000; !(await this.has(nameOrText)); await this.skip(1 / 60)) {
+    for (const end = Date.now() + PATIENCE; !(await this.has(nameOrText)); await this.skip(1 / 60)) {
       if (Date.now() > end) throw new Error(`"${nameOrText}" does not come. On the screen: ${(await this.texts()).join(' | ')}`)
     }
     await this.run(1 / 60)

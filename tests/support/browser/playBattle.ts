@@ -5,18 +5,19 @@ import { BoardModel } from '../../../src/board/model/BoardModel'
 import { GridLayout } from '../../../src/board/model/GridLayout'
 import { placeAt } from '../../../src/board/model/places'
 import { bestMove } from '../board/player'
+import { PATIENCE } from '../patience'
 import type { BrowserGame } from './BrowserGame'
 
 declare const client: GameAccess
 
 /** Milliseconds for a whole battle. */
-const PATIENCE = 60_000
+const LONGEST = 4 * PATIENCE
 /** Pixels of the page by which a role without a good move is pulled off the board. */
 const WAY_OUT = 40
 
 /** Plays the open battle on the canvas, until it is over or its next days begin: makes good moves and takes the first of every offer. */
 export async function playBattle(game: BrowserGame, days = Infinity): Promise<void> {
-  for (const end = Date.now() + PATIENCE; ;) {
+  for (const end = Date.now() + LONGEST; ;) {
     if (Date.now() > end) throw new Error(`The battle does not end. On the screen: ${(await game.texts()).join(' | ')}`)
     const turn = await waitForTurn(game, days)
     if (turn === 'over') return
