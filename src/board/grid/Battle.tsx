@@ -33,6 +33,17 @@ const enter: Clip = {
   ],
 }
 
+/** Clouds go over the hills. */
+const drift: Clip = {
+  name: 'drift',
+  duration: 120,
+  wrap: 'loop',
+  tracks: [
+    { node: 'cloud1', field: 'x', keys: [[0, -100], [66, 820], [66, -820], [120, -100]] },
+    { node: 'cloud2', field: 'x', keys: [[0, 240], [40, 820], [40, -820], [120, 240]] },
+  ],
+}
+
 export function Battle() {
   const screen = part(BattleUI, {
     gridPrefab: Cell,
@@ -58,8 +69,14 @@ export function Battle() {
   screen.specialGridViewCtrl = special
   return (
     <node name="BattleUI" parts={[screen, grid, special, screen.battleGuideCtrl, part(Animation, { clips: [enter] })]}>
-      <Sprite name="map" frame="" parts={[new TouchBlock()]} ref={(sprite) => (grid.mapSprite = sprite)} />
-      <Sprite name="mood" frame="" ref={(sprite) => (grid.moodSprite = sprite)} />
+      <node name="land" y={HERO_Y} ref={(node) => (grid.landNode = node)}>
+        <Sprite name="map" frame="" y={-HERO_Y} parts={[new TouchBlock()]} ref={(sprite) => (grid.mapSprite = sprite)} />
+        <node name="clouds" y={-HERO_Y} parts={[part(Animation, { clips: [drift], defaultClip: drift, playOnLoad: true })]}>
+          <Sprite name="cloud1" frame="login/cloud" y={628} scale={0.6} opacity={170} />
+          <Sprite name="cloud2" frame="login/cloud" y={684} scale={0.9} opacity={130} />
+        </node>
+        <Sprite name="mood" frame="" y={-HERO_Y} ref={(sprite) => (grid.moodSprite = sprite)} />
+      </node>
       <node name="ground" ref={(node) => (screen.groundNode = node)} />
       <node name="shake" ref={(node) => (screen.shakeNode = node)}>
         <node name="battleUIRootNode" y={HERO_Y} scale={1.42} ref={(node) => (screen.battleUIRootNode = node)}>

@@ -3,6 +3,7 @@ import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import { instantiate, type Prefab } from '../../engine/assets'
 import { Component } from '../../engine/Component'
 import { Node } from '../../engine/Node'
+import { tween } from '../../engine/tween'
 import { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { StageDefaultMapImageConfig, StageMapGridImagePath, StageMapImagePath, StageType } from '../../stages/StageConst'
@@ -12,10 +13,14 @@ import type { GridLayout } from '../model/GridLayout'
 import { columnOf, placeAt, rowOf } from '../model/places'
 import type { SpecialGridViewController } from './SpecialGridViewController'
 
-const { BATTLE_GRID_SIZE: CELL, BATTLE_COLUMN_NUMBER: COLUMNS } = BattleConfig
+const { BATTLE_GRID_SIZE: CELL, BATTLE_COLUMN_NUMBER: COLUMNS, BATTLE_ROW_NUMBER: BASE_ROWS } = BattleConfig
 
 /** The board's frame reaches so far beyond its cells. */
 const FRAME = 13
+
+/** With each row more the monsters come from further up: the land grows by this share, so that its hills are there. */
+const LAND_GROWTH = 0.02
+const LAND_GROWTH_TIME = 1
 
 /** The light of a kind of fight, and what stands in all its lands. */
 const moods: Readonly<Record<number, string | undefined>> = {
@@ -30,6 +35,8 @@ const moods: Readonly<Record<number, string | undefined>> = {
 
 /** Draws the ground of a battle, the frame of the board and a square under each cell. */
 export class BattleMapGridController extends Component {
+  /** Grows about the hero's place. */
+  landNode!: Node
   mapSprite!: Sprite
   moodSprite!: Sprite
   /** One square of the board. */
@@ -52,11 +59,18 @@ export class BattleMapGridController extends Component {
 
   createMap(): void {
     CCHelper.LoadSpriteFrame(this.mapSprite, StageMapImagePath + this.map.map)
+    this.landNode.scale = this.landScale
     this.createGrid()
   }
 
   onAddRow(): void {
+    const scale = this.landScale
+    tween(this.landNode, { to: { scaleX: scale, scaleY: scale }, time: LAND_GROWTH_TIME, ease: 'smooth' })
     this.createGrid()
+  }
+
+  private get landScale(): number {
+    return 1 + LAND_GROWTH * (this.layout.rowNumber - BASE_ROWS)
   }
 
   private createGrid(): void {
