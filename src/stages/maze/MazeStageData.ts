@@ -41,10 +41,12 @@ export class MazeStageData extends PlayerData {
     return this.run
   }
 
+  /** Told twice, a pick counts once. */
   updateMazeGridState({ gridID, state, skillData }: CellReply): void {
     const cell = this.run?.grids[gridID]
+    const isNews = cell?.state !== state
     if (cell) cell.state = state
-    if (skillData && skillData.id > 0) this.run?.skillData.push(skillData)
+    if (isNews && skillData && skillData.id > 0) this.run?.skillData.push(skillData)
   }
 
   updateMazeBoxAwards({ dayAwards }: Message<typeof MsgDef.cl2gs.sc_maze_day_award_ret>): void {

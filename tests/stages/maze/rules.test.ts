@@ -4,6 +4,7 @@ import { randomFrom } from '../../../src/battle/random'
 import { acceptPick, boxCandidates, drawOffer, offerOf, pickOf, type MazePick, type MazeTeam } from '../../../src/stages/maze/MazeBoxRules'
 import { canOpen, fightAward, killBoxes, killsNeeded } from '../../../src/stages/maze/MazeRules'
 import { MazeGridState, MazeGridType } from '../../../src/stages/maze/MazeStageConst'
+import { MazeStageData } from '../../../src/stages/maze/MazeStageData'
 import { DBData } from '../../../src/tables/DBData'
 import { MazeFloorConfig } from '../../../src/tables/stage/MazeFloorConfig'
 import { MazeStageDBData } from '../../../src/tables/stage/MazeStageDBData'
@@ -35,6 +36,14 @@ test('kills open the exits and the boxes', () => {
   expect([1, 2, 3].map((floor) => killsNeeded(7, floor))).toEqual([5, 10, 15])
   expect([10, 11].map((stage) => killBoxes(stage).map(({ condition }) => condition))).toEqual([[3, 6, 9, 12, 15], [5, 10, 15]])
   expect([19, 20].map((day) => fightAward(3, day).map((item) => item[3002]))).toEqual([[2, 200], [5, 500]])
+})
+
+test('a pick that is told twice counts once', () => {
+  const maze = MazeStageData.GetInstance()
+  maze.setMazeData({ stageID: 1, floor: 1, grids: [{ id: PLAIN.id, state: OPEN }], killCount: 0, skillData: [], dayAwards: [] })
+  const reply = { gridID: 0, state: COMPLETED, skillData: { id: 1001, isSkill: 0, value: 5, skillBaseID: 0 }, isEnd: false }
+  for (let times = 0; times < 2; times++) maze.updateMazeGridState(reply)
+  expect(maze.getPicks()).toEqual([reply.skillData])
 })
 
 test('every floor can be played', () => {
