@@ -44,8 +44,8 @@ export class StageNetMsg extends Singleton {
     GameNetWork.GetInstance().sendRequest(cl2gs.cs_take_day_gift, { stageID, day })
   }
 
-  sendQuickPass(stageType: number, stageID: number): void {
-    GameNetWork.GetInstance().sendRequest(cl2gs.cs_quick_pass, { stageType, stageID })
+  sendQuickPass(stageType: number, stageID: number): boolean {
+    return GameNetWork.GetInstance().sendRequest(cl2gs.cs_quick_pass, { stageType, stageID })
   }
 
   /** Asks for the fallen hero's life, at the price of `getReviveCost`. */

@@ -40,7 +40,8 @@ test('a resource stage is lost, won and swept, twice a day and each time rewarde
   client.tap('mode_4')
   expect([client.read('level'), client.find('btn_sweep')]).toEqual(['2', null])
   client.tap('btn_previous')
-  client.tap('btn_sweep')
+  // In his joy he taps twice.
+  for (let taps = 0; taps < 2; taps++) client.tap('btn_sweep')
   await client.until(() => client.screen('RewardUI'), 'the award')
   await client.until(() => client.texts().includes('挑战次数：1/2'), 'the sweep')
   expect(await amountOf(SUNNY)).toBe(start + 1100)

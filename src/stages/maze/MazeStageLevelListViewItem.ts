@@ -31,9 +31,12 @@ export class MazeStageLevelListViewItem extends ListViewItem<MazeStageExtraRow> 
   monsterLoader!: LoadHeroPrefab
   costIcon!: Sprite
   costTxt!: Label
+  /** Until the server has answered, a second tap does not pay for a second sweep. */
+  private isSweeping = false
 
   override initView({ stage_id, background, monster_type_id }: MazeStageExtraRow): void {
     const stages = StageData.GetInstance()
+    this.isSweeping = false
     const isPassed = stages.checkStagePassed(Maze, stage_id)
     const isLocked = !stages.checkStageUnlocked(Maze, stage_id)
     this.bgSprite.frame = `RawAssets/UI/Module/MazeStageUI/Image/${background}`
@@ -59,6 +62,7 @@ export class MazeStageLevelListViewItem extends ListViewItem<MazeStageExtraRow> 
   }
 
   onClickSweep(): void {
-    if (StageGlobal.checkStartFight(Maze)) MazeStageNetMsg.GetInstance().sendMazeQuickPass(this._data.stage_id)
+    if (this.isSweeping || !StageGlobal.checkStartFight(Maze)) return
+    this.isSweeping = MazeStageNetMsg.GetInstance().sendMazeQuickPass(this._data.stage_id)
   }
 }

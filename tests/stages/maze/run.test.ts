@@ -265,7 +265,7 @@ test('who does not hear that he is through the last exit finds the next gate ope
   await player.edit((owner) => addToBag(owner, [{ [BagItemIdx.type_id]: MAZE_TICKET, [BagItemIdx.count]: 2 }]))
   const coins = await player.amountOf(COIN)
   const tickets = await player.amountOf(MAZE_TICKET)
-  client.tap('btn_sweep')
+  for (let taps = 0; taps < 2; taps++) client.tap('btn_sweep')
   await player.closeRewards()
   expect(await player.amountOf(MAZE_TICKET)).toBe(tickets - 1)
   expect(await player.amountOf(COIN)).toBeGreaterThan(coins)
