@@ -1,7 +1,7 @@
 import { makeTable } from '../table'
+import { boardSpecialCells } from './boardSpecialCells'
 import { interpolate } from './interpolate'
 import { mazePoints } from './mazePlan'
-import { MazeStageConfig } from './MazeStageConfig'
 import { mainStageGifts } from './StageAwardConfig'
 import { stageTitle } from './stageTitles'
 import { padDays, range, type WaveRow } from './waveRow'
@@ -40,23 +40,34 @@ const bossParades: Readonly<Record<number, readonly number[]>> = {
   10: [70010066, 70010146, 70010224, 70010318, 70010369],
 }
 
-/** The monsters' level of the stages without a maze level. */
-const levelAnchors = [[36, 51], [56, 74], [62, 89], [100, 150]] as const
+// The later stages are as hard as this makes them: a careful player with the recommended cards wins about eight times of ten.
+/** The monsters' level on the first day. */
+const levelAnchors = [[15, 22], [25, 38], [40, 87], [50, 109], [100, 236]] as const
+/** Their hit-point multipliers after the first boss, and after the second. */
+const secondAnchors = [[15, 4], [30, 8], [100, 8]] as const
+const thirdAnchors = [[15, 5], [24, 9], [30, 16], [100, 16]] as const
 
-/** Later stages end with their last gift, meet a boss on each gift day and are as strong as the maze level. */
+/** The entries of `BattleGridInfoConfig` that decide how well a board can be played. */
+const STONE = 3
+const LIFT = 7
+
+/** How much of that level the board allows: roles grow fast on cells that lift them, and slowly between stones. */
+function levelShare(id: number): number {
+  const cells = boardSpecialCells[id - 1].map(([, kind]) => kind)
+  if (cells.includes(LIFT)) return 1
+  return cells.filter((kind) => kind === STONE).length > 2 ? 0.45 : 0.65
+}
+
+/** Later stages end with their last gift and meet a boss on each gift day. Every fifth one is longer, and steeper. */
 function laterStage(id: number): StageSeed {
-  const maze = MazeStageConfig.config.find((row) => row.id === id)
-  const isSteep = id % 5 === 0
-  const base = Math.round(interpolate(levelAnchors, id))
+  const isSteep = id % 5 === 0 && id > 15
+  const [level, second, third] = [levelAnchors, secondAnchors, thirdAnchors].map((anchors) => Math.round(interpolate(anchors, id)))
   return {
     step: 12,
     map_id: ((id - 15) % 4) + 1,
     bossDays: mainStageGifts(id).map((gift) => gift.day),
-    // The first steep stage comes before the cards that it would take.
-    multipliers: (id === 15 ? firstStages[8].multipliers : maze?.hp_mul_list) ?? (isSteep ? [1, 5, 20, 30, 40] : [1, 5, 10, 20, 30]),
-    levels: [1, 11, 21].map((day, block) => {
-      return maze?.days_list[day - 1].level ?? base + (isSteep ? [0, 2, 5] : [0, 1, 2])[block]
-    }),
+    multipliers: [1, second, isSteep ? Math.round(third * 1.25) : third, 20, 30],
+    levels: (isSteep ? [0, 2, 4] : [0, 1, 2]).map((rise) => Math.round(level * levelShare(id)) + rise),
   }
 }
 
