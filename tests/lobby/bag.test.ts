@@ -15,13 +15,13 @@ test('the bag shows props and chips, fuses chips while it is open, and leads to 
   const { UserData } = await import('../../src/account/UserData')
   const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
   const chip = Chip.config.at(-1)!
-  await server.edit(playerId, (player) => void addToBag(player, [item(ItemTypeId.KEY_03, 77), item(chip.type_id, chip.need_count + 3)]))
+  await server.edit(playerId, (player) => void addToBag(player, [item(ItemTypeId.KEY_03, 77), item(chip.type_id, chip.need_count + 1)]))
   await client.until(() => client.find('btnMore'))
   client.tap('btnMore')
   client.run(0.5)
   client.tap('btn_bag')
   client.run(0.5)
-  const chips = `X${chip.need_count + 3}`
+  const chips = `X${chip.need_count + 1}`
   expect(client.texts()).toEqual(expect.arrayContaining(['X77', chips]))
 
   client.tap('tab2')
@@ -31,7 +31,7 @@ test('the bag shows props and chips, fuses chips while it is open, and leads to 
   client.tap('btn_use')
   await client.until(() => client.screen('RewardUI'), 'the card')
   client.screen('RewardUI')!.closeSelf(false)
-  expect(client.texts()).toContain('X3')
+  expect(client.texts()).toContain('X1')
   client.tap('btn_use')
   client.run(0.2)
   expect(client.texts()).toContain('碎片数量不足')

@@ -197,11 +197,10 @@ export class LoginManager extends Singleton {
 
   private onSDKLoginResult(code: number, data: SDKLoginData): void {
     this.isSDKLoggingIn = false
-    const isOtherPlayer = !this.isInLoginUI && (this.isLoggingOut || data.user_name !== this.accountName)
-    if (code === SDKResultCode.LOGIN_SUCCESS && isOtherPlayer) {
+    if (code === SDKResultCode.LOGIN_SUCCESS) {
+      const isOtherPlayer = !this.isInLoginUI && (this.isLoggingOut || data.user_name !== this.accountName)
       // He comes in by the login screen, which asks the SDK again.
-      this.onLogoutSuccess()
-    } else if (code === SDKResultCode.LOGIN_SUCCESS) {
+      if (isOtherPlayer) return this.onLogoutSuccess()
       this.sdkLoginData = data
       this.onSDKLoginFinished(data)
     } else if (this.isLoginServerAfterSDK) {

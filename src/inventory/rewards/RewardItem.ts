@@ -101,8 +101,8 @@ export class RewardItem extends CustomLayoutItem<Reward> {
   /** On the lower right corner of what is shown, which stands higher with a name below it. */
   private showAmount(count: number, isCardShown: boolean): void {
     if (!this.numTxt) return
-    // A single card shows its level there.
-    this.numTxt.text = isCardShown && count === 1 ? '' : `X${GameUtils.FormatNumber(count)}`
+    // A single card shows its level there; a chip of one is still to be counted.
+    this.numTxt.text = isCardShown && count === 1 && !this.chipIcon.node.active ? '' : `X${GameUtils.FormatNumber(count)}`
     const raised = this.nameText ? 16 : 0
     this.numTxt.node.setPosition(isCardShown ? 44 : 46, (isCardShown ? -26 : -34) + raised)
   }

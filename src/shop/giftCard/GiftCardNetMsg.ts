@@ -3,6 +3,7 @@ import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
 import { Singleton } from '../../framework/Singleton'
 import { GameNetWork } from '../../net/GameNetWork'
+import { OpenRequest } from '../../net/OpenRequest'
 import { GiftCardResCode, GiftCardResString, HANDLED } from './GiftCardConst'
 import { GiftCardNotification } from './GiftCardNotification'
 
@@ -10,16 +11,19 @@ const { cl2gs } = MsgDef
 
 /** Speaks with the game server about redeem codes. */
 export class GiftCardNetMsg extends Singleton {
+  private readonly openCode = new OpenRequest()
+
   registerSocketCallback(): void {
     GameNetWork.GetInstance().addSocketCallback(cl2gs.sc_role_use_gift_card_ret, this, this.onUesGiftCardRet)
   }
 
   sendUseGiftCard(cdKey: string): void {
-    GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_use_gift_card, { cdKey })
+    this.openCode.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_use_gift_card, { cdKey }))
   }
 
   onUesGiftCardRet(message: Message<typeof cl2gs.sc_role_use_gift_card_ret>): void {
     console.log('redeem code: ', message)
+    this.openCode.end()
     const isHandled = message.responseCode === HANDLED
     const result = isHandled ? message.result : GiftCardResCode.CD_KEY_SYSTEM_ERROR
     GameUtils.PopCenterTips(GiftCardResString[result] ?? GiftCardResString[GiftCardResCode.CD_KEY_SYSTEM_ERROR]!)
