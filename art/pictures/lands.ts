@@ -191,8 +191,8 @@ export const moods: Readonly<Record<string, Mood>> = {
     things: [[volcano, -50, 206, 110], [volcano, 178, 198, 70], ['fire', -256, 1130, 60], ['fire', 300, 1142, 50], ...beside('fire', 46)],
   },
   maze: {
-    light: ['#0a4a5ae0', '#2a9aa0d0', '#2a8a9070', '#1a5a6a58', '#0a3a4a60', '#0a2a3a80'],
-    things: [[ceiling, -512, 176, 512], [ceiling, 0, 176, 512], [ceiling, 512, 176, 512], ['gem-stone', -226, 300, 44], ['gem-stone', 222, 306, 36], ...beside('fire', 46)],
+    light: ['#0a4a5ae0', '#2a8f96f0', '#2a809078', '#1a5a6a58', '#0a3a4a60', '#0a2a3a80'],
+    things: [[ceiling, -512, 176, 512], [ceiling, 0, 176, 512], [ceiling, 512, 176, 512], ['bat', 120, 142, 66], ['gem-stone', -226, 300, 44], ['gem-stone', 222, 306, 36], ...beside('fire', 46)],
   },
   tower: {
     light: ['#0a2a7ab0', '#2a5ab090', '#5a9ad060', '#3a6ab040', '#1a3a8040', '#102a6a60'],

@@ -55,7 +55,7 @@ function quotedTexts(): string[] {
 test('every picture that a screen names exists', () => {
   const texts = quotedTexts()
   const names = new Set([...pictures].map((path) => path.slice(path.lastIndexOf('/') + 1)))
-  expect(missing(texts.filter((text) => /^(ui|icon|effect|login)\/\w/.test(text)))).toEqual([])
+  expect(missing(texts.filter((text) => /^(ui|icon|effect|login|stage)\/\w/.test(text)))).toEqual([])
   expect(texts.filter((text) => /^(icon|img|map)_\w*\w$/i.test(text) && !text.endsWith('_') && !names.has(text))).toEqual([])
 })
 

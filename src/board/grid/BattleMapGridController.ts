@@ -24,13 +24,13 @@ const LAND_GROWTH_TIME = 1
 
 /** The light of a kind of fight, and what stands in all its lands. */
 const moods: Readonly<Record<number, string | undefined>> = {
-  [StageType.Boss]: 'boss',
-  [StageType.Coin]: 'coin',
-  [StageType.Sunny]: 'sunny',
-  [StageType.GoldenPowder]: 'goldenPowder',
-  [StageType.Maze]: 'maze',
-  [StageType.Tower]: 'tower',
-  [StageType.WorldBoss]: 'worldBoss',
+  [StageType.Boss]: 'stage/mood/boss',
+  [StageType.Coin]: 'stage/mood/coin',
+  [StageType.Sunny]: 'stage/mood/sunny',
+  [StageType.GoldenPowder]: 'stage/mood/goldenPowder',
+  [StageType.Maze]: 'stage/mood/maze',
+  [StageType.Tower]: 'stage/mood/tower',
+  [StageType.WorldBoss]: 'stage/mood/worldBoss',
 }
 
 /** Draws the ground of a battle, the frame of the board and a square under each cell. */
@@ -54,7 +54,7 @@ export class BattleMapGridController extends Component {
     const global = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleGlobal()
     this.map = StageDBData.GetMapConfig().get(global?.getStageConfig()?.map_id ?? 0) ?? StageDefaultMapImageConfig
     const mood = moods[global?.getCurStageType() ?? 0]
-    if (mood) CCHelper.LoadSpriteFrame(this.moodSprite, `stage/mood/${mood}`)
+    if (mood) CCHelper.LoadSpriteFrame(this.moodSprite, mood)
   }
 
   createMap(): void {
