@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
-import { bagOf, payItems } from '../../server/features/bag'
+import { addToBag, bagOf, payItems } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
 import { unlockNext } from '../../server/features/stageProgress'
 import { UserPropIds } from '../../src/account/UserConst'
@@ -91,6 +91,21 @@ test('a gift is sold until its limit, and again in the next round', async () => 
   expect(client.find('已到购买上限')).not.toBeNull()
   server.advance(30 * DAY)
   await client.until(() => !client.find('0/5'))
+})
+
+test('nobody leaves the wheel while it turns', async () => {
+  const { RoundActiveMsg } = await import('../../src/missions/RoundActiveMsg')
+  RoundActiveMsg.GetInstance().onRoundActiveData({ moduleType: 1, index: 2, refreshTime: server.now, resetTimes: 1 })
+  await server.edit(playerId, (player) => addToBag(player, [item(ItemTypeId.FRUIT_MACHINE_COIN, 1)]))
+  client.open('FruitMachineUI')
+  await client.until(() => client.read('fruit_coins') === '1')
+  client.tap('btn_spin')
+  for (const way of ['任 务', 'btn_close']) client.tap(way)
+  expect([client.find('动画播放中'), client.find('btn_spin')]).toEqual([expect.anything(), expect.anything()])
+  // The server does not answer: the player need not wait for ever.
+  client.run(11)
+  client.tap('任 务')
+  expect(client.find('btn_spin')).toBeNull()
 })
 
 test('who lacks rainbow keys in the shop is led to the gifts of the activity', async () => {

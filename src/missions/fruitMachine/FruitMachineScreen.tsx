@@ -45,16 +45,18 @@ export function FruitMachineScreen() {
     <List view={new FruitMachineGiftView()} row={() => <GiftRow item={new FruiMachineGiftItem()} />} height={giftRowHeight} ref={(view) => screen.views.push(view)} />,
     <List view={new FruitMachineExchangeView()} row={Good} height={GOOD_HEIGHT} ref={(view) => screen.views.push(view)} />,
   ]
-  return (
+  const tree = (
     <PassScreen name="FruitMachineUI" screen={screen} dock={dock}>
       <TopEdge>
         {Array.from({ length: 13 }, (_, index) => <Sprite frame="fruit/awning" x={(index - 6) * 120} y={-166} />)}
         <StatusBar ref={(view) => (screen.hallTopView = view)} />
       </TopEdge>
       {views}
-      <node name="block" w={3000} h={4000} ref={(node) => (screen.blockTouchNode = node)} parts={[part(Button, { pressScale: 1, onClick: () => GameUtils.PopCenterTips('动画播放中') })]} />
     </PassScreen>
   )
+  // Over the tabs as well: a wheel that is left would never stand still.
+  tree.addChild(<node name="block" w={3000} h={4000} ref={(node) => (screen.blockTouchNode = node)} parts={[part(Button, { pressScale: 1, onClick: () => GameUtils.PopCenterTips('动画播放中') })]} />)
+  return tree
 }
 
 function Spin({ ref }: { ref: (view: FruitMachineView) => void }) {
