@@ -2,7 +2,7 @@ import { Button, TouchBlock } from '../../engine/Button'
 import { Figure } from '../../engine/Figure'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
-import { Bar, FullScreen, InputField, PrimaryButton, Row, SecondaryButton, Shade, SoundButton, Text } from '../../ui'
+import { Bar, colors, FullScreen, InputField, PrimaryButton, Row, SecondaryButton, Shade, SoundButton, Text } from '../../ui'
 import { SelectServerInfo } from '../servers/SelectServerInfo'
 import { HotUpdateController } from './HotUpdateController'
 import { LoginUI } from './LoginUI'
@@ -50,7 +50,7 @@ function LoginView({ screen }: { screen: LoginUI }) {
     <node name="loginView" ref={(node) => (screen.loginViewNode = node)}>
       <AccountForm screen={screen} />
       <ServerInfo screen={screen} />
-      <Sprite name="glow" frame="ui/card" y={-444} w={336} h={106} ref={(glow) => (screen.startGlowNode = glow.node)} />
+      <Sprite name="glow" frame="ui/card" color={colors.gold} y={-444} w={336} h={106} ref={(glow) => (screen.startGlowNode = glow.node)} />
       <PrimaryButton
         name="btn_start"
         text="开始游戏"

@@ -5,14 +5,14 @@ import { ScrollView } from '../../engine/ScrollView'
 import { Sprite } from '../../engine/visuals'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { Scenery } from '../../hall/Scenery'
-import { colors, FullScreen, RedDot, SoundButton, Text } from '../../ui'
+import { BottomEdge, colors, FillHeight, FullScreen, RedDot, SoundButton, Text, TopEdge } from '../../ui'
 import { type StepHalf, TempleListItem } from './TempleListItem'
 import { TempleListView } from './TempleListView'
 import { TempleUI } from './TempleUI'
 
 const STEP = 184
-const LADDER = { top: 478, bottom: -598 } as const
-const HEIGHT = LADDER.top - LADDER.bottom
+/** What stays free for the roof and for the hall's bar. */
+const ladder = { above: 242, below: 122 } as const
 /** The tubes of light, left and right of the player levels. */
 const TUBE = 96
 const HALF = 190
@@ -29,26 +29,28 @@ export function Temple() {
     paddingBottom: 60,
   })
   screen.scrollview = list
-  const middle = (LADDER.top + LADDER.bottom) / 2
   return (
     <FullScreen name="TempleUI" screen={screen}>
       <Scenery />
       <Tube x={-TUBE} color={colors.gold} ref={(bar) => (list.progressBarUITransformList[0] = bar)} />
       <Tube x={TUBE} color={colors.experience} ref={(bar) => (list.progressBarUITransformList[1] = bar)} />
-      <ScrollView name="ladder" y={middle} w={720} h={HEIGHT} parts={[list]}>
+      <node name="ladder" w={720} parts={[part(FillHeight, ladder), new ScrollView(), list]}>
         <node name="content" w={720} anchor={[0.5, 0]} />
-      </ScrollView>
-      <Sprite name="column" frame="temple/column" x={-326} y={middle} w={84} h={HEIGHT} />
-      <Sprite name="column" frame="temple/column" x={326} y={middle} w={84} h={HEIGHT} />
-      <Sprite name="roof" frame="temple/roof" anchor={[0.5, 0]} y={LADDER.top - 6} />
+      </node>
+      {[-326, 326].map((x) => <Sprite name="column" frame="temple/column" x={x} w={84} parts={[part(FillHeight, ladder)]} />)}
+      <TopEdge>
+        <Sprite name="roof" frame="temple/roof" anchor={[0.5, 0]} y={-ladder.above - 6} />
+      </TopEdge>
     </FullScreen>
   )
 }
 
 function Tube({ x, color, ref }: { x: number; color: number; ref: (bar: Node) => void }) {
   return (
-    <Sprite name="tube" frame="temple/tube" x={x} y={(LADDER.top + LADDER.bottom) / 2} w={36} h={HEIGHT}>
-      <Sprite name="light" frame="temple/light" color={color} y={-HEIGHT / 2} w={24} anchor={[0.5, 0]} ref={(light) => ref(light.node)} />
+    <Sprite name="tube" frame="temple/tube" x={x} w={36} parts={[part(FillHeight, ladder)]}>
+      <BottomEdge>
+        <Sprite name="light" frame="temple/light" color={color} w={24} anchor={[0.5, 0]} ref={(light) => ref(light.node)} />
+      </BottomEdge>
     </Sprite>
   )
 }

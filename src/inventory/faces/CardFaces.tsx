@@ -65,7 +65,7 @@ export function HeroCardFace(props: Place) {
   const card = new HeroCard()
   return (
     <Face name="HeroCard" {...props} card={card} w={200} h={250} ground={-28} zoom={1.5}>
-      <Text name="name" look="label" ref={(label) => (card.levelTxt = label)} shrink w={180} h={36} y={-98} />
+      <Text name="name" look="label" ref={(label) => (card.levelTxt = label)} shrink w={128} h={36} y={-94} scale={1.45} />
     </Face>
   )
 }

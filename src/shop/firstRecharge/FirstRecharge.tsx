@@ -22,8 +22,8 @@ export function FirstRecharge() {
       <node name="scene" y={310}>
         {roles.map((role, index) => (
           <Sprite name={`scene${index}`} frame={`offer/scene_${index + 1}`} ref={(scene) => screen.scenes.push(scene.node)}>
-            <Sprite frame="ui/shadow" x={-160} y={-92} w={280} h={46} />
-            <node x={-160} y={-72} scale={3.8}>
+            <Sprite frame="ui/shadow" x={-160} y={-86} w={280} h={46} />
+            <node x={-160} y={-64} scale={3.8}>
               <LoadHeroPrefab prefabName={role} isPlay heroAnimaEnum={HeroAnimationEnum.Idle} />
             </node>
           </Sprite>
