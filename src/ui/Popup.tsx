@@ -62,7 +62,7 @@ export function Popup({ screen, title, titleRef, fixed = false, still = false, c
 }
 
 /** Dims what lies below a popup, in windows of every shape, and keeps touches from it. */
-export function Shade({ onTap, alpha = 0.6 }: { onTap?: () => void; alpha?: number }) {
+export function Shade({ onTap, alpha = 0.6, ref }: { onTap?: () => void; alpha?: number; ref?: (mask: HoleMask) => void }) {
   const touches = onTap ? part(Button, { onClick: onTap, pressScale: 1 }) : new TouchBlock()
-  return <HoleMask name="shade" w={3000} h={4000} alpha={alpha} parts={[touches]} />
+  return <HoleMask name="shade" w={3000} h={4000} alpha={alpha} parts={[touches]} ref={ref} />
 }

@@ -62,6 +62,7 @@ function PropLine() {
         w={398}
         h={40}
         shrink
+        wrap
         rich
         ref={(label) => (item.valueTxt = label)}
         parts={[(item.valueNumber = new RollingNumber())]}

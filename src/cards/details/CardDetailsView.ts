@@ -72,7 +72,7 @@ export class CardDetailsView extends Component {
     this.propsNode.height = height
     this.propsNode.y = PROPS.top - height / 2
     this.propsListView.height = Math.min(LINE_HEIGHT, (height - 2 * PROPS.padding) / lines.length)
-    this.propsListView.setDataList(lines)
+    this.propsListView.setDataList(lines.map((line) => ({ ...line, height: this.propsListView.height })))
     const { node } = this.propsListView
     node.scale = hasSkills ? 1 : PROPS.zoom
     // The lines begin at the same edge in every size.

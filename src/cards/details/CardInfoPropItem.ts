@@ -3,7 +3,7 @@ import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
-import { emphasize, type RollingNumber } from '../../ui'
+import { emphasize, type RollingNumber, textStyles } from '../../ui'
 
 /** One thing that a card's details tell. */
 export interface CardProp {
@@ -14,6 +14,8 @@ export interface CardProp {
   readonly sentence?: string
   /** What the next level makes of it. */
   readonly nextValue?: number
+  /** Room for it. */
+  readonly height?: number
 }
 
 /** A line of a card's details, with what the next level adds. */
@@ -28,10 +30,12 @@ export class CardInfoPropItem extends ListViewItem<CardProp> {
     UIEffectHelper.FadeInAndOut(this.addValueTxt.node)
   }
 
-  override initView({ name, icon, value, sentence, nextValue }: CardProp): void {
+  override initView({ name, icon, value, sentence, nextValue, height = 40 }: CardProp): void {
     this.propIcon.node.active = Boolean(icon)
     if (icon) CCHelper.LoadSpriteFrame(this.propIcon, icon)
     this.nameTxt.text = name
+    this.valueTxt.size = (sentence ? textStyles.body : textStyles.heading).size
+    this.valueTxt.node.height = height
     if (typeof value === 'number' && !sentence) this.showNumber(value)
     else this.valueTxt.text = sentence ? emphasize(sentence) : String(value)
     const rise = typeof value === 'number' && nextValue !== undefined ? nextValue - value : 0

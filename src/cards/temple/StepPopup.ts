@@ -1,8 +1,9 @@
 import type { Node } from '../../engine/Node'
-import type { Label } from '../../engine/visuals'
+import type { HoleMask, Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
 import { UIBase } from '../../framework/UIBase'
+import { TempleSkillType } from '../TempleConst'
 import { TempleNotification } from '../TempleNotification'
 import { textsOfStep } from './stepTexts'
 import type { TempleStepData } from './TempleListItem'
@@ -10,6 +11,9 @@ import type { TempleStepData } from './TempleListItem'
 /** Heights above the middle of the screen, and letters of a name. */
 const TOP_LIMIT = 570
 const LONG_NAME = 8
+/** Height of the half, and of what lies between it and the popup. */
+const HALF = 124
+const TAIL = 24
 const NAME_SIZES = { long: 26, short: 30 } as const
 
 /** Stands above the half of a step that was tapped. */
@@ -17,6 +21,10 @@ export class StepPopup extends UIBase<TempleStepData> {
   nameTxt!: Label
   descTxt!: Label
   rootNode!: Node
+  /** Dims everything but the half. */
+  shade!: HoleMask
+  /** Points at the half. */
+  tail!: Node
 
   override onShow(data?: TempleStepData): void {
     if (!data) return
@@ -33,7 +41,7 @@ export class StepPopup extends UIBase<TempleStepData> {
   /** What only one of the popups tells. */
   protected showStep(_data: TempleStepData): void {}
 
-  private place({ worldPosition, idx }: TempleStepData): void {
+  private place({ worldPosition, idx, skillType }: TempleStepData): void {
     const { rootNode: body, node } = this
     const place = node.toLocal(worldPosition.x, worldPosition.y)
     const lowest = TOP_LIMIT - body.height
@@ -42,7 +50,9 @@ export class StepPopup extends UIBase<TempleStepData> {
       AppFacade.ins.sendNotification(TempleNotification.ON_TEMPLE_LIST_SCROLL, { desWorldY: node.toWorld(0, y).y, idx })
     }
     const side = Math.max(0, (node.width - body.width) / 2)
-    body.setPosition(Math.max(-side, Math.min(place.x, side)), y + body.height / 2)
+    body.setPosition(Math.max(-side, Math.min(place.x, side)), y + TAIL + body.height / 2)
+    this.tail.setPosition(place.x - body.x, -body.height / 2 + 10 - TAIL / 2)
+    Object.assign(this.shade, { holeX: place.x, holeY: y - HALF / 2, holeWidth: HALF, holeHeight: HALF, round: skillType === TempleSkillType.Skill ? HALF / 2 : 28 })
     body.opacity = 255
   }
 }

@@ -20,11 +20,12 @@ interface BubbleProps extends Pick<Place, 'children'> {
 function Bubble({ name, screen, h, children }: BubbleProps) {
   return (
     <node name={name} w={720} parts={[screen, part(Animation, { clips: [grow] })]}>
-      <Shade onTap={() => screen.onClickClose()} />
+      <Shade onTap={() => screen.onClickClose()} ref={(shade) => (screen.shade = shade)} />
       <Sprite name="body" frame="ui/panel" w={WIDTH} h={h} opacity={0} ref={(panel) => (screen.rootNode = panel.node)}>
         <Text name="stepName" look="heading" y={h / 2 - 44} ref={(label) => (screen.nameTxt = label)} />
         <Text name="desc" wrap w={WIDTH - 50} y={h / 2 - 106} ref={(label) => (screen.descTxt = label)} />
         {children}
+        <Sprite name="tail" frame="ui/panel_tail" angle={90} ref={(tail) => (screen.tail = tail.node)} />
       </Sprite>
     </node>
   )
