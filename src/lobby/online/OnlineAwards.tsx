@@ -10,12 +10,12 @@ import { OnlineAwardItem } from './OnlineAwardItem'
 import { OnlineAwardUI } from './OnlineAwardUI'
 
 const COLUMNS = 4
-const CELL = { width: 142, height: 158 } as const
+const CELL = { width: 142, height: 148 } as const
 
 export function OnlineAwards() {
   const screen = new OnlineAwardUI()
   screen.scrollListView = part(ScrollListView<OnlineAward>, {
-    type: ListViewAlignmentType.Grid_Horizontal, horizontalNumber: COLUMNS, ...CELL, paddingTop: 10, paddingBottom: 10, itemPrefab: Award,
+    type: ListViewAlignmentType.Grid_Horizontal, horizontalNumber: COLUMNS, ...CELL, paddingTop: 6, paddingBottom: 6, itemPrefab: Award,
   })
   return (
     <Popup name="OnlineAwardUI" screen={screen} title="在线奖励" w={660} h={960}>
