@@ -8,11 +8,11 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
   await game.tap('btn_close')
   await game.run(1.5)
 
-  // The button is orange only when its picture has been drawn.
+  // The button is orange only when its picture has been drawn, paler or stronger as it breathes.
   const { red, green, blue } = await game.colorAt('btn_start', -50)
   expect(red).toBeGreaterThan(200)
-  expect(green).toBeGreaterThan(110)
-  expect(blue).toBeLessThan(100)
+  expect(red - green).toBeGreaterThan(30)
+  expect(green - blue).toBeGreaterThan(30)
   await game.keepPicture('start')
 
   await game.tap('btn_consent')
