@@ -14,9 +14,10 @@ import { MazeGridState } from './MazeStageConst'
 type MazeRun = Message<typeof MsgDef.cl2gs.sc_maze_data>
 type CellReply = Message<typeof MsgDef.cl2gs.sc_finish_maze_ret>
 
-/** As it is stored: it knows how many picks of the run the hero had when the fight ended. */
+/** As it is stored: it knows how far the run had come when the fight ended. */
 interface StoredCarryOver extends MazeCarryOver {
   readonly pickCount: number
+  readonly killCount: number
 }
 
 /** The run through the maze, as the server last told of it, and what one fight leaves for the next. */
@@ -103,7 +104,7 @@ export class MazeStageData extends PlayerData {
   // From fight to fight
 
   setBattleFieldData(data: MazeCarryOver): void {
-    const stored: StoredCarryOver = { ...data, pickCount: this.getPicks().length }
+    const stored: StoredCarryOver = { ...data, pickCount: this.getPicks().length, killCount: this.getKillCount() }
     LocalStorageHelper.SetObject(LocalStorageDefine.MAZE_BATTLE_DATA, stored)
   }
 
@@ -111,7 +112,9 @@ export class MazeStageData extends PlayerData {
   getBattleFieldData(): MazeCarryOver | null {
     const stored = LocalStorageHelper.GetObject<StoredCarryOver>(LocalStorageDefine.MAZE_BATTLE_DATA)
     if (!stored) return null
-    const { pickCount, ...data } = stored
+    const { pickCount, killCount, ...data } = stored
+    // The player has begun another run since, on another device.
+    if (pickCount > this.getPicks().length || killCount > this.getKillCount()) return null
     const healed = this.getPicks().slice(pickCount).reduce((hp, pick) => hp + healOf(pick), data.heroHp)
     return { ...data, heroHp: Math.min(healed, data.heroMaxHp) }
   }

@@ -230,6 +230,9 @@ test('the next fight begins with the cards as they are now, and with what the he
   const board = BattleFieldManager.GetInstance().getCurShowBattleField()!.getBattleUI().getCurFightRoleList()
   const onBoard = board.flatMap(({ fightTypeId }) => fightTypeId ?? [])
   expect(onBoard.length > 0 && onBoard.every((typeId) => roles.map(grown).includes(typeId))).toBe(true)
+  // A run that has not come as far was begun on another device: nothing is left for it.
+  maze.setMazeData({ ...maze.getMazeData()!, killCount: 0, skillData: [] })
+  expect(maze.getBattleFieldData()).toBeNull()
 })
 
 test('no other fight takes the place of a run before the player has agreed', async () => {
