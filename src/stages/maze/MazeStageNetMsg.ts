@@ -41,7 +41,9 @@ export class MazeStageNetMsg extends Singleton {
   /** Answered like every other end of a fight. The end of its day proves a win, and may have been lost before. */
   sendEndMazeFight({ stageType, stageId, days, result, mazeGridId, killCount }: FightResultRecord): void {
     if (result === FightResult.WIN) GameNetWork.GetInstance().sendMessage(cl2gs.cs_one_wave_end, { stageType, stageID: stageId, wave: days })
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_end_maze_fight, { result, gridID: mazeGridId, killCount })
+    const message = { result, gridID: mazeGridId, killCount }
+    console.log('send end of maze fight: ', message)
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_end_maze_fight, message)
   }
 
   sendGiveUpMaze(): boolean {
