@@ -1,4 +1,4 @@
-// Installs the packages on a fresh clone, or after the lock file has changed; otherwise does nothing.
+// Installs the packages of the folder in which it runs, on a fresh clone or after the lock file has changed; otherwise does nothing.
 import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'

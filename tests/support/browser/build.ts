@@ -3,6 +3,7 @@ import type { TestProject } from 'vitest/node'
 import { buildArt } from '../../../art/build'
 import { serveFiles } from '../../../server/files'
 import { TestServer } from '../TestServer'
+import { startChromium } from './chromium'
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -12,6 +13,8 @@ declare module 'vitest' {
 
 /** Once for all tests in the browser: builds the game as tests need it, and starts its servers. */
 export default async function buildForTests({ provide }: TestProject): Promise<() => void> {
+  // Fetches the browser if need be, before all tests ask for it at once. Where there is none, they say so themselves.
+  await startChromium().then((browser) => browser.close(), () => {})
   await buildArt()
   await build({ mode: 'test', logLevel: 'warn', build: { outDir: '../../dist/test' } })
   // Tests let the game's time pass faster than their own, and the server believes no battle that was too short.

@@ -1,18 +1,28 @@
 import { accessSync, constants } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { chromium, type Browser } from 'playwright-core'
+import { packagedChromium } from './packagedChromium'
 
-/** The browser named by the setting CHROMIUM, or the one on the PATH. */
-function findChromium(): string {
-  const named = process.env['CHROMIUM']
-  if (named) return named
-  for (const folder of (process.env['PATH'] ?? '').split(delimiter)) {
-    for (const name of ['chromium', 'chromium-browser', 'google-chrome']) {
-      const path = join(folder, name)
-      if (isProgram(path)) return path
-    }
+// Draws in software where there is no graphics card.
+const args = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader']
+
+/**
+ * Starts the browser named by the setting CHROMIUM, the one on the PATH, an installed Chrome or Edge,
+ * or else one that is fetched as a package.
+ */
+export async function startChromium(): Promise<Browser> {
+  const executablePath = process.env['CHROMIUM'] || findOnPath()
+  if (executablePath) return chromium.launch({ executablePath, args })
+  for (const channel of ['chrome', 'msedge']) {
+    const installed = await chromium.launch({ channel, args }).catch(() => null)
+    if (installed) return installed
   }
-  throw new Error('The tests in the browser need Chromium: install the package "chromium", or name the program in the setting CHROMIUM')
+  return chromium.launch({ ...packagedChromium(), args })
+}
+
+function findOnPath(): string | undefined {
+  const folders = (process.env['PATH'] ?? '').split(delimiter)
+  return folders.flatMap((folder) => ['chromium', 'chromium-browser', 'google-chrome'].map((name) => join(folder, name))).find(isProgram)
 }
 
 function isProgram(path: string): boolean {
@@ -22,12 +32,4 @@ function isProgram(path: string): boolean {
   } catch {
     return false
   }
-}
-
-/** Draws in software where there is no graphics card. */
-export function startChromium(): Promise<Browser> {
-  return chromium.launch({
-    executablePath: findChromium(),
-    args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--no-sandbox'],
-  })
 }
