@@ -14,11 +14,6 @@ export function makeTable<Row extends object>(name: string, rows: Row[], sheet =
   return Object.freeze({ excelName: `${sheet}.xlsx`, version: '1.0.1', config: Object.freeze(rows) })
 }
 
-/** For rows written by hand; tables of thousands of rows make their maps directly, which is ten times faster. */
-export function props(values: Record<number, number>): PropMap {
-  return new Map(Object.entries(values).map(([id, value]) => [Number(id), value]))
-}
-
 function freezeDeep(value: object): void {
   Object.freeze(value)
   if (Array.isArray(value)) {
@@ -43,9 +38,10 @@ export function indexRows<Row>(tables: readonly Table<Row>[], keyOf: (row: Row) 
 export function groupRows<Row>(table: Table<Row>, keyOf: (row: Row) => number): ReadonlyMap<number, readonly Row[]> {
   const groups = new Map<number, Row[]>()
   for (const row of table.config) {
-    const group = groups.get(keyOf(row))
+    const key = keyOf(row)
+    const group = groups.get(key)
     if (group) group.push(row)
-    else groups.set(keyOf(row), [row])
+    else groups.set(key, [row])
   }
   return groups
 }
@@ -56,8 +52,14 @@ export function indexPairs<Row>(
   outerKeyOf: (row: Row) => number,
   innerKeyOf: (row: Row) => number,
 ): ReadonlyMap<number, ReadonlyMap<number, Row>> {
-  const outer = [...groupRows(table, outerKeyOf)]
-  return new Map(outer.map(([key, rows]) => [key, new Map(rows.map((row) => [innerKeyOf(row), row]))]))
+  const index = new Map<number, Map<number, Row>>()
+  for (const row of table.config) {
+    const key = outerKeyOf(row)
+    let rows = index.get(key)
+    if (!rows) index.set(key, (rows = new Map()))
+    rows.set(innerKeyOf(row), row)
+  }
+  return index
 }
 
 /** Builds a value at its first use and keeps it for the rest of the run. */

@@ -3,7 +3,7 @@ import { BagItemIdx, type ItemRecord } from '../../inventory/BagConst'
 import { QualityStaticConfig } from '../../inventory/CardConst'
 import { ItemTypeId } from '../../inventory/ItemConst'
 import { item } from '../items'
-import { makeTable, props, type PropMap } from '../table'
+import { makeTable, type PropMap } from '../table'
 import { CardCollectionGroupConfig } from './CardCollectionGroupConfig'
 
 /** What a card group asks for: to own its cards, and all of them at a level or at a quality. */
@@ -30,9 +30,9 @@ const speedDesc = '组合内所有角色攻击速度增加|V2|%'
 
 /** By the level that a group asks for: the first two bonuses, the last one, and the diamonds of each level. */
 const tiers: Readonly<Record<number, { bonus: number; last: PropMap; diamonds: readonly [number, number, number] }>> = {
-  40: { bonus: 5, last: props({ [attack_mul]: 5 }), diamonds: [5, 10, 25] },
-  60: { bonus: 5, last: props({ [attack_mul]: 10, [attack_speed_mul]: 10 }), diamonds: [10, 20, 50] },
-  120: { bonus: 10, last: props({ [attack_mul]: 15, [attack_speed_mul]: 15 }), diamonds: [20, 30, 50] },
+  40: { bonus: 5, last: new Map([[attack_mul, 5]]), diamonds: [5, 10, 25] },
+  60: { bonus: 5, last: new Map([[attack_mul, 10], [attack_speed_mul, 10]]), diamonds: [10, 20, 50] },
+  120: { bonus: 10, last: new Map([[attack_mul, 15], [attack_speed_mul, 15]]), diamonds: [20, 30, 50] },
 }
 
 const rows = CardCollectionGroupConfig.config.flatMap(({ card_group_id, card_group }): CardCollectionRow[] => {
@@ -43,13 +43,13 @@ const rows = CardCollectionGroupConfig.config.flatMap(({ card_group_id, card_gro
   const levels: readonly Omit<CardCollectionRow, 'card_group_id' | 'collect_level' | 'award'>[] = [
     {
       collect_type: CollectType.Own,
-      add_prop: props({ [attack_mul]: bonus }),
+      add_prop: new Map([[attack_mul, bonus]]),
       condition_desc: ink('拥有组合内所有角色'),
       add_prop_desc: attackDesc,
     },
     {
       collect_type: CollectType.Quality,
-      add_prop: props({ [attack_speed_mul]: bonus }),
+      add_prop: new Map([[attack_speed_mul, bonus]]),
       condition_desc: ink('组合内所有角色品质达到') + wanted,
       add_prop_desc: speedDesc,
     },

@@ -1,6 +1,6 @@
 import { BulletMoveType } from '../../battle/BulletConst'
 import { RoleProperties } from '../../battle/FighterConst'
-import { makeTable, props, type PropMap } from '../table'
+import { makeTable, type PropMap } from '../table'
 import type { Box } from './combatRows'
 import { SkillUpgradeConfig, upgradeIds } from './SkillUpgradeConfig'
 
@@ -149,7 +149,7 @@ const rows = bullets.map(([id, move_type, speed, rotate_speed, hit_times, look, 
     move_type,
     rotate_speed,
     hit_times,
-    props: props({ [RoleProperties.move_speed]: speed, [RoleProperties.move_speed_mul]: 0 }),
+    props: new Map([[RoleProperties.move_speed, speed], [RoleProperties.move_speed_mul, 0]]),
     show_prefab: byLevel(look),
     hit_effect_id: byLevel(hit),
     bounding_box: sizes.get(id) ?? SkillUpgradeConfig.config[firstLevel - 1001].bullet_box,

@@ -1,5 +1,5 @@
 import { RoleProperties, RoleStateEnum } from '../../battle/FighterConst'
-import { makeTable, props } from '../table'
+import { makeTable } from '../table'
 import type { BuffTypeRow } from './combatRows'
 
 const { Freeze, Dec_Speed, Burn, Vertigo } = RoleStateEnum
@@ -44,11 +44,11 @@ const rows = groups
       limit_time: 1,
       limit_day: 0,
       buff_damage: kind.damage ?? 0,
-      props: props({
-        [RoleProperties.attack_mul]: 0,
-        [RoleProperties.move_speed_mul]: kind.moveSpeed ?? 0,
-        [RoleProperties.attack_speed_mul]: 0,
-      }),
+      props: new Map([
+        [RoleProperties.attack_mul, 0],
+        [RoleProperties.move_speed_mul, kind.moveSpeed ?? 0],
+        [RoleProperties.attack_speed_mul, 0],
+      ]),
       add_effect_id: kind.mark,
     }
   })

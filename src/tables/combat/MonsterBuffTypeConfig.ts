@@ -1,5 +1,5 @@
 import { RoleProperties, RoleStateEnum } from '../../battle/FighterConst'
-import { makeTable, props } from '../table'
+import { makeTable } from '../table'
 import type { BuffTypeRow } from './combatRows'
 
 /** Every buff is one more layer on the role that it meets. */
@@ -18,11 +18,11 @@ function buff(type_id: number, state: RoleStateEnum, limit_time: number, attack:
     limit_time,
     limit_day: 0,
     buff_damage: 0,
-    props: props({
-      [RoleProperties.attack_mul]: attack,
-      [RoleProperties.move_speed_mul]: 0,
-      [RoleProperties.attack_speed_mul]: 0,
-    }),
+    props: new Map([
+      [RoleProperties.attack_mul, attack],
+      [RoleProperties.move_speed_mul, 0],
+      [RoleProperties.attack_speed_mul, 0],
+    ]),
     add_effect_id: mark,
   }
 }

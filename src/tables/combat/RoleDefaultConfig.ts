@@ -1,5 +1,5 @@
 import { RoleProperties } from '../../battle/FighterConst'
-import { makeTable, props, type PropMap } from '../table'
+import { makeTable, type PropMap } from '../table'
 
 export interface RoleDefaultRow {
   readonly type_id: number
@@ -37,7 +37,7 @@ const rows: RoleDefaultRow[] = [
     immunity_state_list: [],
     fight_level_attack_mul: [0, 1, 2.1, 2.2, 2.3, 2.4, 2.5],
     // One hit point keeps roles alive, which have none of their own.
-    props: props({ ...Object.fromEntries(propertyIds.map((id) => [id, 0])), [RoleProperties.hp]: 1 }),
+    props: new Map(propertyIds.map((id) => [id, id === RoleProperties.hp ? 1 : 0])),
   },
 ]
 

@@ -1,6 +1,6 @@
 import { RoleProperties, RoleSpecialAttackType } from '../../battle/FighterConst'
 import { CardType } from '../../inventory/CardConst'
-import { makeTable, props, type PropMap } from '../table'
+import { makeTable, type PropMap } from '../table'
 
 export interface HeroTypeRow {
   readonly type_id: number
@@ -37,7 +37,7 @@ function hero(
     type: CardType.Hero,
     group_id: group,
     name,
-    props: props({ [RoleProperties.special_attack]: element }),
+    props: new Map([[RoleProperties.special_attack, element]]),
     stack: 2,
     max_quality,
     skill_list: [],

@@ -2,7 +2,7 @@ import { RoleProperties } from '../../battle/FighterConst'
 import type { ItemRecord } from '../../inventory/BagConst'
 import { ItemTypeId } from '../../inventory/ItemConst'
 import { item } from '../items'
-import { makeTable, props, type PropMap } from '../table'
+import { makeTable, type PropMap } from '../table'
 
 /** What a quality does for a card, by `RoleQuality`. */
 export interface CardQualityRow {
@@ -20,7 +20,7 @@ const maxLevels = [20, 30, 40, 50, 60, 80, 100, 120, 140, 160, 180, 200, 220, 24
 export function qualityRows(attackRatios: readonly number[], speedRatio: (attack: number) => number): CardQualityRow[] {
   return attackRatios.map((ratio, index) => ({
     quality: index + 1,
-    props_ratio: props({ [RoleProperties.attack]: ratio, [RoleProperties.attack_speed]: speedRatio(ratio) }),
+    props_ratio: new Map([[RoleProperties.attack, ratio], [RoleProperties.attack_speed, speedRatio(ratio)]]),
     max_level: maxLevels[index],
     reslove_awards: item(ItemTypeId.EXP, Math.min(100 * 2 ** index, 102400)),
   }))

@@ -1,6 +1,6 @@
 import { RoleProperties, RoleSpecialAttackType } from '../../battle/FighterConst'
 import { CardType } from '../../inventory/CardConst'
-import { makeTable, props, type PropMap } from '../table'
+import { makeTable, type PropMap } from '../table'
 
 /** One type of the small fighters that stand on the board. */
 export interface RoleTypeRow {
@@ -54,7 +54,7 @@ function role(
     group_id: group,
     name,
     base_name,
-    props: props({ [RoleProperties.special_attack]: element }),
+    props: new Map([[RoleProperties.special_attack, element]]),
     stack: 2,
     ...bandOf(group),
     show_skill_list: passives.filter((order) => order <= 10).map(studyId),

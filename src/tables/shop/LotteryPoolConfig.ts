@@ -37,7 +37,7 @@ const pools: readonly (readonly Share[])[] = [
 export const LotteryPoolConfig = makeTable(
   'LotteryPoolConfig',
   pools.flatMap((shares, i) => shares.flatMap(([quality, groups, weight]) => groups.map((group): LotteryPoolRow => {
-    return { pool_id: i + 1, ...item(10_000_000 + group, 1, quality), weight }
+    return Object.assign(item(10_000_000 + group, 1, quality), { pool_id: i + 1, weight })
   }))),
   'LotteryConfig',
 )

@@ -1,6 +1,6 @@
 import { RoleProperties, RoleStateEnum } from '../../battle/FighterConst'
 import { CardType } from '../../inventory/CardConst'
-import { makeTable, props, type PropMap } from '../table'
+import { makeTable, type PropMap } from '../table'
 import { MonsterPathType } from './MonsterConfig'
 
 export interface MonsterTypeRow {
@@ -77,11 +77,11 @@ const rows = [...monsters, ...bosses].map(([group_id, name, width, height, path,
     show_prefab: `ArtAssets/Avatar/Prefab/${isBoss ? 'B' : 'M'}${String(group_id).padStart(3, '0')}`,
     bounding_box: { width, height },
     move_path_type: path,
-    props: props({
-      [RoleProperties.attack]: isBoss ? 400 : 70,
-      [RoleProperties.exp]: 1,
-      [RoleProperties.move_speed]: speed,
-    }),
+    props: new Map([
+      [RoleProperties.attack, isBoss ? 400 : 70],
+      [RoleProperties.exp, 1],
+      [RoleProperties.move_speed, speed],
+    ]),
     immunity_state_list: isBoss ? bossImmunity : [],
     ...(isBoss && { desc: `${name}，${desc}` }),
   }
