@@ -1,4 +1,4 @@
-import { box, circle, drawing, figure, fitted, gradient, layer, layered, path, picture, round, type Picture } from '../draw'
+import { circle, drawing, figure, fitted, gradient, layer, layered, path, picture, round, type Picture } from '../draw'
 import { palette as c } from '../palette'
 
 // The wheel of the fruit machine, below "fruit/", and the fruits that stand for points.
@@ -44,9 +44,8 @@ function symbols(): Picture[] {
 }
 
 export function fruitMachinePictures(): Picture[] {
-  const awning = drawing(120, 96, path('M0 0H60V66A30 26 0 0 1 0 66Z', { fill: '#f5524a' }) + path('M60 0H120V66A30 26 0 0 1 60 66Z', { fill: '#fff6e0' }) + box(0, 0, 120, 8, 0, { fill: '#00000022' }))
   return [
-    ...wheel(), ...symbols(), picture('fruit/awning', awning),
+    ...wheel(), ...symbols(),
     layered('fruit/machine', 64, 64, [fitted(figure('slot-machine', 64), 0, 0, 64, 64)]),
     layered('fruit/shadow', 560, 60, [layer(drawing(560, 60, '<ellipse cx="280" cy="30" rx="278" ry="28" fill="#3a6a8a" fill-opacity=".25"/>'))]),
   ]

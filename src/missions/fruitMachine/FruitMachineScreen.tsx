@@ -48,7 +48,7 @@ export function FruitMachineScreen() {
   const tree = (
     <PassScreen name="FruitMachineUI" screen={screen} dock={dock}>
       <TopEdge>
-        {Array.from({ length: 13 }, (_, index) => <Sprite frame="fruit/awning" x={(index - 6) * 120} y={-166} />)}
+        {Array.from({ length: 15 }, (_, index) => <Sprite frame={index % 2 ? 'shop/roof_red' : 'shop/roof_white'} x={(index - 7) * 102} y={-158} />)}
         <StatusBar ref={(view) => (screen.hallTopView = view)} />
       </TopEdge>
       {views}
