@@ -14,8 +14,8 @@ export class MazeStageUI extends ModeUI {
 
   protected override readonly reactions = {
     ...this.frameReactions,
-    [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.showStageLevelListView,
-    [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => { if (stageType === StageType.Maze) this.showStageLevelListView() },
+    [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.refresh,
+    [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => { if (stageType === StageType.Maze) this.refresh() },
   }
 
   override onShow(): void {
@@ -28,5 +28,10 @@ export class MazeStageUI extends ModeUI {
     this.levelListView.setDataList(MazeStageDBData.GetMazeExtraConfigList())
     const current = StageData.GetInstance().getMaxShowStageId(StageType.Maze)
     if (current > 1) this.levelListView.scrollToIndex(current - 2)
+  }
+
+  /** The gates stay where the player has moved them. */
+  private refresh(): void {
+    this.levelListView.updateDataList(MazeStageDBData.GetMazeExtraConfigList())
   }
 }

@@ -2,6 +2,7 @@ import { afterAll, describe, expect, test, vi } from 'vitest'
 import { MsgDef } from '../../../protocol/messages'
 import { addToBag } from '../../../server/features/bag'
 import { maze } from '../../../server/features/maze'
+import { sendStages, unlockNext } from '../../../server/features/stageProgress'
 import { BattlePropEffectType } from '../../../src/battle/BattleConst'
 import { BagItemIdx } from '../../../src/inventory/BagConst'
 import { ItemTypeId } from '../../../src/inventory/ItemConst'
@@ -337,4 +338,22 @@ test('the second of two quick taps neither fights what the first has found, nor 
   await player.until(box, COMPLETED)
   client.run(1)
   expect(client.screen('PropSelectUI')).toBeNull()
+})
+
+test('the gates stay where the player has moved them when there is news of them', async () => {
+  const player = await MazePlayer.enter(server)
+  const { client } = player
+  const gates = () => [client.get('content').y, ...client.texts().filter((text) => /^第\d+层$/.test(text))]
+  client.drag('stages', 0, 900)
+  client.run(5)
+  const moved = gates()
+  expect(moved).not.toContain('第1层')
+  await player.edit((owner) => {
+    unlockNext(owner, StageType.Maze, 1)
+    sendStages(owner, StageType.Maze, 1, 2)
+  })
+  const { StageData } = await import('../../../src/stages/StageData')
+  await client.until(() => StageData.GetInstance().checkStagePassed(StageType.Maze, 1), 'the news')
+  client.run(0.1)
+  expect(gates()).toEqual(moved)
 })
