@@ -47,11 +47,11 @@ export const mail: Feature = {
     },
 
     [cl2gs.cs_delete_mail](player, { ids }) {
-      player.send(cl2gs.sc_delete_mail_ret, handle(player, ids, (letter) => {
-        if (!isDeletable(letter)) return false
-        deleteMail(player, letter)
-        return true
-      }))
+      const wanted = new Set(ids)
+      for (const letter of mailsOf(player)) if (wanted.has(letter.id) && isDeletable(letter)) deleteMail(player, letter)
+      // Also what was gone before: he has missed the answer.
+      for (const { id } of mailsOf(player)) wanted.delete(id)
+      player.send(cl2gs.sc_delete_mail_ret, { results: [...wanted].map((id) => ({ id })) })
     },
   },
 

@@ -52,8 +52,10 @@ it('nothing is given twice, from another\'s mailbox, or thrown away with items i
   expect(await take(other, [full])).toEqual([])
   expect(await remove(client)).toEqual([])
   await client.ask(cl2gs.cs_read_mail, { ids: [full, plain] })
-  expect([await remove(other), await remove(client)]).toEqual([[], [{ id: plain }]])
+  // Each hears what is not in his mailbox any more, also when he has missed that before.
+  await remove(other)
+  expect([await remove(client), await remove(client)]).toEqual([[{ id: plain }], [{ id: plain }]])
   expect([await take(client, [full, full]), await take(client, [full]), await take(client, [-1, 1e300])]).toEqual([[full], [], []])
   expect(await server.edit(client.playerId, countCoins)).toBe(15_010)
-  expect(await remove(client)).toEqual([{ id: full }])
+  expect(await remove(client)).toEqual([{ id: full }, { id: plain }])
 })
