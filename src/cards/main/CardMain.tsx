@@ -24,7 +24,7 @@ const PLACES = 4
 const PLACE = 140
 const PADDING = 4
 /** Room below the last row for its actions. */
-const ACTIONS = 120
+const ACTIONS = 178
 
 /** Asks to be replaced. */
 const shake: Clip = {
@@ -120,8 +120,8 @@ function SpareCard() {
         {face}
       </SoundButton>
       <Sprite name="actions" frame="ui/card_selected" y={-66} anchor={[0.5, 1]} w={CELL + 2} h={ACTIONS + 12} active={false} ref={(panel) => (item.operateView = panel.node)} parts={[part(Animation, { clips: [unfold], defaultClip: unfold })]}>
-        <SecondaryButton name="btn_info" text="信 息" y={-37} w={200} scale={0.68} onClick={() => item.onClickLevelUp()} />
-        <PrimaryButton name="btn_use" text="上 阵" y={-95} w={200} scale={0.68} onClick={() => item.onClickUse()} />
+        <SecondaryButton name="btn_info" text="信 息" y={-52} w={170} scale={0.82} onClick={() => item.onClickLevelUp()} />
+        <PrimaryButton name="btn_use" text="上 阵" y={-140} w={170} scale={0.82} onClick={() => item.onClickUse()} />
       </Sprite>
     </node>
   )
