@@ -74,10 +74,11 @@ function GiftPopup({ screen, title, figure, words, children }: GiftProps<GiftPop
     screen.awardLists.push(list)
     return list
   }
+  const isBoss = figure.startsWith('B')
   return (
     <Popup name={screen.entry.prefabName} screen={screen} title={title} w={620} h={860}>
       <Sprite frame="offer/scene_3" y={250}>
-        <node x={-190} y={-56} scale={1.5}>
+        <node x={-190} y={-56} scale={isBoss ? 1.05 : 1.5}>
           <LoadHeroPrefab prefabName={figure} isPlay heroAnimaEnum={HeroAnimationEnum.Idle} />
         </node>
         <SpeechBubble text={words} x={-40} y={8} w={210} h={92} />

@@ -44,7 +44,7 @@ export function PiggyBankScreen() {
         </Sprite>
         <Sprite frame="ui/bubble_tail" y={6} />
       </node>
-      <TimeLeft y={-18} format={(seconds) => (seconds > 0 ? `进度条重置倒计时：${GameUtils.FormatLeftTimeToHMS(seconds)}` : '')} onEnd={() => screen.onTimeEnd()} ref={(time) => (screen.leftTimeTxt = time)} />
+      <TimeLeft y={-18} format={(seconds) => (seconds > 0 ? `进度条重置倒计时：${GameUtils.FormatLeftTimeToHMS(seconds)}` : '每打一场战斗，小猪就攒下一些钻石')} onEnd={() => screen.onTimeEnd()} ref={(time) => (screen.leftTimeTxt = time)} />
       <PriceButton name="btn_buy" y={-112} w={340} h={104} ref={(button) => (screen.btnBuy = button)} labelRef={(label) => (screen.priceTxt = label)} onClick={() => screen.onClickBuy()} />
     </Popup>
   )
