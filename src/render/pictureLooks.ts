@@ -4,15 +4,15 @@ import type { Layer, Picture } from './pictures'
 /** `tile` is the picture alone on its texture, which then repeats without a seam. */
 export type ChangedLook = 'gray' | 'outline' | 'tile'
 
-/** Width of the white line around a picture, in design units. */
-const outlineWidth = 4
+/** The lines around a picture from the outermost on, by how far they reach in design units: seen on every ground. */
+const outlines = [{ reach: 7, color: '#7a431b' }, { reach: 4.5, color: '#ffffff' }] as const
 
 /** A changed copy of a picture, on a texture of its own. */
 export function changeLook(picture: Picture, look: ChangedLook): Picture {
   // As fine as the picture itself, so that a tile keeps its very pixels.
   const [{ texture: { source: page }, cutout }] = picture.layers as [Layer]
   const scale = (cutout.uWidth * page.pixelWidth) / cutout.width
-  const margin = look === 'outline' ? outlineWidth : 0
+  const margin = look === 'outline' ? outlines[0].reach : 0
   const place = { x: -margin, y: -margin, width: picture.width + margin * 2, height: picture.height + margin * 2 }
   const canvas = document.createElement('canvas')
   canvas.width = Math.round(place.width * scale)
@@ -43,24 +43,35 @@ function drawGray(context: CanvasRenderingContext2D, picture: Picture): void {
 }
 
 function drawOutlined(context: CanvasRenderingContext2D, picture: Picture): void {
-  for (let turn = 0; turn < 16; turn++) {
-    const angle = (turn / 8) * Math.PI
-    draw(context, picture, Math.cos(angle) * outlineWidth, Math.sin(angle) * outlineWidth)
+  const { canvas } = context
+  const shape = document.createElement('canvas')
+  Object.assign(shape, { width: canvas.width, height: canvas.height })
+  const shapeContext = shape.getContext('2d')!
+  const transform = context.getTransform()
+  shapeContext.setTransform(transform)
+  draw(shapeContext, picture)
+  shapeContext.resetTransform()
+  shapeContext.globalCompositeOperation = 'source-in'
+  for (const { reach, color } of outlines) {
+    shapeContext.fillStyle = color
+    shapeContext.fillRect(0, 0, shape.width, shape.height)
+    context.resetTransform()
+    for (let turn = 0; turn < 16; turn++) {
+      const angle = (turn / 8) * Math.PI
+      context.drawImage(shape, Math.cos(angle) * reach * transform.a, Math.sin(angle) * reach * transform.a)
+    }
   }
-  context.globalCompositeOperation = 'source-in'
-  context.fillStyle = '#ffffff'
-  context.fillRect(-outlineWidth, -outlineWidth, context.canvas.width, context.canvas.height)
-  context.globalCompositeOperation = 'source-over'
+  context.setTransform(transform)
   draw(context, picture)
 }
 
-function draw(context: CanvasRenderingContext2D, { layers }: Picture, moveX = 0, moveY = 0): void {
+function draw(context: CanvasRenderingContext2D, { layers }: Picture): void {
   for (const { texture: { source }, cutout } of layers) {
     const { u, v, uWidth, vHeight, x, y, width, height } = cutout
     context.drawImage(
       source.resource as CanvasImageSource,
       u * source.pixelWidth, v * source.pixelHeight, uWidth * source.pixelWidth, vHeight * source.pixelHeight,
-      x + moveX, y + moveY, width, height,
+      x, y, width, height,
     )
   }
 }

@@ -120,7 +120,7 @@ function BonusSign() {
   const view = new SpecialGridBuffPropView()
   return (
     <node name="sign" parts={[view]}>
-      <Sprite frame="" x={32} y={32} w={40} h={40} ref={(sprite) => (view.img = sprite)} />
+      <Sprite frame="" x={-32} y={32} w={40} h={40} ref={(sprite) => (view.img = sprite)} />
     </node>
   )
 }
