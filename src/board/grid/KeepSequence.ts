@@ -68,6 +68,8 @@ export class KeepSequence {
   private playTransitionAnimation(): void {
     const transition: Node = instantiate(this.ui.transitionPrefab)
     this.ui.node.addChild(transition)
+    // Nobody sees the old board go: the clouds are closed.
+    this.later(TRANSITION_TIME / 2, () => { for (const [, { node }] of this.ui.cells.all()) node.active = false })
     this.later(TRANSITION_TIME, () => transition.destroy())
   }
 
