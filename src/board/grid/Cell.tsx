@@ -34,7 +34,7 @@ export function Speech() {
   const bubble = new TalkBubble()
   return (
     <node name="Speech" parts={[bubble]}>
-      <node y={30} scale={0.65}>
+      <node y={30} ref={(node) => (bubble.art = node)}>
         <Sprite frame="ui/bubble" ref={({ node }) => (bubble.paper = node)}>
           <Text name="text_talk" text="" ref={(label) => (bubble.label = label)} />
         </Sprite>

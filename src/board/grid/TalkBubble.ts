@@ -12,12 +12,17 @@ const LINE = 6
 const LETTER = 26
 const LINE_HEIGHT = 34
 const MARGIN = { x: 18, y: 10 }
+/** A bubble needs so much for itself, in units of the board. */
+const ROOM = { x: 120, y: 60 }
+/** Of the letters on the screen, whether the board is near or far. */
+const SCALE = 0.92
 /** From the bubble's lower edge to the tip below it. */
 const TIP = 13
 
 /** What a fighter says: grows, holds and shrinks away. */
 export class TalkBubble extends Component {
   label!: Label
+  art!: Node
   /** As large as its text needs. */
   paper!: Node
   /** The bubble stays above it. */
@@ -26,9 +31,12 @@ export class TalkBubble extends Component {
 
   say(text: string, speaker: Node | null, done: () => void): void {
     this.write(text)
+    const { parent } = this.node
+    this.art.scale = parent ? SCALE / (parent.toWorld(1).x - parent.toWorld().x) : SCALE
     this.speaker = speaker
     this.done = done
     this.follow()
+    this.interrupt()
     const { node } = this
     stopTweens(node)
     node.scale = 0
@@ -46,6 +54,14 @@ export class TalkBubble extends Component {
     this.label.text = lines.join('\n')
     this.paper.setSize(Math.max(...lines.map(({ length }) => length)) * LETTER + MARGIN.x * 2, lines.length * LINE_HEIGHT + MARGIN.y * 2)
     this.paper.y = this.paper.height / 2 + TIP
+  }
+
+  /** Two bubbles over each other could not be read: the last word counts. */
+  private interrupt(): void {
+    const { x, y } = this.node
+    for (const other of this.node.parent?.children ?? []) {
+      if (other !== this.node && Math.abs(other.x - x) < ROOM.x && Math.abs(other.y - y) < ROOM.y) other.get(TalkBubble)?.hush()
+    }
   }
 
   /** The player goes on: nothing may stand in the way of what he looks at. */
