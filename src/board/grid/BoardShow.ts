@@ -39,11 +39,12 @@ export class BoardShow {
   }
 
   playMerge({ runs, worn }: Merge): void {
+    // First, so that a great match shakes the board its own way.
+    this.ui.scheduleOnce(() => this.land(runs.flatMap(({ rising }) => rising)), MEETING)
     for (const merged of runs) {
       this.playRun(merged)
       if (merged.run.count >= GREAT_MATCH) this.celebrate(merged.run)
     }
-    this.ui.scheduleOnce(() => this.land(runs.flatMap(({ rising }) => rising)), MEETING)
     for (const place of new Set(worn)) this.ui.specialGridViewCtrl.playBlockGridDelAnimation(place, this.ui.cells.infoOf(place).girdTypeData)
   }
 
@@ -51,10 +52,10 @@ export class BoardShow {
   private land(risen: readonly number[]): void {
     const { cells } = this.ui
     for (const [place, view] of cells.all()) {
-      const near = risen.filter((other) => other !== place && Math.abs(rowOf(other) - rowOf(place)) <= 1 && Math.abs(columnOf(other) - columnOf(place)) <= 1)
+      const near = risen.filter((other) => Math.abs(rowOf(other) - rowOf(place)) <= 1 && Math.abs(columnOf(other) - columnOf(place)) <= 1)
       if (near.length === 0 || risen.includes(place)) continue
-      const sum = (of: (place: number) => number) => near.reduce((way, other) => way + of(place) - of(other), 0) / near.length
-      view.nudge(sum(columnOf) * PUSH, -sum(rowOf) * PUSH)
+      const wayFrom = (line: (place: number) => number) => near.reduce((way, other) => way + line(place) - line(other), 0) / near.length
+      view.nudge(wayFrom(columnOf) * PUSH, -wayFrom(rowOf) * PUSH)
     }
     this.bump()
   }

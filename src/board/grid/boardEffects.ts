@@ -64,8 +64,16 @@ const blowUp: EffectArt = {
   particles: [burst('effect/puff', 7, 170, 46), burst('effect/fire/bit', 8, 240, 26)],
 }
 
-function breaking(shard: string, color: number): EffectArt {
-  return { time: 0.4, pictures: [flash(130, color)], particles: [{ ...burst(shard, 12, 260, 30), gravity: -500 }] }
+/** A blocker swells and flies to pieces. */
+function breaking(blocker: string, shard: string): EffectArt {
+  return {
+    time: 0.4,
+    pictures: [
+      { frame: blocker, w: 96, moves: { scale: [[0, 1, 'quadOut'], [0.1, 1.25]], opacity: [[0, 255], [0.1, 255], [0.14, 0]] } },
+      ring(180, 0xffffff),
+    ],
+    particles: [{ ...burst(shard, 14, 520, 52), alpha: [1, 1], size: [52, 14], gravity: -1100 }],
+  }
 }
 
 const maxLevel: EffectArt = {
@@ -107,7 +115,7 @@ export const blowUpEffect = makeEffect('BlowUp', blowUp, 0.8)
 
 /** Effects that are loaded by their paths. */
 export const effectPrefabs: Readonly<Record<string, Prefab>> = {
-  'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_05': makeEffect('SnowBreaks', breaking('effect/shard_snow', 0xffffff)),
-  'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_02': makeEffect('IceBreaks', breaking('effect/shard_ice', 0xbfe6ff)),
+  'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_05': makeEffect('SnowBreaks', breaking('RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_SnowBall', 'effect/shard_snow')),
+  'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_02': makeEffect('IceBreaks', breaking('ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_01', 'effect/shard_ice')),
   'RawAssets/UI/Module/BattleUI/Prefab/Role/MaxLevelTips': makeEffect('MaxLevelTips', maxLevel),
 }
