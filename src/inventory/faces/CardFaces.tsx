@@ -56,7 +56,7 @@ export function RoleCardFace(props: Place) {
   const card = new RoleCard()
   return (
     <Face name="RoleCard" {...props} card={card}>
-      <Text name="level" look="label" ref={(label) => (card.levelTxt = label)} y={-78} />
+      <Text name="level" look="label" ref={(label) => (card.levelTxt = label)} y={-77} scale={1.2} />
     </Face>
   )
 }
@@ -103,8 +103,8 @@ export function CardAvatar(props: Place) {
         <Sprite name="frame" frame="ui/quality_frame" ref={(frame) => (item.qualityFrameNode = frame.node)} w={142} h={140} y={1} active={false} />
         <Stars x={16} y={62} size={24} ref={(stars) => (item.starNodeList = stars)} />
         <Sprite name="element" ref={(icon) => (item.attackPropIcon = icon)} x={-48} y={46} w={40} h={40} />
-        <Sprite name="levelGround" frame="ui/pill" ref={(pill) => (item.levelBgNode = pill.node)} x={40} y={-52} w={62} h={30} />
-        <Text name="level" look="label" ref={(label) => (item.levelText = label)} x={40} y={-52} scale={0.8} />
+        <Sprite name="levelGround" frame="ui/pill" ref={(pill) => (item.levelBgNode = pill.node)} x={37} y={-51} w={72} h={36} />
+        <Text name="level" look="label" ref={(label) => (item.levelText = label)} x={37} y={-50} />
       </SoundButton>
     </node>
   )
