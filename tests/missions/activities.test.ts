@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
 import { addToBag, bagOf, payItems } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
-import { unlockNext } from '../../server/features/stageProgress'
+import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
@@ -91,6 +91,26 @@ test('a gift is sold until its limit, and again in the next round', async () => 
   expect(client.find('已到购买上限')).not.toBeNull()
   server.advance(30 * DAY)
   await client.until(() => !client.find('0/5'))
+})
+
+test('each pass shows at once what was taken from it', async () => {
+  await server.edit(playerId, (player) => {
+    setValues(player, { [UserPropIds.level]: 4 })
+    for (let stage = 2; stage < 6; stage++) unlockNext(player, StageType.Main, stage)
+    sendStages(player, StageType.Main, 6)
+  })
+  await client.until(() => client.find('btnIdleAward'))
+  client.open('PassPortUI')
+  const countAwards = () => [...client.screen('PassPortUI')!.node.walk()].filter(({ name, live }) => name === 'btn_free' && live).length
+  for (const [pass, count] of [['等级通行证', 2], ['关卡通行证', 5]] as const) {
+    client.tap(pass)
+    await client.until(() => countAwards() === count, pass)
+    client.tap('btn_free')
+    await client.until(() => client.screen('RewardUI') && countAwards() === count - 1, `one award less: ${pass}`)
+    client.run(0.5)
+    client.screen('RewardUI')!.closeSelf(false)
+    client.run(0.5)
+  }
 })
 
 test('nobody leaves the wheel while it turns', async () => {

@@ -45,7 +45,8 @@ export class PassPortUI extends UIBase<TabData> {
     this.curTab = index
     this.tabs.forEach((tab, place) => tab.select(place + 1 === index))
     this.views.forEach((view, place) => { view.node.active = place + 1 === index })
-    this.views[index - 1]?.init(this.getMediatorName())
+    // Of two views by the same name only the first would hear what happens.
+    this.views[index - 1]?.init(`${this.getMediatorName()}_${index}`)
   }
 
   private setRedPoint(): void {
