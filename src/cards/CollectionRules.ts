@@ -1,6 +1,6 @@
 import type { Bag, Item } from '../inventory/Bag'
 import { BagItemIdx, BagType } from '../inventory/BagConst'
-import { compareCards } from '../inventory/CardRules'
+import { compareCards } from '../inventory/compareCards'
 import { CardCollectionConfig, type CardCollectionRow, CollectType } from '../tables/cards/CardCollectionConfig'
 import { CardCollectionDBData } from '../tables/cards/CardCollectionDBData'
 import type { PropMap } from '../tables/table'

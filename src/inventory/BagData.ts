@@ -4,7 +4,7 @@ import { PlayerData } from '../framework/PlayerData'
 import type { Bag } from './Bag'
 import { BagItemIdx, BagSubType, BagType, type ItemRecord } from './BagConst'
 import { type BagListEntry, bagListEntries } from './bagList'
-import { compareCards } from './CardRules'
+import { compareCards } from './compareCards'
 import { bagSize } from './ItemRules'
 
 const { type_id, sub_type, id, count, quality } = BagItemIdx

@@ -4,7 +4,6 @@ import { BagItemIdx, BagType, type ItemRecord } from './BagConst'
 import { CardData } from './CardData'
 import {
   type CardConfig,
-  compareCards,
   configOf,
   configOfCard,
   configOfKind,
@@ -23,6 +22,7 @@ import {
   qualityUpRow,
   resetCost,
 } from './CardRules'
+import { compareCards } from './compareCards'
 import { canPay } from './ItemRules'
 import { describeSkill, skillIdOf, skillLevelOf, skillQualityOf, skillUnlockLevel, unlockedSkills } from './SkillRules'
 

@@ -9,7 +9,7 @@ import { BagItemIdx, BagSubType } from './BagConst'
 import { CardType } from './CardConst'
 import { addItems } from './ItemRules'
 
-const { type_id, sub_type, group_id, id, level, quality, count } = BagItemIdx
+const { type_id, sub_type, level, quality, count } = BagItemIdx
 
 /** A fighter as its type, quality and level make it, as far as cards tell of it. Shared: copy it before changing it. */
 export interface CardConfig {
@@ -69,11 +69,6 @@ export function elementOf(typeId: number): number | undefined {
 export function fightTypeIdOfCard(card: Item | null | undefined): number {
   const config = configOfCard(card)
   return config ? fightTypeIdOf(config.type, config.group_id, config.quality, config.level) : 0
-}
-
-/** Best cards first. */
-export function compareCards(a: Item, b: Item): number {
-  return b[quality] - a[quality] || b[level] - a[level] || b[group_id] - a[group_id] || a[id] - b[id]
 }
 
 // Levels and qualities

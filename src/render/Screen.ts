@@ -1,4 +1,4 @@
-import { Container, type TextureSource, WebGLRenderer } from 'pixi.js'
+import { Container, Sprite, Texture, type TextureSource, WebGLRenderer } from 'pixi.js'
 import type { Node } from '../engine/Node'
 import { type CoveredEdges, resizeWindow, viewScale, visibleSize } from '../engine/view'
 import { Mirror } from './Mirror'
@@ -51,6 +51,11 @@ export class Screen {
   private shortenBatches(): void {
     const { limits } = this.renderer
     limits.maxBatchableTextures = Math.min(limits.maxBatchableTextures, 8)
+  }
+
+  /** Draws an empty picture, unless there is more to draw already: it takes the graphics card a while to learn how. */
+  practise(): void {
+    if (!this.mirror && !this.isLost) this.renderer.render(new Sprite(Texture.EMPTY))
   }
 
   /** Sends a page of pictures to the graphics card before it is needed. */

@@ -13,7 +13,7 @@ const keptTracks = 2
 
 /** Plays computed sounds: one track of music, and effects over it. */
 export class BrowserAudio implements AudioOutput {
-  private readonly context = new AudioContext()
+  private opened: AudioContext | null = null
   private readonly worker = new Worker(new URL('./soundWorker.ts', import.meta.url), { type: 'module' })
   private readonly buffers = new Map<string, Promise<AudioBuffer | null>>()
   private readonly arrivals = new Map<string, (reply: SoundReply) => void>()
@@ -38,7 +38,12 @@ export class BrowserAudio implements AudioOutput {
     }
     addEventListener('pointerup', unlock, { capture: true })
     addEventListener('keydown', unlock, { capture: true })
-    document.addEventListener('visibilitychange', () => void (document.hidden ? this.context.suspend() : this.context.resume()))
+    document.addEventListener('visibilitychange', () => void (document.hidden ? this.opened?.suspend() : this.opened?.resume()))
+  }
+
+  /** Opening it can take the browser a third of a second: that begins with the first sound, not before the first picture. */
+  private get context(): AudioContext {
+    return (this.opened ??= new AudioContext())
   }
 
   playMusic(path: string, { loop, volume, onEnd }: { loop: boolean; volume: number; onEnd: () => void }): void {

@@ -34,7 +34,7 @@ export async function openScreen(host: HTMLElement, loadProgram = async () => {}
     isHidden: () => document.hidden || screen.isLost,
     loaded: () => (isComplete ? 1 : Math.min(arrivedShare('next'), 0.99)),
   })
-  await Promise.all([loadGroup('first', screen), loadLetters(fonts.first, screen)])
+  await Promise.all([loadGroup('first', screen, () => screen.practise()), loadLetters(fonts.first, screen)])
   listenToFingers(screen.canvas)
   offerTextInput(host)
   void loadOthers(screen, fonts.next, loadProgram)
@@ -49,11 +49,11 @@ async function loadOthers(screen: Screen, fonts: Record<string, string>, loadPro
 }
 
 /** Shows each page as soon as it is there. */
-function loadGroup(group: string, screen: Screen): Promise<void> {
+function loadGroup(group: string, screen: Screen, meanwhile?: () => void): Promise<void> {
   return loadPages(group, (page) => {
     screen.takePage(page)
     screen.repaint()
-  })
+  }, meanwhile)
 }
 
 async function loadLetters(files: Record<string, string>, screen: Screen): Promise<void> {

@@ -38,12 +38,22 @@ export function arrivedShare(group: string): number {
   return sum((page) => arrived.get(page) ?? 0) / sum(({ bytes }) => bytes)
 }
 
-/** Loads the pages of one group and hands over each; the pictures of one that cannot be read leave their places empty. */
-export async function loadPages(group: string, take: (page: TextureSource) => void): Promise<void> {
+/**
+ * Loads the pages of one group and hands over each; the pictures of one that cannot be read leave their places empty.
+ * They are decoded beside the main thread, and `meanwhile` can use the time.
+ */
+export async function loadPages(group: string, take: (page: TextureSource) => void, meanwhile = () => {}): Promise<void> {
   const all = Object.values(atlas.groups).flat()
-  await Promise.all((atlas.groups[group] ?? []).map(async (page) => {
+  const pagesOfGroup = atlas.groups[group] ?? []
+  let missing = pagesOfGroup.length
+  await Promise.all(pagesOfGroup.map(async (page) => {
     try {
-      const source = await loadImage(page)
+      const file = await download(page.image, (bytes) => arrived.set(page, bytes))
+      const decoded = decode(file)
+      missing -= 1
+      // The browser still needs the main thread for a moment until it begins.
+      if (missing === 0) setTimeout(meanwhile, 50)
+      const source = await decoded
       pages[all.indexOf(page)] = new Texture({ source })
       take(source)
     } catch (error) {
@@ -52,9 +62,8 @@ export async function loadPages(group: string, take: (page: TextureSource) => vo
   }))
 }
 
-/** Decoded and multiplied with its opacity beside the main thread, ready for the graphics card. */
-async function loadImage(page: AtlasPage): Promise<ImageSource> {
-  const file = await download(page.image, (bytes) => arrived.set(page, bytes))
+/** Decoded and multiplied with its opacity, ready for the graphics card. */
+async function decode(file: Blob): Promise<ImageSource> {
   const bitmap = await createImageBitmap(file, { premultiplyAlpha: 'premultiply' })
   return new ImageSource({ resource: bitmap, alphaMode: 'premultiplied-alpha', autoGenerateMipmaps: true, autoGarbageCollect: false })
 }
