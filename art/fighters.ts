@@ -22,8 +22,8 @@ export const roleFigures: Readonly<Record<number, string>> = {
   20: 'tiger-face',
   21: 'polar-bear',
   22: 'fox',
-  /** The gold bean: painted in gold. */
-  23: 'beans',
+  /** The gold bean, once it is a box. */
+  23: 'wrapped-gift',
   24: 'squid',
   25: 'flamingo',
   26: 'peacock',

@@ -33,8 +33,8 @@ function starsOf(level: number): Drawing {
   return drawing(size, size + 4, `<defs>${gradient('face', '#fff08a', '#ffbe1f')}</defs>${shapes.join('')}`, { resolution: 4 })
 }
 
-/** It needs no disc: nobody else shines like this. */
-function beanOf(): Drawing {
+/** The gold bean. It needs no disc: nobody else shines like this. */
+export function beanOf(): Drawing {
   const bean = 'M13 21C15 6 33 3 38 15C41 22 40 25 46 29C57 36 60 45 53 52C43 62 23 57 15 42C11 34 12 27 13 21Z'
   return drawing(64, 64, `<defs>${gradient('gold', '#ffe46b', '#ffc21f', '#f59a0b')}</defs>`
     + path(bean, { fill: 'url(#gold)', edge: '#b45f06', line: 3 })
@@ -48,11 +48,13 @@ function rolePictures(): Picture[] {
   const disc = layer(drawing(size, size, discOf(31), { resolution: 4 }))
   const marks = Array.from({ length: highestLevel }, (_, index) => [layer(ringOf(index + 1)), layer(starsOf(index + 1))] as const)
   return Object.entries(roleFigures).flatMap(([group, name]) => {
-    const isBean = Number(group) === goldBean
     const path = `${folder}R${group.padStart(3, '0')}`
-    const body = fitted(figure(isBean ? 'wrapped-gift' : name, 52, { resolution: 4 }), 8, 6.5, 52, 52)
+    const body = fitted(figure(name, 52, { resolution: 4 }), 8, 6.5, 52, 52)
+    const fresh = Number(group) === goldBean
+      ? [layered(`${path}0`, size, size, [fitted(beanOf(), 5, 5, 58, 58)])]
+      : [layered(`${path}0`, size, size, [body]), layered(`${path}0/disc`, size, size, [disc, body])]
     return [
-      ...(isBean ? [layered(`${path}0`, size, size, [fitted(beanOf(), 5, 5, 58, 58)])] : [layered(`${path}0`, size, size, [body]), layered(`${path}0/disc`, size, size, [disc, body])]),
+      ...fresh,
       ...marks.map(([ring, stars], index) => layered(`${path}${index + 1}`, size, size, [ring, body, stars])),
     ]
   })

@@ -4,10 +4,11 @@ import { entries } from '../../src/tables/combat/kits/entries'
 import type { Effect, Growth, Skill } from '../../src/tables/combat/kits/kit'
 import { RoleSkillStudyConfig } from '../../src/tables/combat/RoleSkillStudyConfig'
 import { RoleTypeConfig } from '../../src/tables/inventory/RoleTypeConfig'
-import { box, circle, drawing, figure, fitted, layer, layered, path, picture, type Drawing, type Layer, type Picture, type Tint } from '../draw'
+import { box, circle, drawing, figure, fitted, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
 import { heroFigures, roleFigures } from '../fighters'
 import { elementColors, elements, palette as c, qualityColors, mixed } from '../palette'
 import { stateFigures } from './effects'
+import { beanOf } from './fighters'
 
 // What a skill or a pick does is to be seen: a large sign, and small ones on its corners.
 
@@ -36,7 +37,7 @@ const volley = drawing(size, size, [-32, 32, 0].map((turn) => `<g transform="rot
 
 /** What a battle's picks do, by the last part of their icon's name. */
 function pickPictures(): Picture[] {
-  const small = (name: string, tint?: Tint) => fitted(figure(name, size, tint && { tint }), 40, 38, 42, 42)
+  const small = (name: string) => fitted(figure(name, size), 40, 38, 42, 42)
   const cells = (marks: string) => drawing(size, size, Array.from({ length: 9 }, (_, index) => {
     const [x, y] = [index % 3, Math.floor(index / 3)]
     return box(8 + x * 23, 12 + y * 23, 21, 21, 5, { fill: marks[index] === 'x' ? c.orange : c.sandDark, edge: c.wood, line: 2.5 })
@@ -46,7 +47,7 @@ function pickPictures(): Picture[] {
   const picks: Record<string, Layer[]> = {
     Q0001: [layer(cells('xxx')), added],
     Q0002: [layer(cells('xxxxx')), small('star'), raised],
-    Q0003: [layer(cells('xxxxx')), small('beans', 'gold')],
+    Q0003: [layer(cells('xxxxx')), fitted(beanOf(), 40, 38, 42, 42)],
     Q0004: [layer(cells('xxx')), small('hatching-chick'), added],
     Q0005: [sign('running-shoe'), added],
     Q0006: [layer(arrows)],
