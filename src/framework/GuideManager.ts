@@ -238,9 +238,9 @@ export class GuideManager extends Component {
     const ready = [...this.targets].filter((target) => this.checkReady(target))
     const lastWords = ready.find(({ guidePhase, stepIndex }) => this.isLastWord(guidePhase, stepIndex))
     if (lastWords) return lastWords
-    const steps = ready.filter(({ guidePhase }) => this.checkShowGuide(guidePhase)).sort((a, b) => a.stepIndex - b.stepIndex)
+    const steps = ready.filter(({ guidePhase }) => this.checkShowGuide(guidePhase)).sort((a, b) => placeOf(a) - placeOf(b))
     const done = this.last.moduleType === this.finishedPhase + 1 ? this.last.step : 0
-    const next = steps.find(({ stepIndex }) => stepIndex > done) ?? steps.at(-1) ?? null
+    const next = steps.find((step) => placeOf(step) > done) ?? steps.at(-1) ?? null
     const { target, step, since } = this.touched ?? {}
     if (!next || next !== target || next.stepIndex !== step) return next
     if (since! < SECOND_TRY) return null
@@ -280,6 +280,11 @@ export class GuideManager extends Component {
     else this.isRefusing = true
     if (this.hint) this.hide()
   }
+}
+
+/** Where a step stands in its phase. What follows the end of an open phase is only a way out, where no other step is left. */
+function placeOf({ guidePhase, stepIndex }: GuideTarget): number {
+  return stepIndex > GuidePhaseEndStep[guidePhase]! ? 0 : stepIndex
 }
 
 function isInside(node: Node, outer: Node): boolean {

@@ -14,7 +14,7 @@ import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
 import { Beginner } from '../support/guide'
-import { enterGame, knownDevice, logIn, openGame } from '../support/login'
+import { cutConnection, enterGame, knownDevice, logIn, openGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -148,4 +148,13 @@ test('lessons that an account cannot pay any more are passed over', async () => 
   const player = await Beginner.create(client, server)
   await player.play()
   expect(player.steps.slice(player.steps.indexOf('1.7'))).toEqual(['1.7', '1.6', '4.1'])
+})
+
+test('who loses the connection over a card chooses what it costs again, and does not leave it', async () => {
+  const client = await enterGame(server, { account: '7' }, { isGuide: true })
+  const player = await Beginner.create(client, server)
+  await player.play(() => player.steps.includes('3.7'))
+  await cutConnection(client)
+  await player.play(() => player.steps.includes('3.9'))
+  expect(player.steps.slice(player.steps.indexOf('3.7'))).not.toContain('3.10')
 })
