@@ -16,7 +16,15 @@ export default defineConfig({
       },
       {
         extends: true,
-        test: { name: 'browser', include: ['tests/browser/**/*.test.ts'], globalSetup: 'tests/support/browser/build.ts' },
+        test: {
+          name: 'browser',
+          include: ['tests/browser/**/*.test.ts'],
+          globalSetup: 'tests/support/browser/build.ts',
+          // Each draws without a graphics card, on several cores: a few at a time, and after the others, all are done sooner.
+          maxWorkers: '50%',
+          sequence: { groupOrder: 1 },
+          testTimeout: 900_000,
+        },
       },
     ],
   },

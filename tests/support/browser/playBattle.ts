@@ -11,7 +11,7 @@ import type { BrowserGame } from './BrowserGame'
 declare const client: GameAccess
 
 /** Milliseconds for a whole battle. */
-const LONGEST = 4 * PATIENCE
+const LONGEST = 10 * PATIENCE
 /** Pixels of the page by which a role without a good move is pulled off the board. */
 const WAY_OUT = 40
 
