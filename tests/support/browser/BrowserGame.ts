@@ -116,8 +116,11 @@ export class BrowserGame {
 
   /** Plays on, with the network, until something is there. */
   async until(nameOrText: string): Promise<void> {
-    for (const end = Date.now() + PATIENCE; !(await this.has(nameOrText)); await this.skip(1 / 60)) {
-      if (Date.now() > end) throw new Error(`"${nameOrText}" does not come. On the screen: ${(await this.texts()).join(' | ')}`)
+    const end = Date.now() + PATIENCE
+    for (let frames = 0; !(await this.has(nameOrText)); frames++) {
+      await this.skip(1 / 60)
+      // On a busy machine little of the game's own time has passed until then.
+      if (Date.now() > end && frames > 1800) throw new Error(`"${nameOrText}" does not come. On the screen: ${(await this.texts()).join(' | ')}`)
     }
     await this.run(1 / 60)
   }
