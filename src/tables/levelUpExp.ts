@@ -8,16 +8,18 @@ const KILLS_PER_LEVEL = 0.9
 /** The battle experience that one level-up takes, by stage, then by day. */
 export type LevelUpExp = ReadonlyMap<number, ReadonlyMap<number, number>>
 
-export function levelUpExp(
-  stages: ReadonlyMap<number, WaveRow>,
+/** How many monsters each spawn point brings. */
+export function countMonsters(
   points: ReadonlyMap<number, MonsterPointRow>,
   brushGroups: ReadonlyMap<number, MonsterBrushGroupRow>,
-): LevelUpExp {
-  const monstersOfPoint = (id: number) =>
-    sum(points.get(id)?.list ?? [], (spawn) => brushGroups.get(spawn.brush_group_id)?.total ?? 0)
-  const monstersOfDay = (plan: DayPlan | undefined) =>
-    plan ? sum(plan.point_id_list, monstersOfPoint) * plan.repeat_times : 0
+): ReadonlyMap<number, number> {
+  const monstersOf = ({ list }: MonsterPointRow) => sum(list, (spawn) => brushGroups.get(spawn.brush_group_id)?.total ?? 0)
+  return new Map([...points].map(([id, point]) => [id, monstersOf(point)]))
+}
 
+export function levelUpExp(stages: ReadonlyMap<number, WaveRow>, monstersOfPoint: ReadonlyMap<number, number>): LevelUpExp {
+  const monstersOfDay = (plan: DayPlan | undefined) =>
+    plan ? sum(plan.point_id_list, (id) => monstersOfPoint.get(id) ?? 0) * plan.repeat_times : 0
   return new Map([...stages].map(([id, stage]) => [id, expOfStage(stage, monstersOfDay)]))
 }
 

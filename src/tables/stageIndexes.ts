@@ -1,5 +1,5 @@
 import { StageType } from '../stages/StageConst'
-import { levelUpExp, type LevelUpExp } from './levelUpExp'
+import { countMonsters, levelUpExp, type LevelUpExp } from './levelUpExp'
 import { BossStageConfig } from './stage/BossStageConfig'
 import { CoinStageConfig } from './stage/CoinStageConfig'
 import { GoldenPowderStageConfig } from './stage/GoldenPowderStageConfig'
@@ -11,7 +11,7 @@ import { SunnyStageConfig } from './stage/SunnyStageConfig'
 import { TowerStageConfig } from './stage/TowerStageConfig'
 import type { WaveRow } from './stage/waveRow'
 import { WorldBossStageConifg } from './stage/WorldBossStageConifg'
-import { byId, byTypeId } from './table'
+import { byId, byTypeId, lazy } from './table'
 
 /** The stages of each type that has any. */
 const stages = new Map<number, () => ReadonlyMap<number, WaveRow>>([
@@ -28,6 +28,7 @@ const stages = new Map<number, () => ReadonlyMap<number, WaveRow>>([
 export const monsterPoints = byTypeId(MonsterPointConfig)
 export const monsterBrushGroups = byId(MonsterBrushGroupConfig)
 
+const monstersOfPoint = lazy(() => countMonsters(monsterPoints(), monsterBrushGroups()))
 const levelUpExps = new Map<number, LevelUpExp>()
 
 export function stagesOf(stageType: number): ReadonlyMap<number, WaveRow> | undefined {
@@ -37,7 +38,7 @@ export function stagesOf(stageType: number): ReadonlyMap<number, WaveRow> | unde
 export function levelUpExpOf(stageType: number): LevelUpExp {
   const known = levelUpExps.get(stageType)
   if (known) return known
-  const exp = levelUpExp(stagesOf(stageType) ?? new Map(), monsterPoints(), monsterBrushGroups())
+  const exp = levelUpExp(stagesOf(stageType) ?? new Map(), monstersOfPoint())
   levelUpExps.set(stageType, exp)
   return exp
 }

@@ -61,15 +61,19 @@ function lastLevel(group: number): number {
   return group <= 20 ? 120 : maxCurveLevel
 }
 
+/** A plain role at each level. */
+const plain = levelsTo(maxCurveLevel).map((level) => ({ attack: baseAttack(level), speed: baseAttackSpeed(level) }))
+
 const curves = new Map<string, readonly PropMap[]>()
 
 /** The properties at every level; roles with the same factors share them. */
 function curveOf(attack: number, speed: number, last: number): readonly PropMap[] {
   const key = `${attack}:${speed}:${last}`
-  const curve = curves.get(key) ?? levelsTo(last).map((level) => new Map([
-    [RoleProperties.attack, scaled(baseAttack(level), attack)],
-    [RoleProperties.attack_speed, scaled(baseAttackSpeed(level), speed)],
-  ]))
+  const curve = curves.get(key) ?? plain.slice(0, last).map((base) => {
+    return new Map<number, number>()
+      .set(RoleProperties.attack, scaled(base.attack, attack))
+      .set(RoleProperties.attack_speed, scaled(base.speed, speed))
+  })
   curves.set(key, curve)
   return curve
 }
