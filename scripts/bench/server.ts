@@ -24,7 +24,7 @@ export async function benchServer(seconds = SECONDS): Promise<Measurement[]> {
   })
   try {
     const [greeting] = await once(server.stdout!, 'data')
-    const port = Number(/:(\d+)\s*$/.exec(String(greeting))?.[1])
+    const port = Number(/:(\d+)$/m.exec(String(greeting))?.[1])
     const players = await logInAll(port)
 
     const busy = await play(players, seconds)
