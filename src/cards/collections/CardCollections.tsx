@@ -77,7 +77,7 @@ function Level() {
   const text = { anchor: [0, 0.5] as [number, number], align: 'left' as const }
   return (
     <Inset name="level" w={WIDTH - 24} h={LEVEL} parts={[item]}>
-      <Text name="levelNo" look="heading" x={-274} ref={(label) => (item.levelTxt = label)} />
+      <Text name="levelNo" x={-270} ref={(label) => (item.levelTxt = label)} />
       <Sprite frame="" x={-234} y={38} w={30} h={30} ref={(star) => item.starSpriteList.push(star)} />
       <Text text="条件：" look="reading" {...text} x={-216} y={38} />
       <Text name="condition" look="reading" rich {...text} x={-150} y={38} ref={(label) => (item.conditioncDesc = label)} />
