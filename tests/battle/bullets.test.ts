@@ -1,8 +1,11 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, onTestFinished } from 'vitest'
 import { getVectorAngleFromX, getVectorAngleFromY } from '../../src/battle/bullets/aim'
 import type { FireParams } from '../../src/battle/bullets/FireParams'
 import { HitArea } from '../../src/battle/bullets/HitArea'
+import { ObjectPoolManager } from '../../src/battle/field/ObjectPoolManager'
 import { AIObjectType, RoleProperties } from '../../src/battle/FighterConst'
+import { looks } from '../../src/battle/looks'
+import { Node } from '../../src/engine/Node'
 import { getMovePath } from '../../src/battle/spawn/monsterPath'
 import { MonsterMovePathType } from '../../src/tables/stage/MonsterConfig'
 import { addMonster, duel } from '../support/battle/duel'
@@ -34,6 +37,36 @@ describe('areas', () => {
     expect([[0, 1], [-1, 0], [1, 0], [0, -1], [0, 0]].map(([x, y]) => getVectorAngleFromY({ x: x!, y: y! }))).toEqual([0, 90, 270, 180, 0])
     expect(getVectorAngleFromX({ x: 0, y: -1 })).toBe(270)
   })
+})
+
+it('bullets and their release show the size of their own look, also where one picture has two', () => {
+  const { battle, fire } = shooter()
+  const role = battle.board.roles[0]!
+  const release = new Node('release')
+  const shown = { ...looks }
+  onTestFinished(() => {
+    Object.assign(looks, shown)
+    battle.close()
+  })
+  looks.addFigure = (parent, _path, done) => {
+    const figure = new Node('figure')
+    parent.addChild(figure)
+    done?.(figure)
+  }
+  looks.createEffect = () => ({ node: release, recover() {} })
+  const pools = ObjectPoolManager.getInstance()
+  const sizes = [61021001, 61021011, 61021001].map((typeId) => {
+    const bullet = pools.getBullet(typeId, role)
+    pools.recycleBullet(bullet)
+    return bullet.rootNode.child('figure')!.scale
+  })
+  release.scale = 3
+  addMonster(battle, 385, 300)
+  role.setBulletScale(1.5)
+  fire(51002001)
+  battle.step()
+  battle.step()
+  expect([...sizes, release.scale]).toEqual([1, 0.2, 1, 4.5])
 })
 
 /** A role that shoots on command only, and what its bullets do. */

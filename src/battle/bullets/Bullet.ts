@@ -35,8 +35,8 @@ export interface BulletStart {
 export class Bullet extends AIBase {
   override readonly kind = AIObjectType.Bullet
   override data!: BulletTypeRow
-  /** The pool to which it goes back. */
-  prefabPath = ''
+  /** The effect that shows it, which is also the pool to which it goes back. */
+  look = 0
   /** Hits left. */
   hitTimes = 0
   /** Hits made, counted by the fighter's passive skills. */

@@ -119,6 +119,6 @@ function directionOf({ field, moveType, origin, reach, aim }: Release, way: Poin
 function showReleaseEffect(attacker: FightRoleBase, effectId: number, way: Point | undefined): void {
   const effect = looks.createEffect(effectId, attacker.rootNode)
   if (!effect) return
-  effect.node.scale = attacker.getBulletScale()
+  effect.node.scale *= attacker.getBulletScale()
   effect.node.angle = way ? getVectorAngleFromY(way) : 0
 }

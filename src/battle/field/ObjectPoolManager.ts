@@ -50,19 +50,17 @@ export class ObjectPoolManager {
     for (const object of kept) object.forgetBattle()
   }
 
-  // Bullets, by their picture
+  // Bullets, by their look: the same picture may come in two sizes
 
   getBullet(typeId: number, attacker: FightRoleBase): Bullet {
-    const show = DBData.getBulletTypeConfig().get(typeId)?.show_prefab[attacker.getPropValue(RoleProperties.fight_level)]
-    const effect = DBData.effectConfig.get(show ?? 0)
-    const path = effect ? BattleConfig.EFFECT_ROOT_PATH + effect.eff_path : ''
-    const bullet = this.bullets.take(path) ?? makeBullet(path, effect?.eff_scale ?? {})
+    const look = DBData.getBulletTypeConfig().get(typeId)?.show_prefab[attacker.getPropValue(RoleProperties.fight_level)] ?? 0
+    const bullet = this.bullets.take(look) ?? makeBullet(look)
     bullet.rootNode.scale = attacker.getBulletScale()
     return bullet
   }
 
   recycleBullet(bullet: Bullet): void {
-    this.bullets.give(bullet, bullet.prefabPath)
+    this.bullets.give(bullet, bullet.look)
   }
 
   // Monsters, by their type
@@ -146,10 +144,14 @@ function withNode<T extends Bullet | Monster | DamageEffect | CloneHero>(object:
   return object.rootNode.add(object)
 }
 
-function makeBullet(path: string, { x, y }: { readonly x?: number; readonly y?: number }): Bullet {
+function makeBullet(look: number): Bullet {
   const bullet = withNode(new Bullet(), 'Bullet')
-  bullet.prefabPath = path
-  if (path) looks.addFigure(bullet.rootNode, path, (figure) => figure.setScale(x || 1, y || 1))
+  bullet.look = look
+  const effect = DBData.effectConfig.get(look)
+  if (effect) {
+    const { x, y } = effect.eff_scale
+    looks.addFigure(bullet.rootNode, BattleConfig.EFFECT_ROOT_PATH + effect.eff_path, (figure) => figure.setScale(x || 1, y || 1))
+  }
   return bullet
 }
 
