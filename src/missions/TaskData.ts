@@ -12,8 +12,8 @@ export class TaskData extends PlayerData {
   /** By module, then by mission id, in the order in which they came. */
   private readonly tasks = new Map<number, Map<number, TaskInfo>>()
   private readonly activity = new Map<number, cl2gs_mission.sc_send_active_data>()
-  /** Who wants to hear, by module, that there is something new to claim. */
-  private readonly finishListeners = new Map<number, () => void>()
+  /** Who wants to hear that there is something new to claim in a module; two features can share one. */
+  private readonly finishListeners: (readonly [moduleType: number, listener: () => void])[] = []
 
   reset(): void {
     this.tasks.clear()
@@ -72,11 +72,11 @@ export class TaskData extends PlayerData {
 
   /** Something new waits in the module: its red point shines again, even if the player has looked before. */
   setVisit(moduleType: number): void {
-    this.finishListeners.get(moduleType)?.()
+    for (const [module, listener] of this.finishListeners) if (module === moduleType) listener()
   }
 
   onFinish(moduleType: number, listener: () => void): void {
-    this.finishListeners.set(moduleType, listener)
+    this.finishListeners.push([moduleType, listener])
   }
 
   private put(moduleType: number, mission: cl2gs_mission.mission | null): TaskInfo {

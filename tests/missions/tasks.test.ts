@@ -1,15 +1,17 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { packValues } from '../../protocol/values'
 import { forgetPlayer } from '../../src/framework/features'
 import { TaskAcheveData } from '../../src/missions/TaskAcheveData'
+import { FruitMachineData } from '../../src/missions/fruitMachine/FruitMachineData'
 import { TaskModule, TaskProperty, TaskState, TaskType } from '../../src/missions/TaskConst'
 import { TaskDailyData } from '../../src/missions/TaskDailyData'
 import { TaskData } from '../../src/missions/TaskData'
 import { TaskGlobal } from '../../src/missions/TaskGlobal'
+import { WeekTaskData } from '../../src/missions/WeekTaskData'
 import { AchieveTaskIDConfig } from '../../src/tables/missions/AchieveTaskIDConfig'
 import { DailyTaskIDConfig } from '../../src/tables/missions/DailyTaskIDConfig'
 
-const { AchieveTask, DailyTask } = TaskModule
+const { AchieveTask, DailyTask, WeekActivity } = TaskModule
 const { InProgress, Finish, Gated } = TaskState
 
 const data = TaskData.GetInstance()
@@ -47,6 +49,13 @@ it('lights its red point again for everything new to claim, until the player has
   expect(daily.getRedPoint(true)).toBe(false)
   update(10002, { [TaskProperty.TaskStatus]: Finish })
   expect(daily.getRedPoint(true)).toBe(true)
+})
+
+it('points to the week\'s missions again too, which the fruit machine shares', () => {
+  const setVisit = vi.spyOn(WeekTaskData.GetInstance(), 'setVisit')
+  FruitMachineData.GetInstance()
+  data.addTask({ moduleType: WeekActivity, mission: mission(80001, Finish) })
+  expect(setVisit).toHaveBeenCalledWith(false)
 })
 
 it('opens the daily box at 100 points, once', () => {

@@ -1,5 +1,5 @@
 import { UserNotification } from '../../account/UserNotification'
-import type { ListView } from '../../framework/lists/ListView'
+import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { UIBase } from '../../framework/UIBase'
 import type { Countdown, TabRow } from '../../ui'
 import { DailyRechargeData, type DailyRechargeDay } from './DailyRechargeData'
@@ -9,7 +9,7 @@ import { dailyRechargeTypes } from './DailyRechargeRules'
 /** Two tracks of awards for days on which enough was spent. */
 export class DailyRechargeUI extends UIBase {
   tabs!: TabRow
-  listView!: ListView<DailyRechargeDay>
+  listView!: ScrollListView<DailyRechargeDay>
   leftTimeTxt!: Countdown
   private type = dailyRechargeTypes[0]!
 
@@ -34,6 +34,7 @@ export class DailyRechargeUI extends UIBase {
   private refresh(): void {
     const offer = DailyRechargeData.GetInstance()
     this.listView.setDataList(offer.getDataList(this.type))
+    this.listView.scrollToIndex(0)
     dailyRechargeTypes.forEach((type, place) => { this.tabs.redDots[place]!.active = offer.checkCanGet(type) })
   }
 }
