@@ -31,7 +31,8 @@ test('the bag shows props and chips, fuses chips while it is open, and leads to 
   client.tap('btn_use')
   await client.until(() => client.screen('RewardUI'), 'the card')
   client.screen('RewardUI')!.closeSelf(false)
-  expect(client.texts()).toContain('X1')
+  // In the bag, and in the details above it.
+  expect(client.texts().filter((text) => text === 'X1')).toHaveLength(2)
   client.tap('btn_use')
   client.run(0.2)
   expect(client.texts()).toContain('碎片数量不足')

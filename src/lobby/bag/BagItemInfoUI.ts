@@ -1,4 +1,3 @@
-import type { Node } from '../../engine/Node'
 import { parseColor } from '../../engine/textLayout'
 import type { Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
@@ -39,7 +38,6 @@ export class BagItemInfoUI extends UIBase<ItemInfo> {
   itemUseDesc!: Label
   btnUse!: SoundButton
   bagListItem!: RewardItem
-  getWaysNode!: Node
   getWaysList!: CustomLayout<number>
   private item!: Item
 
@@ -50,7 +48,7 @@ export class BagItemInfoUI extends UIBase<ItemInfo> {
   override onShow({ itemData, showUseBtn = false }: ItemInfo): void {
     this.item = itemData
     this.btnUse.node.active = showUseBtn
-    this.bagListItem.updateData({ ...itemData, noTouch: true }, 0)
+    this.showItem(itemData)
     const { config } = this
     if (!config) return
     const { name, desc, useDesc } = this.isChip ? ItemGlobal.GetChipTxtInfo(this.typeId) : { name: config.name, desc: config.desc, useDesc: config.use_desc }
@@ -82,11 +80,17 @@ export class BagItemInfoUI extends UIBase<ItemInfo> {
     return (config && 'use_way' in config && config.use_way) || 0
   }
 
+  private showItem(item: Item): void {
+    this.bagListItem.updateData({ ...item, noTouch: true }, 0)
+  }
+
   /** How many there are, and of chips also how many a card takes. */
   private showCount(): void {
     const { typeId, isChip, config } = this
     const held = BagData.GetInstance().getItemCount(typeId, isChip ? BagType.TYPE_CHIP : BagType.TYPE_PROP)
     const cost = isChip ? ItemGlobal.GetChipCostNum(typeId, 1) : 0
+    // A reward's cell tells how much of it there is to be had instead.
+    if (this.btnUse.node.active) this.showItem({ ...this.item, [BagItemIdx.count]: held })
     this.itemHaveNum.text = GameUtils.FormatNumber(held)
     this.itemHaveNum.color = held >= cost ? colors.white : colors.danger
     this.itemCostNum.text = isChip ? `/${GameUtils.FormatNumber(cost)}` : ''
