@@ -85,6 +85,9 @@ test('without an answer the player can start by himself, and hears of a failure'
   client.settle()
   expect(client.read('CenterTipsUI')).toBe('登录失败(42)')
   expect(client.find('btn_start')).not.toBeNull()
+  // Too soon for the SDK, which hears nothing of this attempt.
+  client.tap('btn_start')
+  await client.until(() => client.find('btn_start'), 'the start button after a while')
   sdk.letIn()
   await client.until(() => client.find('进入游戏'), 'the choice of a server')
 })

@@ -181,11 +181,19 @@ export class LoginUI extends UIBase {
       return
     }
     manager.sdkLogin()
-    this.scheduleOnce(() => {
-      if (!manager.isSDKLoggingIn) return
-      manager.isSDKLoggingIn = false
-      this.showStartGameButton()
-    }, sdkPatience)
+    this.waitForSDK()
+  }
+
+  private waitForSDK(): void {
+    this.unschedule(this.stopWaitingForSDK)
+    this.scheduleOnce(this.stopWaitingForSDK, sdkPatience)
+  }
+
+  private readonly stopWaitingForSDK = (): void => {
+    const manager = LoginManager.GetInstance()
+    if (!manager.isSDKLoggingIn) return
+    manager.isSDKLoggingIn = false
+    this.showStartGameButton()
   }
 
   private onStartLogin(): void {
@@ -267,6 +275,8 @@ export class LoginUI extends UIBase {
     }
     this.onStartLogin()
     manager.login()
+    // It may have been asked just before, and not be asked again so soon.
+    if (GameVars.isUseSdk) this.waitForSDK()
   }
 
   onClickConnectLoginServer(): void {
