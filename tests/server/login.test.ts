@@ -123,6 +123,8 @@ describe('game server', () => {
       return client
     }
     const older = await server.logIn({ account: '9' })
+    // The first ping greets him; the next one asks whether he is there.
+    await older.next(common.sc_heart_beat_ping)
     const unattended = await comeBack()
     await older.next(common.sc_heart_beat_ping)
     older.send(common.cs_heart_beat_pone, { time: server.now })
