@@ -12,6 +12,7 @@ export function offerRestart(screen: Screen, page: HTMLElement): void {
     clock = window.setInterval(() => {
       if (document.hidden || (seconds += 1) < patience) return
       clearInterval(clock)
+      page.hidden = false
       page.className = 'trouble'
       page.querySelector('p')!.textContent = '画面没有恢复，请重新进入游戏'
       document.body.append(page)

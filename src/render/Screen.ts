@@ -31,7 +31,7 @@ export class Screen {
     await this.renderer.init({ manageImports: false, backgroundAlpha: 0, antialias: false, powerPreference: 'high-performance' })
     this.shortenBatches()
     this.covered.style.cssText = 'position: absolute; visibility: hidden; width: env(safe-area-inset-top); height: env(safe-area-inset-bottom)'
-    this.host.append(this.canvas, this.covered)
+    this.host.append(this.covered)
     this.fitWindow()
     addEventListener('resize', () => this.fitWindow())
     new ResizeObserver(() => this.fitWindow()).observe(this.covered)
@@ -40,6 +40,8 @@ export class Screen {
       this.shortenBatches()
       for (const page of this.pages) this.sendPage(page)
     })
+    // The graphics card learns to draw before there is anything to show.
+    if (!this.isLost) this.renderer.render(new Sprite(Texture.EMPTY))
   }
 
   /** The graphics card has been taken away, with all that it knew. The browser gives it back as soon as it can. */
@@ -51,11 +53,6 @@ export class Screen {
   private shortenBatches(): void {
     const { limits } = this.renderer
     limits.maxBatchableTextures = Math.min(limits.maxBatchableTextures, 8)
-  }
-
-  /** Draws an empty picture, unless there is more to draw already: it takes the graphics card a while to learn how. */
-  practise(): void {
-    if (!this.mirror && !this.isLost) this.renderer.render(new Sprite(Texture.EMPTY))
   }
 
   /** Sends a page of pictures to the graphics card before it is needed. */
@@ -73,6 +70,7 @@ export class Screen {
 
   /** Draws this tree from now on. */
   show(root: Node): void {
+    this.host.append(this.canvas)
     this.mirror?.end()
     this.mirror = new Mirror(root, paint, forget)
     this.world.addChild(this.mirror.root)

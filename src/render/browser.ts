@@ -21,7 +21,8 @@ let isComplete = false
  */
 export async function openScreen(host: HTMLElement, loadProgram = async () => {}): Promise<Screen> {
   const screen = new Screen(host)
-  const [{ fonts }] = await Promise.all([loadAtlas(), screen.start()])
+  const { fonts } = await loadAtlas()
+  await Promise.all([loadGroup('first', screen, () => screen.start()), loadLetters(fonts.first, screen)])
   addSounds(soundPaths)
   // A browser that plays no sounds plays the game in silence.
   const audio = attempt(() => new BrowserAudio())
@@ -34,7 +35,6 @@ export async function openScreen(host: HTMLElement, loadProgram = async () => {}
     isHidden: () => document.hidden || screen.isLost,
     loaded: () => (isComplete ? 1 : Math.min(arrivedShare('next'), 0.99)),
   })
-  await Promise.all([loadGroup('first', screen, () => screen.practise()), loadLetters(fonts.first, screen)])
   listenToFingers(screen.canvas)
   offerTextInput(host)
   void loadOthers(screen, fonts.next, loadProgram)
@@ -49,7 +49,7 @@ async function loadOthers(screen: Screen, fonts: Record<string, string>, loadPro
 }
 
 /** Shows each page as soon as it is there. */
-function loadGroup(group: string, screen: Screen, meanwhile?: () => void): Promise<void> {
+function loadGroup(group: string, screen: Screen, meanwhile?: () => Promise<void>): Promise<void> {
   return loadPages(group, (page) => {
     screen.takePage(page)
     screen.repaint()

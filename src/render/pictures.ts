@@ -40,32 +40,37 @@ export function arrivedShare(group: string): number {
 
 /**
  * Loads the pages of one group and hands over each; the pictures of one that cannot be read leave their places empty.
- * They are decoded beside the main thread, and `meanwhile` can use the time.
+ * They are decoded beside the main thread. What `meanwhile` does in that time comes before the first page is handed over.
  */
-export async function loadPages(group: string, take: (page: TextureSource) => void, meanwhile = () => {}): Promise<void> {
+export async function loadPages(group: string, take: (page: TextureSource) => void, meanwhile?: () => Promise<void>): Promise<void> {
   const all = Object.values(atlas.groups).flat()
   const pagesOfGroup = atlas.groups[group] ?? []
-  let missing = pagesOfGroup.length
-  await Promise.all(pagesOfGroup.map(async (page) => {
-    try {
-      const file = await download(page.image, (bytes) => arrived.set(page, bytes))
-      const decoded = decode(file)
-      missing -= 1
-      // The browser still needs the main thread for a moment until it begins.
-      if (missing === 0) setTimeout(meanwhile, 50)
-      const source = await decoded
-      pages[all.indexOf(page)] = new Texture({ source })
-      take(source)
-    } catch (error) {
-      console.error(`The page "${page.image}" could not be loaded`, error)
-    }
+  const files = pagesOfGroup.map((page) => download(page.image, (bytes) => arrived.set(page, bytes)))
+  const sources = files.map((file, index) => decode(file, pagesOfGroup[index]!.image))
+  // The browser still needs the main thread for a moment until it begins to decode.
+  const ready = meanwhile && Promise.all(files).then(() => pause(50)).then(meanwhile)
+  await Promise.all(sources.map(async (decoding, index) => {
+    const source = await decoding
+    await ready
+    if (!source) return
+    pages[all.indexOf(pagesOfGroup[index]!)] = new Texture({ source })
+    take(source)
   }))
 }
 
+function pause(milliseconds: number): Promise<void> {
+  return new Promise((done) => setTimeout(done, milliseconds))
+}
+
 /** Decoded and multiplied with its opacity, ready for the graphics card. */
-async function decode(file: Blob): Promise<ImageSource> {
-  const bitmap = await createImageBitmap(file, { premultiplyAlpha: 'premultiply' })
-  return new ImageSource({ resource: bitmap, alphaMode: 'premultiplied-alpha', autoGenerateMipmaps: true, autoGarbageCollect: false })
+async function decode(file: Promise<Blob>, name: string): Promise<ImageSource | undefined> {
+  try {
+    const bitmap = await createImageBitmap(await file, { premultiplyAlpha: 'premultiply' })
+    return new ImageSource({ resource: bitmap, alphaMode: 'premultiplied-alpha', autoGenerateMipmaps: true, autoGarbageCollect: false })
+  } catch (error) {
+    console.error(`The page "${name}" could not be loaded`, error)
+    return undefined
+  }
 }
 
 /** A picture by its path, or null when there is none or its page has not arrived. Changed looks are made when first asked for. */
