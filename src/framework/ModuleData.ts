@@ -7,14 +7,14 @@ import { ModuleId } from './ModuleId'
 import { services } from './services'
 
 const { Farm, Card, Mall, Boss, SignSeven, SevenTask, StagePassPort, LevelPassPort } = ModuleId
-const { MonthCard, IdleAward, Task, More, WeekActivity, MonthActivity } = ModuleId
+const { MonthCard, IdleAward, Task, More, WeekActivity, MonthActivity, FruitMachine } = ModuleId
 
 /** Kinds of jump links have the ids of the features to which they lead. */
 const alwaysOpen: readonly number[] = [Farm, Card, Mall]
 const openByProgress: readonly number[] = [Boss, More]
 /** These know more conditions of their own. */
 const openByFeature: readonly ModuleId[] = [
-  SignSeven, SevenTask, StagePassPort, LevelPassPort, MonthCard, IdleAward, Task, WeekActivity, MonthActivity,
+  SignSeven, SevenTask, StagePassPort, LevelPassPort, MonthCard, IdleAward, Task, WeekActivity, MonthActivity, FruitMachine,
 ]
 
 /** Whether the player has come far enough for a feature. */

@@ -7,7 +7,7 @@ import { ModuleOpenConfig } from '../../src/tables/account/ModuleOpenConfig'
 import { moduleOpenState } from '../../src/tables/account/ModuleOpenRules'
 
 const modules = ModuleData.GetInstance()
-beforeEach(() => Object.assign(services, { playerLevel: () => 1, unlockedMainStages: () => 1, jumpTypeOf: (id: number) => (id < 24 ? id : undefined) }))
+beforeEach(() => Object.assign(services, { playerLevel: () => 1, unlockedMainStages: () => 1, jumpTypeOf: (id: number) => (id < 34 ? id : undefined) }))
 
 test('every feature has its conditions', () => {
   expect(ModuleOpenConfig.config.map(({ id }) => id)).toEqual(Object.values(ModuleId))
@@ -30,9 +30,10 @@ test('features open as soon as the player has come far enough', () => {
 test('a jump link is open when its place is', () => {
   registerFeature(ModuleId.SignSeven, {})
   registerFeature(ModuleId.Bag, {})
+  registerFeature(ModuleId.FruitMachine, {})
   registerFeature(ModuleId.SevenTask, { checkIsOpen: () => false })
-  const open = () => Array.from({ length: 25 }, (_, index) => index).filter((id) => modules.checkModuleOpenByJumpId(id))
-  expect(open()).toEqual([1, 2, 3, 6, 15])
+  const open = () => Array.from({ length: 40 }, (_, index) => index).filter((id) => modules.checkModuleOpenByJumpId(id))
+  expect(open()).toEqual([1, 2, 3, 6, 15, 33])
   services.unlockedMainStages = () => 5
-  expect(open()).toEqual([1, 2, 3, 4, 6, 15])
+  expect(open()).toEqual([1, 2, 3, 4, 6, 15, 33])
 })

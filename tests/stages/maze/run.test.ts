@@ -340,6 +340,18 @@ test('the second of two quick taps neither fights what the first has found, nor 
   expect(client.screen('PropSelectUI')).toBeNull()
 })
 
+test('a fight that is granted while a box makes its offer is shown', async () => {
+  const player = await MazePlayer.start(server)
+  const { client } = player
+  const cells = [(await player.cells(MONSTER))[0]!, (await player.cells(BOX))[0]!]
+  for (const cell of cells) await player.open(cell)
+  for (const cell of cells) player.tapChild('cells', cell)
+  client.run(3)
+  expect(client.screen('PropSelectUI')).not.toBeNull()
+  await player.reach('BattleUI')
+  expect(client.screen('PropSelectUI')).toBeNull()
+})
+
 test('the gates stay where the player has moved them when there is news of them', async () => {
   const player = await MazePlayer.enter(server)
   const { client } = player
