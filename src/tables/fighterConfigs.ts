@@ -11,7 +11,7 @@ import { RoleTypeConfig, type RoleTypeRow } from './inventory/RoleTypeConfig'
 import { MonsterLevelConfig, type MonsterLevelRow } from './stage/MonsterLevelConfig'
 import { MonsterQualityConfig, type MonsterQualityRow } from './stage/MonsterQualityConfig'
 import { MonsterTypeConfig, type MonsterTypeRow } from './stage/MonsterTypeConfig'
-import { byTypeId, indexPairs, indexRows, lazy, type PropMap } from './table'
+import { byTypeId, indexRows, lazy, type Levels, type PropMap } from './table'
 
 /** A fighter as its type, quality and level make it. It is shared and frozen: copy it before changing it. */
 type Composed<Type, Quality, Level> = Readonly<Type & Quality & Level & { props: PropMap; typeId: number }>
@@ -68,7 +68,7 @@ class Fighters<Type extends TypeRow, Quality extends QualityRow, Level extends L
     private readonly kind: CardType,
     readonly types: () => ReadonlyMap<number, Type>,
     readonly qualities: () => ReadonlyMap<number, Quality>,
-    readonly levels: () => ReadonlyMap<number, ReadonlyMap<number, Level>>,
+    readonly levels: () => ReadonlyMap<number, Levels<Level>>,
     /** Where a fighter's quality row stands: under its card's quality or under its group. */
     private readonly qualityKey: (quality: number, group: number) => number,
   ) {}
@@ -119,7 +119,7 @@ export const roles = new Fighters(
   CardType.Role,
   byTypeId(RoleTypeConfig),
   lazy(() => indexRows([RoleQualityConfig], (row) => row.quality)),
-  lazy(() => indexPairs(RoleLevelConfig, (row) => row.group_id, (row) => row.level)),
+  () => RoleLevelConfig.groups,
   (quality) => quality,
 )
 
@@ -127,7 +127,7 @@ export const heroes = new Fighters(
   CardType.Hero,
   byTypeId(HeroTypeConfig),
   lazy(() => indexRows([HeroQualityConfig], (row) => row.quality)),
-  lazy(() => indexPairs(HeroLevelConfig, (row) => row.group_id, (row) => row.level)),
+  () => HeroLevelConfig.groups,
   (quality) => quality,
 )
 
@@ -135,6 +135,6 @@ export const monsters = new Fighters(
   CardType.Monster,
   byTypeId(MonsterTypeConfig),
   lazy(() => indexRows([MonsterQualityConfig], (row) => row.group_id)),
-  lazy(() => indexPairs(MonsterLevelConfig, (row) => row.group_id, (row) => row.level)),
+  () => MonsterLevelConfig.groups,
   (_quality, group) => group,
 )

@@ -7,3 +7,8 @@ import type { ItemRecord } from '../inventory/BagConst'
 export function item(typeId: number, count: number, quality?: number): Readonly<ItemRecord> {
   return quality === undefined ? { 1001: typeId, 3002: count } : { 1001: typeId, 3002: count, 3004: quality }
 }
+
+/** A role card at a level and a quality, without saying how many. */
+export function card(typeId: number, level: number, quality: number): Readonly<ItemRecord> {
+  return { 1001: typeId, 3003: level, 3004: quality }
+}

@@ -18,8 +18,9 @@ export function countMonsters(
 }
 
 export function levelUpExp(stages: ReadonlyMap<number, WaveRow>, monstersOfPoint: ReadonlyMap<number, number>): LevelUpExp {
+  const monstersOf = (point: number) => monstersOfPoint.get(point) ?? 0
   const monstersOfDay = (plan: DayPlan | undefined) =>
-    plan ? sum(plan.point_id_list, (id) => monstersOfPoint.get(id) ?? 0) * plan.repeat_times : 0
+    plan ? sum(plan.point_id_list, monstersOf) * plan.repeat_times : 0
   return new Map([...stages].map(([id, stage]) => [id, expOfStage(stage, monstersOfDay)]))
 }
 

@@ -8,16 +8,53 @@ export interface Table<Row> {
 /** Values by numeric property id, such as `props` and `props_ratio`. */
 export type PropMap = ReadonlyMap<number, number>
 
-/** Makes a table whose rows can be shared by all readers: nobody can change them any more. */
+/**
+ * Makes a table whose rows can be shared by all readers: nobody can change them any more. The built client trusts the
+ * compiler and the tests for that: freezing would take a tenth of its start.
+ */
 export function makeTable<Row extends object>(name: string, rows: Row[], sheet = name): Table<Row> {
-  rows.forEach(freezeDeep)
+  if (!import.meta.env?.PROD) rows.forEach(freezeDeep)
   return Object.freeze({ excelName: `${sheet}.xlsx`, version: '1.0.1', config: Object.freeze(rows) })
+}
+
+/** The rows of one group from level 1 on. They follow from a formula, so each is made when it is first asked for. */
+export class Levels<Row extends object> {
+  private readonly rows: Row[] = []
+
+  constructor(readonly size: number, private readonly makeRow: (level: number) => Row) {}
+
+  get(level: number): Row | undefined {
+    if (!Number.isInteger(level) || level < 1 || level > this.size) return undefined
+    let row = this.rows[level - 1]
+    if (!row) {
+      row = this.makeRow(level)
+      freezeDeep(row)
+      this.rows[level - 1] = row
+    }
+    return row
+  }
+}
+
+/** A table with a row for every level of every group. */
+export interface LevelTable<Row extends object> extends Table<Row> {
+  readonly groups: ReadonlyMap<number, Levels<Row>>
+}
+
+export function makeLevelTable<Row extends object>(name: string, groups: ReadonlyMap<number, Levels<Row>>, sheet: string): LevelTable<Row> {
+  return {
+    ...makeTable<Row>(name, [], sheet),
+    groups,
+    get config() {
+      return [...groups.values()].flatMap((levels) => Array.from({ length: levels.size }, (_, index) => levels.get(index + 1)!))
+    },
+  }
 }
 
 function freezeDeep(value: object): void {
   Object.freeze(value)
   if (Array.isArray(value)) {
-    value.forEach(freezePart)
+    // Lists hold values of one kind.
+    if (typeof value[0] === 'object') value.forEach(freezePart)
     return
   }
   // Listing the values first would take three times as long.
@@ -30,8 +67,9 @@ function freezePart(part: unknown): void {
 
 /** Rows of one or more tables by key, in ascending key order. */
 export function indexRows<Row>(tables: readonly Table<Row>[], keyOf: (row: Row) => number): ReadonlyMap<number, Row> {
-  const entries = tables.flatMap((table) => table.config.map((row) => [keyOf(row), row] as const))
-  return new Map(entries.sort((a, b) => a[0] - b[0]))
+  const index = new Map<number, Row>()
+  for (const row of tables.flatMap((table) => table.config).sort((a, b) => keyOf(a) - keyOf(b))) index.set(keyOf(row), row)
+  return index
 }
 
 /** All rows of each key, in table order. */

@@ -1,5 +1,6 @@
 import { RoleQuality } from '../../battle/FighterConst'
-import { BagItemIdx, type ItemRecord } from '../../inventory/BagConst'
+import type { ItemRecord } from '../../inventory/BagConst'
+import { card } from '../items'
 import { makeTable } from '../table'
 
 /** Four role cards that are worth more together. */
@@ -26,11 +27,7 @@ const groups: readonly (readonly [name: string, level: number, quality: RoleQual
 const rows = groups.map(([name, level, quality, roles], index): CardCollectionGroupRow => ({
   card_group_id: index + 1,
   name,
-  card_group: roles.map((role) => ({
-    [BagItemIdx.type_id]: 10_000_000 + role,
-    [BagItemIdx.level]: level,
-    [BagItemIdx.quality]: quality,
-  })),
+  card_group: roles.map((role) => card(10_000_000 + role, level, quality)),
 }))
 
 export const CardCollectionGroupConfig = makeTable('CardCollectionGroupConfig', rows, 'CardCollectionConfig')

@@ -1,4 +1,4 @@
-import { BagItemIdx, type ItemRecord } from '../../inventory/BagConst'
+import type { ItemRecord } from '../../inventory/BagConst'
 import { ItemTypeId } from '../../inventory/ItemConst'
 import { item } from '../items'
 import { makeTable } from '../table'
@@ -15,7 +15,8 @@ export interface CardQualityUpCostRow {
   readonly resolve_awards: readonly Readonly<ItemRecord>[]
 }
 
-const cards = (quality: number, count: number) => ({ [BagItemIdx.quality]: quality, [BagItemIdx.count]: count })
+/** Plain keys, as in `item`. */
+const cards = (quality: number, count: number): Readonly<ItemRecord> => ({ 3004: quality, 3002: count })
 const sameType = (quality: number, count: number) => ({ same_type_card: cards(quality, count) })
 const sameElement = (quality: number, count: number) => ({ same_nature_card: cards(quality, count) })
 

@@ -1,6 +1,6 @@
 import { RoleProperties } from '../../battle/FighterConst'
-import { baseAttack, levelsTo, maxCurveLevel, scaled } from '../levelCurve'
-import { makeTable, type PropMap } from '../table'
+import { baseAttack, maxCurveLevel, scaled } from '../levelCurve'
+import { Levels, makeLevelTable, type PropMap } from '../table'
 
 /** The base properties of a role or hero at one card level. */
 export interface CardLevelRow {
@@ -18,9 +18,9 @@ const heroes: readonly (readonly [attack: number, speed: number, levels: number]
   [990, 300, 100],
 ]
 
-const rows = heroes.flatMap(([attack, speed, levels], index) =>
-  levelsTo(levels).map((level): CardLevelRow => ({
-    group_id: index + 1,
+function levelsOf(hero: number, [attack, speed, last]: (typeof heroes)[number]): Levels<CardLevelRow> {
+  return new Levels(last, (level) => ({
+    group_id: hero,
     level,
     props: new Map([
       [RoleProperties.hp, 1000],
@@ -29,7 +29,11 @@ const rows = heroes.flatMap(([attack, speed, levels], index) =>
       [RoleProperties.attack_speed, speed],
       [RoleProperties.move_speed, 200],
     ]),
-  })),
-)
+  }))
+}
 
-export const HeroLevelConfig = makeTable('HeroLevelConfig', rows, 'HeroTypeConfig')
+export const HeroLevelConfig = makeLevelTable(
+  'HeroLevelConfig',
+  new Map(heroes.map((hero, index) => [index + 1, levelsOf(index + 1, hero)])),
+  'HeroTypeConfig',
+)

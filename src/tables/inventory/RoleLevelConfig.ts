@@ -1,8 +1,8 @@
 import { RoleProperties } from '../../battle/FighterConst'
-import { baseAttack, baseAttackSpeed, levelsTo, maxCurveLevel, scaled } from '../levelCurve'
-import { makeTable, type PropMap } from '../table'
+import { baseAttack, baseAttackSpeed, maxCurveLevel, scaled } from '../levelCurve'
+import { Levels, makeLevelTable } from '../table'
 import type { CardLevelRow } from './HeroLevelConfig'
-import { RoleTypeConfig } from './RoleTypeConfig'
+import { RoleTypeConfig, type RoleTypeRow } from './RoleTypeConfig'
 
 type Factors = readonly [attack: number, speed: number]
 
@@ -61,27 +61,20 @@ function lastLevel(group: number): number {
   return group <= 20 ? 120 : maxCurveLevel
 }
 
-/** A plain role at each level. */
-const plain = levelsTo(maxCurveLevel).map((level) => ({ attack: baseAttack(level), speed: baseAttackSpeed(level) }))
-
-const curves = new Map<string, readonly PropMap[]>()
-
-/** The properties at every level; roles with the same factors share them. */
-function curveOf(attack: number, speed: number, last: number): readonly PropMap[] {
-  const key = `${attack}:${speed}:${last}`
-  const curve = curves.get(key) ?? plain.slice(0, last).map((base) => {
-    return new Map<number, number>()
-      .set(RoleProperties.attack, scaled(base.attack, attack))
-      .set(RoleProperties.attack_speed, scaled(base.speed, speed))
-  })
-  curves.set(key, curve)
-  return curve
+function levelsOf({ group_id }: RoleTypeRow): Levels<CardLevelRow> {
+  const [attackFactor, speedFactor] = factorsOf[group_id] ?? straight
+  const attack = Math.round((attackFactor * attackPercent(group_id)) / 100)
+  return new Levels(lastLevel(group_id), (level) => ({
+    group_id,
+    level,
+    props: new Map<number, number>()
+      .set(RoleProperties.attack, scaled(baseAttack(level), attack))
+      .set(RoleProperties.attack_speed, scaled(baseAttackSpeed(level), speedFactor)),
+  }))
 }
 
-const rows = RoleTypeConfig.config.flatMap(({ group_id }) => {
-  const [attack, speed] = factorsOf[group_id] ?? straight
-  const curve = curveOf(Math.round((attack * attackPercent(group_id)) / 100), speed, lastLevel(group_id))
-  return curve.map((props, index): CardLevelRow => ({ group_id, level: index + 1, props }))
-})
-
-export const RoleLevelConfig = makeTable('RoleLevelConfig', rows, 'RoleTypeConfig')
+export const RoleLevelConfig = makeLevelTable(
+  'RoleLevelConfig',
+  new Map(RoleTypeConfig.config.map((type) => [type.group_id, levelsOf(type)])),
+  'RoleTypeConfig',
+)

@@ -50,16 +50,18 @@ export interface HangUpAwardIDRow {
 /** The two stages with which a half of the table begins pay least. */
 const poorStages = [1, 51]
 
-export const HangUpAwardIDConfig = makeTable(
-  'HangUpAwardIDConfig',
-  stages.flatMap((stage): HangUpAwardIDRow[] => {
-    const count = poorStages.includes(stage) ? 10 : 10 + 2 * stage
-    const { GOLDEN_POWDER, SUNNY, DIAMOND, KEY_01, KEY_02, KEY_03, KEY_04 } = ItemTypeId
-    const drops: readonly (readonly [typeId: number, count: number, weight: number])[] = [
-      [GOLDEN_POWDER, count, 100], [SUNNY, count / 2, 50], [DIAMOND, Math.ceil(count / 5), 25],
-      [KEY_01, 1, 50], [KEY_02, 1, 25], [KEY_03, 1, 10], [KEY_04, 1, 0.1],
-    ]
-    return drops.map(([typeId, amount, weight]) => ({ stage_id: stage, award: [item(typeId, amount)], weight }))
-  }),
-  'EnergyConfig',
-)
+const { GOLDEN_POWDER, SUNNY, DIAMOND, KEY_01, KEY_02, KEY_03, KEY_04 } = ItemTypeId
+/** Every stage may bring one of these. */
+const keys = ([[KEY_01, 50], [KEY_02, 25], [KEY_03, 10], [KEY_04, 0.1]] as const).map(([key, weight]) => ({ award: [item(key, 1)], weight }))
+
+function dropsOf(stage_id: number): HangUpAwardIDRow[] {
+  const count = poorStages.includes(stage_id) ? 10 : 10 + 2 * stage_id
+  return [
+    { stage_id, award: [item(GOLDEN_POWDER, count)], weight: 100 },
+    { stage_id, award: [item(SUNNY, count / 2)], weight: 50 },
+    { stage_id, award: [item(DIAMOND, Math.ceil(count / 5))], weight: 25 },
+    ...keys.map(({ award, weight }) => ({ stage_id, award, weight })),
+  ]
+}
+
+export const HangUpAwardIDConfig = makeTable('HangUpAwardIDConfig', stages.flatMap(dropsOf), 'EnergyConfig')

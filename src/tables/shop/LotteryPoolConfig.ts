@@ -1,5 +1,4 @@
 import type { ItemRecord } from '../../inventory/BagConst'
-import { item } from '../items'
 import { makeTable } from '../table'
 
 /** A card that a draw from its pool may give: an item record with a weight. */
@@ -37,7 +36,8 @@ const pools: readonly (readonly Share[])[] = [
 export const LotteryPoolConfig = makeTable(
   'LotteryPoolConfig',
   pools.flatMap((shares, i) => shares.flatMap(([quality, groups, weight]) => groups.map((group): LotteryPoolRow => {
-    return Object.assign(item(10_000_000 + group, 1, quality), { pool_id: i + 1, weight })
+    // Plain keys, as in `item`.
+    return { 1001: 10_000_000 + group, 3002: 1, 3004: quality, pool_id: i + 1, weight }
   }))),
   'LotteryConfig',
 )

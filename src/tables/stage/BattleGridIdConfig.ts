@@ -97,8 +97,7 @@ function makeLayout(stage: number, shape: Shape, growth: number): BattleGridIdRo
   const row = shape.rows[growth]
   const cells = Array<number>(row * 6).fill(NORMAL)
   for (const cell of shape.gaps[growth]) cells[cell] = NONE
-  for (const [cell, info] of boardSpecialCells[stage - 1]) cells[cell] = info
-  for (const [cell, info] of changedCells[id] ?? []) cells[cell] = info
+  for (const special of [...boardSpecialCells[stage - 1], ...(changedCells[id] ?? [])]) cells[special[0]] = special[1]
   return { id, row, grid_info_list: cells, keep_grid_id: growth === 0 ? shape.keep : 1 }
 }
 

@@ -1,6 +1,6 @@
 import { RoleProperties } from '../../battle/FighterConst'
-import { levelsTo, scaled } from '../levelCurve'
-import { makeTable, type PropMap } from '../table'
+import { scaled } from '../levelCurve'
+import { Levels, makeLevelTable, type PropMap } from '../table'
 import { interpolate } from './interpolate'
 
 export interface MonsterLevelRow {
@@ -65,22 +65,16 @@ const bossSkills: Readonly<Record<number, readonly number[] | undefined>> = {
   28: [KILL_ONE, SHUFFLE],
 }
 
-const levels = levelsTo(MAX_LEVEL)
-const baseHp = levels.map((level) => Math.round(interpolate(hpAnchors, level)))
-
-/** Per group its properties from level 1 on; groups with the same share hold the same ones. */
-const propsByGroup = new Map(
-  hpShares.flatMap(([share, groups]) => {
-    const levelProps = baseHp.map((hp): PropMap => new Map([[RoleProperties.hp, scaled(hp, share)]]))
-    return groups.map((group) => [group, levelProps] as const)
-  }),
-)
-
-function levelRows([group_id, levelProps]: readonly [number, readonly PropMap[]]): MonsterLevelRow[] {
+function levelsOf(group_id: number, share: number): Levels<MonsterLevelRow> {
   const passive_skill_list = bossSkills[group_id] ?? []
-  return levelProps.map((props, index) => ({ group_id, level: index + 1, props, passive_skill_list }))
+  return new Levels(MAX_LEVEL, (level) => {
+    const hp = scaled(Math.round(interpolate(hpAnchors, level)), share)
+    return { group_id, level, props: new Map([[RoleProperties.hp, hp]]), passive_skill_list }
+  })
 }
 
-const rows = [...propsByGroup].sort((a, b) => a[0] - b[0]).flatMap(levelRows)
+const groups = hpShares
+  .flatMap(([share, groupsOfShare]) => groupsOfShare.map((group) => [group, levelsOf(group, share)] as const))
+  .sort((a, b) => a[0] - b[0])
 
-export const MonsterLevelConfig = makeTable('MonsterLevelConfig', rows, 'MonsterTypeConfig')
+export const MonsterLevelConfig = makeLevelTable('MonsterLevelConfig', new Map(groups), 'MonsterTypeConfig')

@@ -86,6 +86,9 @@ const sideGroups = new Set(
     .map((row) => row.group_id),
 )
 
+const sides = [2, 9]
+const ways = [SameTime, RandomPos, SameTime, UniformSpeed]
+
 function makeEntries({ id, row, day, share }: PointPlace): MonsterPointEntry[] {
   const [first, second, ...guests] = casts[row - 1]
   const crowd = id % 2 === 0 ? first : second
@@ -99,7 +102,7 @@ function makeEntries({ id, row, day, share }: PointPlace): MonsterPointEntry[] {
     entries.push({
       // A breath after every third entry.
       time: 1 + turn + 0.5 * Math.floor(turn / 3),
-      row_pos: sideGroups.has(group) ? [2, 9][(turn >> 1) % 2] : isGuest ? 2 : 1,
+      row_pos: sideGroups.has(group) ? sides[(turn >> 1) % 2] : isGuest ? 2 : 1,
       brush_group_id: brushGroupId(group, total, total === 1 ? SameTime : wayOf(group, id + turn)),
     })
     left -= total
@@ -109,7 +112,7 @@ function makeEntries({ id, row, day, share }: PointPlace): MonsterPointEntry[] {
 
 /** Those who come from the side come one after another; the others take turns. */
 function wayOf(group: number, turn: number): MonsterBrushType {
-  return sideGroups.has(group) ? UniformSpeed : [SameTime, RandomPos, SameTime, UniformSpeed][turn % 4]
+  return sideGroups.has(group) ? UniformSpeed : ways[turn % 4]
 }
 
 function entriesOf(place: PointPlace): MonsterPointEntry[] {

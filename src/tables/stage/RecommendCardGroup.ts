@@ -1,5 +1,6 @@
 import type { ItemRecord } from '../../inventory/BagConst'
 import { RoleQualityConfig } from '../inventory/RoleQualityConfig'
+import { card } from '../items'
 import { makeTable } from '../table'
 import { interpolate } from './interpolate'
 import { range } from './waveRow'
@@ -43,10 +44,9 @@ function qualityFor(level: number): number {
 
 const rows = range(1, 100).map((stageId): RecommendCardGroupRow => ({
   stageId,
-  card_group: (stageId <= 25 ? earlyRoles : lateRoles).map((typeId, card) => {
-    const level = Math.round(interpolate(cardAnchors[card], stageId))
-    // Type, level and quality by `BagItemIdx`: plain keys are built forty times faster than computed ones.
-    return { 1001: typeId, 3003: level, 3004: qualityFor(level) }
+  card_group: (stageId <= 25 ? earlyRoles : lateRoles).map((typeId, place) => {
+    const level = Math.round(interpolate(cardAnchors[place], stageId))
+    return card(typeId, level, qualityFor(level))
   }),
 }))
 

@@ -61,13 +61,14 @@ function levelShare(id: number): number {
 /** Later stages end with their last gift and meet a boss on each gift day. Every fifth one is longer, and steeper. */
 function laterStage(id: number): StageSeed {
   const isSteep = id % 5 === 0 && id > 15
-  const [level, second, third] = [levelAnchors, secondAnchors, thirdAnchors].map((anchors) => Math.round(interpolate(anchors, id)))
+  const [anchored, second, third] = [levelAnchors, secondAnchors, thirdAnchors].map((anchors) => Math.round(interpolate(anchors, id)))
+  const level = Math.round(anchored * levelShare(id))
   return {
     step: 12,
     map_id: ((id - 15) % 4) + 1,
     bossDays: mainStageGifts(id).map((gift) => gift.day),
     multipliers: [1, second, isSteep ? Math.round(third * 1.25) : third, 20, 30],
-    levels: (isSteep ? [0, 2, 4] : [0, 1, 2]).map((rise) => Math.round(level * levelShare(id)) + rise),
+    levels: (isSteep ? [0, 2, 4] : [0, 1, 2]).map((rise) => level + rise),
   }
 }
 
