@@ -1,5 +1,5 @@
 import type { MonsterBrushGroupRow } from './stage/MonsterBrushGroupConfig'
-import type { MonsterPointRow } from './stage/MonsterPointConfig'
+import type { MonsterPointEntry, MonsterPointRow } from './stage/MonsterPointConfig'
 import type { DayPlan, WaveRow } from './stage/waveRow'
 
 /** The share of a day's monsters that must be killed for one level-up. */
@@ -13,14 +13,15 @@ export function countMonsters(
   points: ReadonlyMap<number, MonsterPointRow>,
   brushGroups: ReadonlyMap<number, MonsterBrushGroupRow>,
 ): ReadonlyMap<number, number> {
-  const monstersOf = ({ list }: MonsterPointRow) => sum(list, (spawn) => brushGroups.get(spawn.brush_group_id)?.total ?? 0)
-  return new Map([...points].map(([id, point]) => [id, monstersOf(point)]))
+  const add = (total: number, spawn: MonsterPointEntry) => total + (brushGroups.get(spawn.brush_group_id)?.total ?? 0)
+  const counts = new Map<number, number>()
+  points.forEach((point, id) => counts.set(id, point.list.reduce(add, 0)))
+  return counts
 }
 
 export function levelUpExp(stages: ReadonlyMap<number, WaveRow>, monstersOfPoint: ReadonlyMap<number, number>): LevelUpExp {
-  const monstersOf = (point: number) => monstersOfPoint.get(point) ?? 0
-  const monstersOfDay = (plan: DayPlan | undefined) =>
-    plan ? sum(plan.point_id_list, monstersOf) * plan.repeat_times : 0
+  const add = (total: number, point: number) => total + (monstersOfPoint.get(point) ?? 0)
+  const monstersOfDay = (plan: DayPlan | undefined) => (plan ? plan.point_id_list.reduce(add, 0) * plan.repeat_times : 0)
   return new Map([...stages].map(([id, stage]) => [id, expOfStage(stage, monstersOfDay)]))
 }
 
@@ -33,8 +34,4 @@ function expOfStage(stage: WaveRow, monstersOfDay: (plan: DayPlan | undefined) =
     if (exp !== undefined) days.set(day, exp)
   }
   return days
-}
-
-function sum<Item>(items: readonly Item[], valueOf: (item: Item) => number): number {
-  return items.reduce((total, item) => total + valueOf(item), 0)
 }

@@ -41,7 +41,7 @@ const usualGifts = [[5, SMALL], [10, MEDIUM], [15, LARGE]] as const
 
 /** The day gifts of a main stage. */
 export function mainStageGifts(stage: number): DayGift[] {
-  const gifts = ownGifts.find(([stages]) => stages.includes(stage))?.[1] ?? usualGifts
+  const gifts = ownGifts.find((gifts) => gifts[0].includes(stage))?.[1] ?? usualGifts
   return gifts.map(([day, award_id]) => ({ day, award_id }))
 }
 

@@ -53,7 +53,7 @@ const LIFT = 7
 
 /** How much of that level the board allows: roles grow fast on cells that lift them, and slowly between stones. */
 function levelShare(id: number): number {
-  const cells = boardSpecialCells[id - 1].map(([, kind]) => kind)
+  const cells = boardSpecialCells[id - 1].map((cell) => cell[1])
   if (cells.includes(LIFT)) return 1
   return cells.filter((kind) => kind === STONE).length > 2 ? 0.45 : 0.65
 }
