@@ -1,4 +1,5 @@
 import { AIObjectType, RoleProperties } from '../../src/battle/FighterConst'
+import type { Monster } from '../../src/battle/fighters/Monster'
 import type { SkillOffer } from '../../src/battle/picks/offers'
 import { DBData } from '../../src/tables/DBData'
 import { HeadlessBattle } from '../../tests/support/battle/HeadlessBattle'
@@ -45,10 +46,7 @@ export function measurePick(trial: PickTrial): number {
     const monsters = field.getAIManager().getObjectList(AIObjectType.Monster)
     const gone = new Set(left.keys())
     for (const monster of monsters) {
-      if (!left.has(monster.id)) {
-        monster.toughen(toughness)
-        total += monster.fullHp
-      }
+      if (!left.has(monster.id)) total += toughen(monster, toughness)
       left.set(monster.id, monster.getPropValue(RoleProperties.hp))
       gone.delete(monster.id)
     }
@@ -69,4 +67,13 @@ function placeRoles(typeId: number, { partners, quality, level }: PickTrial): Pl
     const turn = (column + 2 * row) % 4
     return { row, column, typeId: turn === 0 ? typeId : others[(turn - 1) % others.length]!, level: 1 + ((row + column) % 3) }
   })
+}
+
+/** Multiplies a monster's hit points, also those that skills take a share of, and returns them. */
+function toughen(monster: Monster, toughness: number): number {
+  const { hp } = RoleProperties
+  const props = new Map(monster.data.props).set(hp, monster.data.props.get(hp)! * toughness)
+  monster.data = { ...monster.data, props }
+  monster.setPropValue(hp, monster.getPropValue(hp) * toughness)
+  return monster.getPropValue(hp)
 }

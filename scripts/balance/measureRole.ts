@@ -56,7 +56,7 @@ function isHeld(battle: HeadlessBattle, toughness: number): boolean {
   const isHurt = () => field.getHero()!.getPropValue(RoleProperties.hp) < field.getHero()!.getMaxHp()
   battle.play(({ frame, wonDays }) => {
     for (const monster of field.getAIManager().getObjectList(AIObjectType.Monster)) {
-      if (!met.has(monster.id)) monster.toughen(toughness)
+      if (!met.has(monster.id)) monster.setPropValue(RoleProperties.hp, monster.getPropValue(RoleProperties.hp) * toughness)
       met.add(monster.id)
     }
     return isHurt() || wonDays.length > 0 || frame > PATIENCE

@@ -104,11 +104,6 @@ export abstract class FightRoleBase extends RoleBase {
     return this.getPropValue(RoleProperties.hp) <= 0
   }
 
-  /** Its hit points before any wound, by its configuration; roles have none there. */
-  get fullHp(): number {
-    return this.data.props.get(RoleProperties.hp) ?? 0
-  }
-
   /** A skill was picked during the battle. */
   onStudyPassiveSkill(skillTypeId: number): void {
     this.getPassiveSkillController().onStudySkill(skillTypeId)

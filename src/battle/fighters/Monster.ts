@@ -57,19 +57,10 @@ export class Monster extends FightRoleBase {
   private initHp(): void {
     const global = this._battleField.getBattleGlobal()
     this.isImmortal = Boolean(StageModes[global.getCurStageType()]?.isEndless)
-    this.toughen(stageHpFactor(global.getStageConfig(), global.getCurDay()))
-  }
-
-  /** Before its first wound. */
-  toughen(factor: number): void {
+    const factor = stageHpFactor(global.getStageConfig(), global.getCurDay())
     this.totalHp = this.getPropValue(RoleProperties.hp) * factor
     this.setPropValue(RoleProperties.hp, this.totalHp)
     this.showHp()
-  }
-
-  /** What its bar shows as full: a third of it is a third on every day. */
-  override get fullHp(): number {
-    return this.totalHp
   }
 
   /** It is seen from now on. */

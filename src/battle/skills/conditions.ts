@@ -105,9 +105,10 @@ function isInState(fighter: FightRoleBase | undefined, state: number): boolean {
   return fighter?.getStateController().checkState(state) ?? false
 }
 
-/** Roles have no hit points: they meet no such condition. */
+/** Hit points in percent of those in the fighter's configuration. Roles have none there: they meet no such condition. */
 function hpPercent(fighter: FightRoleBase | undefined): number {
-  return fighter?.fullHp ? (fighter.getPropValue(RoleProperties.hp) * 100) / fighter.fullHp : NaN
+  const full = fighter?.data.props.get(RoleProperties.hp)
+  return full ? (fighter!.getPropValue(RoleProperties.hp) * 100) / full : NaN
 }
 
 /** The skill that the fighter's card has reached in a line of skills; 0 for none. */

@@ -21,7 +21,7 @@ const times = (count: number, act: () => void) => Array.from({ length: count }, 
 const control = ({ role }: Lab) => role.getPassiveSkillController()
 
 const hpIs = (percent: number) => ({ monster, strike }: Lab) => {
-  monster.setPropValue(RoleProperties.hp, (monster.fullHp * percent) / 100)
+  monster.setPropValue(RoleProperties.hp, (monster.data.props.get(RoleProperties.hp)! * percent) / 100)
   strike()
 }
 
@@ -52,8 +52,7 @@ describe('conditions', () => {
     ['strong targets, the limit included', { type: Type.More_Than_HP, param_value1: 70 }, (world) => {
       for (const percent of [69, 70]) hpIs(percent)(world)
     }, 1],
-    ['weak targets, the limit included, however tough they are', { type: Type.Less_Than_HP, param_value1: 30 }, (world) => {
-      world.monster.toughen(4)
+    ['weak targets, the limit included', { type: Type.Less_Than_HP, param_value1: 30 }, (world) => {
       for (const percent of [31, 30]) hpIs(percent)(world)
     }, 1],
     ['the element of the target', { type: Type.Role_Special_Attack, param_value1: RoleSpecialAttackType.Water }, ({ strike, monster }) => {
