@@ -9,19 +9,26 @@ import { CardBase } from './CardBase'
 /** Heroes' faces are larger. */
 const HERO_SCALE = 0.8
 
-/** Shows the large face of a card below a node, a role's or a hero's for the node's whole life. */
+/** Shows the large face of a card below a node, a role's or a hero's. */
 export class FaceSlot {
   private face: CardBase | null = null
   private config: CardConfig | null = null
+  /** Which of them is there or on its way. */
+  private path = ''
 
   show(root: Node, config: CardConfig): void {
-    const isLoading = this.config !== null
     this.config = config
-    if (this.face) this.face.initWithConfig(config)
-    if (isLoading) return
     const isHero = config.type === CardType.Hero
-    CCHelper.LoadPrefab(isHero ? HeroCardPrefabPath : RoleCardPrefabPath, (prefab) => {
-      if (!root.isValid) return
+    const path = isHero ? HeroCardPrefabPath : RoleCardPrefabPath
+    if (path === this.path) {
+      this.face?.initWithConfig(config)
+      return
+    }
+    this.path = path
+    this.face?.node.destroy()
+    this.face = null
+    CCHelper.LoadPrefab(path, (prefab) => {
+      if (!root.isValid || this.face || path !== this.path) return
       const node = instantiate(prefab)
       node.scale = isHero ? HERO_SCALE : 1
       root.addChild(node)
