@@ -1,3 +1,4 @@
+import type { Layout } from '../../engine/Layout'
 import type { Node } from '../../engine/Node'
 import type { HoleMask, Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
@@ -21,6 +22,8 @@ export class StepPopup extends UIBase<TempleStepData> {
   nameTxt!: Label
   descTxt!: Label
   rootNode!: Node
+  /** Everything in the popup, which is as high as that. */
+  content!: Layout
   /** Dims everything but the half. */
   shade!: HoleMask
   /** Points at the half. */
@@ -42,12 +45,14 @@ export class StepPopup extends UIBase<TempleStepData> {
   protected showStep(_data: TempleStepData): void {}
 
   private place({ worldPosition, idx, skillType }: TempleStepData): void {
-    const { rootNode: body, node } = this
+    const { rootNode: body, content, node } = this
+    content.arrange()
+    body.height = content.node.height
     const place = node.toLocal(worldPosition.x, worldPosition.y)
     const lowest = TOP_LIMIT - body.height
     const y = Math.min(place.y, lowest)
     if (y < place.y) {
-      AppFacade.ins.sendNotification(TempleNotification.ON_TEMPLE_LIST_SCROLL, { desWorldY: node.toWorld(0, y).y, idx })
+      AppFacade.ins.sendNotification(TempleNotification.ON_TEMPLE_LIST_SCROLL, { desWorldY: node.toWorld(0, y - HALF / 2).y, idx })
     }
     const side = Math.max(0, (node.width - body.width) / 2)
     body.setPosition(Math.max(-side, Math.min(place.x, side)), y + TAIL + body.height / 2)

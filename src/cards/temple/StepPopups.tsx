@@ -1,7 +1,7 @@
 import { Animation, type Clip } from '../../engine/Animation'
 import { part, type Place } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
-import { PrimaryButton, Row, Shade, Text } from '../../ui'
+import { Column, PrimaryButton, Row, Shade, Text } from '../../ui'
 import type { StepPopup } from './StepPopup'
 import { TempleSkillTipsUI } from './TempleSkillTipsUI'
 import { TempleUpdateUI } from './TempleUpdateUI'
@@ -13,18 +13,19 @@ const WIDTH = 304
 interface BubbleProps extends Pick<Place, 'children'> {
   name: string
   screen: StepPopup
-  h: number
 }
 
 /** A bubble over the step; its tip points at the half that was tapped. */
-function Bubble({ name, screen, h, children }: BubbleProps) {
+function Bubble({ name, screen, children }: BubbleProps) {
   return (
     <node name={name} w={720} parts={[screen, part(Animation, { clips: [grow] })]}>
       <Shade onTap={() => screen.onClickClose()} ref={(shade) => (screen.shade = shade)} />
-      <Sprite name="body" frame="ui/panel" w={WIDTH} h={h} opacity={0} ref={(panel) => (screen.rootNode = panel.node)}>
-        <Text name="stepName" look="heading" y={h / 2 - 44} ref={(label) => (screen.nameTxt = label)} />
-        <Text name="desc" wrap w={WIDTH - 50} y={h / 2 - 106} ref={(label) => (screen.descTxt = label)} />
-        {children}
+      <Sprite name="body" frame="ui/panel" w={WIDTH} opacity={0} ref={(panel) => (screen.rootNode = panel.node)}>
+        <Column name="content" w={WIDTH} padTop={26} padBottom={34} gap={14} ref={(content) => (screen.content = content)}>
+          <Text name="stepName" look="heading" ref={(label) => (screen.nameTxt = label)} />
+          <Text name="desc" wrap w={WIDTH - 50} ref={(label) => (screen.descTxt = label)} />
+          {children}
+        </Column>
         <Sprite name="tail" frame="ui/panel_tail" angle={90} ref={(tail) => (screen.tail = tail.node)} />
       </Sprite>
     </node>
@@ -34,8 +35,8 @@ function Bubble({ name, screen, h, children }: BubbleProps) {
 export function TempleSkillTips() {
   const screen = new TempleSkillTipsUI()
   return (
-    <Bubble name="TempleSkillTipsUI" screen={screen} h={240}>
-      <Text name="lock" look="bad" y={-82} ref={(label) => (screen.unlockTipsTxt = label)} />
+    <Bubble name="TempleSkillTipsUI" screen={screen}>
+      <Text name="lock" look="bad" ref={(label) => (screen.unlockTipsTxt = label)} />
     </Bubble>
   )
 }
@@ -43,12 +44,12 @@ export function TempleSkillTips() {
 export function TempleUpdate() {
   const screen = new TempleUpdateUI()
   return (
-    <Bubble name="TempleUpdateUI" screen={screen} h={340}>
-      <Row name="cost" y={-22} gap={8}>
+    <Bubble name="TempleUpdateUI" screen={screen}>
+      <Row name="cost" gap={8} h={48}>
         <Sprite name="icon" frame="" w={48} h={48} ref={(icon) => (screen.costItemIcon = icon)} />
         <Text name="count" look="label" scale={1.15} ref={(label) => (screen.costNumTxt = label)} />
       </Row>
-      <PrimaryButton name="btn_learn" text="学 习" y={-100} w={246} h={92} onClick={() => screen.onClickOk()} />
+      <PrimaryButton name="btn_learn" text="学 习" w={246} h={92} onClick={() => screen.onClickOk()} />
     </Bubble>
   )
 }

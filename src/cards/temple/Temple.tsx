@@ -13,6 +13,8 @@ import { TempleUI } from './TempleUI'
 const STEP = 184
 /** What stays free for the roof and for the hall's bar. */
 const ladder = { above: 242, below: 122 } as const
+/** Above the last step, so that it too can come down below its popup. */
+const AIR = 240
 /** The tubes of light, left and right of the player levels. */
 const TUBE = 96
 const HALF = 190
@@ -26,7 +28,7 @@ export function Temple() {
     width: 720,
     height: STEP,
     paddingTop: 40,
-    paddingBottom: 60,
+    paddingBottom: AIR,
   })
   screen.scrollview = list
   return (

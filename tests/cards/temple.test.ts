@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest'
+import { UIContainerType } from '../../src/framework/UIContainer'
+import { createClient } from '../support/client'
+
+test('a step that is tapped high up comes down below its popup, which holds all it has to say', async () => {
+  const client = await createClient()
+  client.open('TempleUI', undefined, UIContainerType.sceenType)
+  const { TempleListItem } = await import('../../src/cards/temple/TempleListItem')
+  const { TempleListView } = await import('../../src/cards/temple/TempleListView')
+  const ladder = client.get('ladder')
+  const steps = () => [...ladder.walk()].flatMap((node) => (node.live && node.get(TempleListItem)) || [])
+  // The last one is the hardest: nothing lies above it.
+  for (const level of ['9', '100']) {
+    ladder.get(TempleListView)!.setToIndex(Number(level) > 9 ? 74 : 3)
+    client.settle()
+    const step = steps().find((item) => item.levelTxt.text === level)!
+    step.onClickSkill()
+    client.run(0.5)
+    const body = client.get('body')
+    const { node } = step.skill
+    const gap = body.toWorld(0, -body.height / 2).y - node.toWorld(0, node.height / 2).y
+    expect(gap, `below the popup of step ${level}`).toBeCloseTo(24)
+    const edges = (name: string) => [client.get(name).toWorld(0, client.get(name).height / 2).y, client.get(name).toWorld(0, -client.get(name).height / 2).y] as const
+    expect(edges('stepName')[1]).toBeGreaterThan(edges('desc')[0])
+    expect(edges('desc')[1]).toBeGreaterThan(edges('lock')[0])
+    client.screen('TempleSkillTipsUI')!.closeSelf(false)
+  }
+})
