@@ -7,7 +7,8 @@ import type { GameSettings } from './settings'
 import { definePart, type Frozen, type Part } from './Part'
 import type { Store } from './Store'
 
-const DAY = 86400
+/** Seconds of a day. */
+export const DAY = 86_400
 
 export interface PlayerRow {
   readonly id: number

@@ -32,7 +32,7 @@ export function isOwnMachine({ headers, socket }: IncomingMessage): boolean {
   return !isForwarded && isLoopback(socket.remoteAddress) && names.every((name) => URL.canParse(name) && isLoopback(new URL(name).hostname))
 }
 
-export function isLoopback(address = ''): boolean {
+function isLoopback(address = ''): boolean {
   return /^(localhost|\[?::1\]?|(::ffff:)?127\.\d+\.\d+\.\d+)$/.test(address)
 }
 

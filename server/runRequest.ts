@@ -1,8 +1,7 @@
 import { MsgDef } from '../protocol/messages'
 import type { GameServer } from './GameServer'
-import { calendarPart, type Player } from './Player'
+import { calendarPart, DAY, type Player } from './Player'
 
-const DAY = 86400
 /** What accounts have started that were created before features had names. */
 const firstFeatures = [
   'bag', 'formation', 'stageProgress', 'collections', 'temple', 'playerValues', 'level',

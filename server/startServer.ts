@@ -1,8 +1,8 @@
 import { createServer, type RequestListener, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { WebSocketServer, type WebSocket } from 'ws'
+import { WebSocketServer } from 'ws'
 import { MsgDef } from '../protocol/messages'
-import { Connection } from './Connection'
+import { Connection, type Listener } from './Connection'
 import { serveContent } from './contentServer'
 import type { Feature } from './Feature'
 import { features as allFeatures } from './features'
@@ -52,33 +52,14 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   })
 
   // The addresses of the two servers differ in nothing: the first message tells which one is wanted.
-  const listen = (id: number, connection: Connection) => {
+  const sockets = acceptClients(http, (id, connection) => {
     if (id === MsgDef.cl2ls.cs_login_authenticate) return login.connect(connection)
     return id === MsgDef.cl2gs.cs_login_authenticate ? game.connect(connection) : undefined
-  }
-  const sockets = new WebSocketServer({
-    noServer: true,
-    maxPayload: MAX_FRAME,
-    perMessageDeflate: false,
-    // One message of a client at a time: whoever sends thousands at once waits for them, not everybody else.
-    allowSynchronousEvents: false,
-  })
-  http.on('upgrade', (request, socket, head) => {
-    // The game's connections name no protocol; others belong to whoever shares the port.
-    if (request.headers['sec-websocket-protocol']) {
-      if (http.listenerCount('upgrade') === 1) socket.destroy()
-      return
-    }
-    const connect = (client: WebSocket) => new Connection(client, request, listen)
-    sockets.handleUpgrade(request, socket, head, connect)
   })
 
-  await new Promise<void>((resolve, reject) => {
-    http.once('error', reject)
-    http.listen(options.port, options.host, resolve)
-  }).catch((error: NodeJS.ErrnoException) => {
+  await openPort(http, options).catch((error: unknown) => {
     store.close()
-    throw new StartError(cannotListen(error, options))
+    throw error
   })
   const clock = setInterval(() => game.tick(), 1000)
 
@@ -99,6 +80,33 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
       store.close()
     },
   }
+}
+
+/** Takes the game's own connections; `listen` finds the server that the first message of each is for. */
+function acceptClients(http: Server, listen: (id: number, connection: Connection) => Listener | undefined): WebSocketServer {
+  const sockets = new WebSocketServer({
+    noServer: true,
+    maxPayload: MAX_FRAME,
+    perMessageDeflate: false,
+    // One message of a client at a time: whoever sends thousands at once waits for them, not everybody else.
+    allowSynchronousEvents: false,
+  })
+  http.on('upgrade', (request, socket, head) => {
+    // The game's connections name no protocol; others belong to whoever shares the port.
+    if (request.headers['sec-websocket-protocol']) {
+      if (http.listenerCount('upgrade') === 1) socket.destroy()
+      return
+    }
+    sockets.handleUpgrade(request, socket, head, (client) => new Connection(client, request, listen))
+  })
+  return sockets
+}
+
+function openPort(http: Server, options: ServerOptions): Promise<void> {
+  return new Promise((resolve, reject) => {
+    http.once('error', (error) => reject(new StartError(cannotListen(error, options))))
+    http.listen(options.port, options.host, resolve)
+  })
 }
 
 function cannotListen({ code, message }: NodeJS.ErrnoException, { port, host }: ServerOptions): string {

@@ -6,14 +6,13 @@ import { AdConfig, type AdRow } from '../../src/tables/account/AdConfig'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
-import { addToBag, showItems } from './bag'
+import { addToBag, bagOf, showItems } from './bag'
 import { shopSeason } from './cycleGifts'
 import { fightStart, revive } from './fights'
 import { takeIdleForAdvert } from './idleAwards'
 import { drawForFree } from './lottery'
 import { receiptTable, settleOnce } from './receipts'
 import { signAgain } from './signIn'
-import { ownsSkipAd } from './skipAd'
 
 const { cl2gs } = MsgDef
 
@@ -44,6 +43,11 @@ const rewards: { readonly [scene: number]: Reward | undefined } = {
   [AdSceneId.CYCLE_GIFT_DAY]: giveItems,
   [AdSceneId.CYCLE_GIFT_WEEK]: giveItems,
   [AdSceneId.CYCLE_GIFT_MONTH]: giveItems,
+}
+
+/** Whether he has the item that stands for all adverts. */
+function ownsSkipAd(player: Player): boolean {
+  return bagOf(player).getItemCount(ItemTypeId.SKIP_AD) > 0
 }
 
 /** Watches are counted anew each day, but for the gifts of the week and the month. */

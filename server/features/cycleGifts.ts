@@ -4,14 +4,13 @@ import { AccumulateRecharge } from '../../src/tables/shop/AccumulateRecharge'
 import { CycleGift } from '../../src/tables/shop/CycleGift'
 import type { Feature, Sale } from '../Feature'
 import { definePart } from '../Part'
-import type { Player } from '../Player'
+import { DAY, type Player } from '../Player'
 import { addToBag, showItems } from './bag'
 import { getValue } from './playerValues'
 import { boughtTimes, renewProducts } from './products'
 import { seasonSince, type Season } from './rounds'
 
 const { cl2gs } = MsgDef
-const DAY = 86400
 const MONTH = 30
 
 const cyclePart = definePart('cycleGifts', () => ({

@@ -77,7 +77,7 @@ export function fightStart(player: Player): number {
  * The last day, up to the one told, that he can have fought to its end since the start; for fights of one day it is that
  * day or the one before. All is believed of a fight from before starts were noted, and after the clock was set back.
  */
-export function believedDay(player: Player, type: number, id: number, day: number): number {
+function believedDay(player: Player, type: number, id: number, day: number): number {
   const start = fightStart(player)
   const seconds = start > 0 && player.now >= start ? player.now - start : Infinity
   return lastDayWithin(seconds, type, id, day)

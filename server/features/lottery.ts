@@ -10,7 +10,7 @@ import type { LotteryWeightRow } from '../../src/tables/shop/LotteryWeightConfig
 import { MallDBData } from '../../src/tables/shop/MallDBData'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
-import type { Player } from '../Player'
+import { DAY, type Player } from '../Player'
 import { addToBag, bagOf, payItems } from './bag'
 import { drawCards } from './lotteryDraw'
 
@@ -19,7 +19,7 @@ const { cl2gs } = MsgDef
 const limitBox = LotteryLimitBoxWeightConfig.config[0]
 const firstEnd = Date.parse(limitBox.end_time) / 1000
 /** Seconds for which the limited box stands there, and how long before its end it is renewed. */
-const LIMIT_TIME = 14 * 86400
+const LIMIT_TIME = 14 * DAY
 const RENEWAL = 3600
 
 const lotteryPart = definePart('lottery', () => ({

@@ -1,5 +1,6 @@
 import { drawByWeight, type Random } from '../../src/battle/random'
 import type { Item } from '../../src/inventory/Bag'
+import { BagItemIdx } from '../../src/inventory/BagConst'
 import { FirstLotteryConfig } from '../../src/tables/shop/FirstLotteryConfig'
 import { LotteryPoolConfig } from '../../src/tables/shop/LotteryPoolConfig'
 import type { LotteryWeightRow } from '../../src/tables/shop/LotteryWeightConfig'
@@ -11,10 +12,10 @@ const pools = groupRows(LotteryPoolConfig, ({ pool_id }) => pool_id)
 function drawFrom(random: Random, poolId: number): Item {
   const pool = pools.get(poolId)!
   const card = drawByWeight(random, pool) ?? pool[0]
-  return item(card[1001], 1, card[3004])
+  return item(card[BagItemIdx.type_id], 1, card[BagItemIdx.quality])
 }
 
-export interface Draws {
+interface Draws {
   readonly cards: Item[]
   /** Draws since the last guaranteed card. */
   readonly count: number

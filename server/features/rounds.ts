@@ -5,12 +5,11 @@ import { MonthActivityConfig } from '../../src/tables/missions/MonthActivityConf
 import { WeeklyActivityConfig } from '../../src/tables/missions/WeeklyActivityConfig'
 import type { Feature, Sale } from '../Feature'
 import { definePart } from '../Part'
-import type { Player } from '../Player'
+import { DAY, type Player } from '../Player'
 import { isGiftOpen } from './gifts'
 import { boughtTimes, renewProducts } from './products'
 
 const { cl2gs } = MsgDef
-const DAY = 86400
 
 /** All rounds and seasons are computed from the player's first day with the activities. `week` and `month`: the last ones that he was given. */
 const roundsPart = definePart('rounds', () => ({ firstDay: 0, week: 0, month: 0 }))

@@ -4,7 +4,7 @@ import { StageType } from '../../src/stages/StageConst'
 import { WorldBossConfig } from '../../src/tables/stage/WorldBossConfig'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
-import type { Player } from '../Player'
+import { DAY, type Player } from '../Player'
 import { believedKills } from './fightLength'
 import { answerEnd, answerStart, canPlay, closeFight, isPlausible, payAward, tellEnd } from './fights'
 import { getValue, setValues } from './playerValues'
@@ -19,7 +19,6 @@ const FIRST_HP = 500_000
 const GROWTH = 2.5
 /** More than this nobody does in one fight. */
 const MOST_DAMAGE = 1e10
-const DAY = 86_400
 
 /** The one boss of all players of a game server. Above the last boss's id there is none until the next day of the server's clock. */
 interface Boss {
