@@ -50,7 +50,7 @@ export function layer(drawing: Drawing, x = 0, y = 0, scale = 1): Layer {
 }
 
 /** A layer with its middle at a point. */
-export function centered(drawing: Drawing, x: number, y: number, scale = 1): Layer {
+function centered(drawing: Drawing, x: number, y: number, scale = 1): Layer {
   return layer(drawing, x - (drawing.width * scale) / 2, y - (drawing.height * scale) / 2, scale)
 }
 

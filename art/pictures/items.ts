@@ -77,7 +77,7 @@ function framePictures(): Picture[] {
 }
 
 /** A round badge in the element's colour with its sign. */
-export function elementBadge(element: Element): Drawing {
+function elementBadge(element: Element): Drawing {
   const [face, shade, edge] = elementColors[element]
   const signs: Record<Element, string> = {
     fire: path('M24 7C26 15 36 19 35 30C34 38 29 41 24 41C18 41 13 37 13 30C13 25 16 23 17 18C20 20 21 22 21 25C24 20 25 14 24 7Z', { fill: c.white }) + path('M24 26C26 30 29 31 29 35C29 38 27 40 24 40C21 40 19 38 19 35C19 32 23 30 24 26Z', { fill: face }),

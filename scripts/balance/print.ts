@@ -20,7 +20,7 @@ export function average(values: readonly number[]): number {
   return values.reduce((sum, value) => sum + value, 0) / values.length
 }
 
-export function winsOf({ runs }: StageReport): number {
+function winsOf({ runs }: StageReport): number {
   return runs.filter((run) => run.isWon).length
 }
 

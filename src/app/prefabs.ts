@@ -14,7 +14,7 @@ import { loginScreens } from './loginScreens'
 import { findFigure, figureFolder } from './prefabs/figures'
 import { registerScreens, type Screens } from './registerScreens'
 
-export const screens: Screens = {
+const screens: Screens = {
   ...loginScreens,
   ...battleScreens,
   ...hallScreens,

@@ -103,7 +103,7 @@ function sameLook(a: Look, b: Look): boolean {
 const tag = /<(\/?)(color|size|outline|b)(?:=([^<>\s]+)|\s+([^<>]*))?>/g
 
 /** Splits a marked text into parts of one look; marks that are not known stay as text. */
-export function parseRich(text: string, base: Look): (Look & { text: string })[] {
+function parseRich(text: string, base: Look): (Look & { text: string })[] {
   const parts: (Look & { text: string })[] = []
   const looks: Look[] = [base]
   let from = 0

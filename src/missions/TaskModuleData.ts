@@ -17,7 +17,7 @@ export interface TaskListItemData {
 }
 
 /** What can be claimed stands on top, what was taken at the bottom, each in the order of the table. */
-export function compareTasks(a: TaskListItemData, b: TaskListItemData): number {
+function compareTasks(a: TaskListItemData, b: TaskListItemData): number {
   const rank = ({ taskState }: TaskListItemData) => (taskState === TaskState.Finish ? 0 : taskState)
   const place = a.taskIdConfig && b.taskIdConfig ? a.taskIdConfig.index - b.taskIdConfig.index : 0
   return rank(a) - rank(b) || place

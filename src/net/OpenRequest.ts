@@ -1,7 +1,7 @@
 import { GameVars } from '../framework/GameVars'
 
 /** Seconds after which nobody waits for an answer any longer. */
-export const LONGEST_WAIT = 10
+const LONGEST_WAIT = 10
 
 /** A request that goes out again only when the last one was answered: no second tap pays twice. */
 export class OpenRequest {

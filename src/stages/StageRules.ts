@@ -7,7 +7,7 @@ import { StageTypeOfMoudleId } from './StageConst'
 // What client and server must agree on about stages.
 
 /** No limit to the fights of a day. */
-export const NO_LIMIT = -1
+const NO_LIMIT = -1
 
 /** The price of one fight, or of one sweep. */
 export function stageCost(type: number): readonly Item[] {

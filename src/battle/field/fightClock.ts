@@ -1,11 +1,11 @@
 /** Steps of a fight in one second of its time. */
-export const STEPS_PER_SECOND = 60
+const STEPS_PER_SECOND = 60
 
 /** Seconds of a step. */
 export const STEP = 1 / STEPS_PER_SECOND
 
 /** The most steps that one frame makes up for. */
-export const MAX_STEPS_PER_FRAME = 5
+const MAX_STEPS_PER_FRAME = 5
 
 /** The time of one day's fight: it moves in whole steps only. */
 export class FightClock {

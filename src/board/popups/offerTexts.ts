@@ -9,7 +9,7 @@ import type { BoardRoleConfig } from '../../tables/fighterConfigs'
 const { Upgrade_Role_Group, Enter_Fight_Level } = BattlePropEffectType
 
 /** Puts values in place of marks such as {V}, each where it stands first. */
-export function fillIn(text: string, values: Readonly<Record<string, number | string>>): string {
+function fillIn(text: string, values: Readonly<Record<string, number | string>>): string {
   return Object.entries(values).reduce((filled, [mark, value]) => filled.replace(`{${mark}}`, () => String(value)), text)
 }
 

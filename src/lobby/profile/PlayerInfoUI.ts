@@ -80,7 +80,7 @@ export class PlayerInfoUI extends UIBase {
 }
 
 /** The usual avatar, then heroes, then roles. */
-export function headerIds(unlocked: readonly number[]): number[] {
+function headerIds(unlocked: readonly number[]): number[] {
   const isHero = (typeId: number) => typeId >= CardTypeIdLimit.HeroTypeIdMin
   return [DefaultHeaderId, ...[...unlocked].sort((a, b) => Number(isHero(b)) - Number(isHero(a)) || a - b)]
 }

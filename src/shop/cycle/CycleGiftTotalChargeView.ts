@@ -23,7 +23,7 @@ export class CycleGiftTotalChargeView extends Component {
 }
 
 /** The bar fills up to the middle of the cell that is reached; between two of them it stands in between. */
-export function progressOf(days: readonly number[], day: number): number {
+function progressOf(days: readonly number[], day: number): number {
   const reached = days.filter((step) => step <= day).length
   const before = days[reached - 1] ?? 0
   const next = days[reached]

@@ -5,7 +5,7 @@ import { type MallGood, MallItem } from './MallItem'
 
 /** Heights of the cells; some tell how often they can be bought. */
 export const GOOD_HEIGHT = 252
-export const LIMITED_GOOD_HEIGHT = 284
+const LIMITED_GOOD_HEIGHT = 284
 
 /** The goods of a page. */
 export class MallItemListView extends ListView<MallGood> {

@@ -23,7 +23,7 @@ function holdsMonster(cell: Readonly<MazeCell> | undefined): boolean {
   return MazeStageDBData.GetMazeGridConfigById(cell?.id ?? 0)?.type === MazeGridType.MONSTER
 }
 
-export function isMonster(cells: Cells, cell: number): boolean {
+function isMonster(cells: Cells, cell: number): boolean {
   return holdsMonster(cells[cell])
 }
 

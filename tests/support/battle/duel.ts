@@ -8,7 +8,7 @@ import { startRecord } from './stages'
 import type { Placed } from './TestBoard'
 
 /** A stage that no table holds: nobody comes unless the test calls him, and the first day is the last. */
-export const emptyStage = 9999
+const emptyStage = 9999
 
 /** A fight of a few roles; the hero holds its fire. */
 export function duel(roles: readonly Placed[] = [], changes: Partial<FightStartRecord> = {}): HeadlessBattle {

@@ -99,7 +99,7 @@ export function surge({ folder, bit }: ElementLook, width: number, way: number):
 }
 
 /** The width of a ray's picture: broader ones are stretched as a whole, so that their sides stay soft. */
-export const rayWidth = 28
+const rayWidth = 28
 
 /** A ray that shoots forward, upwards. */
 export function ray({ folder, bit, color }: ElementLook, width: number, length: number): EffectArt {
