@@ -49,11 +49,6 @@ export function layer(drawing: Drawing, x = 0, y = 0, scale = 1): Layer {
   return { drawing, x, y, scale }
 }
 
-/** A layer with its middle at a point. */
-function centered(drawing: Drawing, x: number, y: number, scale = 1): Layer {
-  return layer(drawing, x - (drawing.width * scale) / 2, y - (drawing.height * scale) / 2, scale)
-}
-
 export type Tint = 'gold' | 'gray' | 'silver' | 'copper' | 'blue' | 'shadow' | 'white'
 
 /** What is visible of a drawing, as large as it fits into a box. */
