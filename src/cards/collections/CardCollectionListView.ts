@@ -27,7 +27,17 @@ export class CardCollectionListView extends DynamicScrollListView<CardCollection
     this._expandItemHeightList.set(index, PROVISIONAL_HEIGHT)
     this.updateOpenItemList()
     const row = this._itemList.map(rowOf).find((item) => item?.index === index)
-    this.expandVerticalItem(index, row?.rootNodeUitransform.height ?? UNKNOWN_HEIGHT)
+    const height = row?.rootNodeUitransform.height ?? UNKNOWN_HEIGHT
+    this.expandVerticalItem(index, height)
+    this.reveal(index, height)
+  }
+
+  /** Moves the list so far that all levels of an open group can be seen. */
+  private reveal(index: number, height: number): void {
+    const { scrollView, rootNode: root } = this
+    const bottom = (1 - root.anchorY) * root.height - this.getItemPosition(index).y + height / 2
+    const hidden = bottom - scrollView.node.height - scrollView.offset.y
+    if (hidden > 0) scrollView.scrollTo(scrollView.offset.x, scrollView.offset.y + hidden, 0.2)
   }
 
   /** Every row opens or closes as its group is. */

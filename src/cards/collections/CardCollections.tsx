@@ -13,7 +13,7 @@ import { CardCollectionListView } from './CardCollectionListView'
 import { CardCollectionView } from './CardCollectionView'
 
 const WIDTH = 628
-const CLOSED = 272
+const CLOSED = 296
 const LEVEL = 128
 const GAP = 12
 
@@ -49,20 +49,20 @@ function Group() {
     <node name="group" parts={[item]}>
       <Layout name="ground" kind="column" gapY={8} padBottom={14} w={WIDTH} ref={(layout) => (item.rootLayout = layout)} parts={[part(Sprite, { frame: 'ui/row' })]}>
         <node name="head" w={WIDTH} h={CLOSED - 14}>
-          <Sprite name="title" frame="ui/tag/orange" x={-204} y={98} w={200} h={50}>
+          <Sprite name="title" frame="ui/tag/orange" x={-204} y={110} w={200} h={50}>
             <Text look="label" w={184} h={40} shrink ref={(label) => (item.titleTxt = label)} />
           </Sprite>
-          <Text name="active" look="good" anchor={[0, 0.5]} align="left" x={-92} y={98} ref={(label) => (item.activeTxt = label)} />
-          <Text name="inactive" look="note" text="（未激活）" anchor={[0, 0.5]} align="left" x={-92} y={98} ref={(label) => (item.unActiveTxt = label)} />
+          <Text name="active" look="good" anchor={[0, 0.5]} align="left" x={-92} y={110} ref={(label) => (item.activeTxt = label)} />
+          <Text name="inactive" look="note" text="（未激活）" anchor={[0, 0.5]} align="left" x={-92} y={110} ref={(label) => (item.unActiveTxt = label)} />
           {[0, 1, 2, 3].map((place) => {
-            const face = <RoleCardFace x={-246 + place * 122} y={-4} scale={0.74} />
+            const face = <RoleCardFace x={-246 + place * 122} y={8} scale={0.74} />
             item.roleCardList.push(face.get(RoleCard)!)
             return face
           })}
           <Text name="bonus" look="reading" rich anchor={[0, 0.5]} align="left" x={-300} y={-104} ref={(label) => (item.addTxt = label)} />
-          <RoundButton name="btn_open" glyph="down" x={250} y={-4} w={88} onClick={() => item.onClickOpenBtn()} ref={(button) => (item.btnOpen = button.node)} />
-          <RoundButton name="btn_close_group" glyph="up" x={250} y={-4} w={88} onClick={() => item.onClickOpenBtn()} ref={(button) => (item.btnClose = button.node)} />
-          <RedDot x={286} y={34} ref={(dot) => (item.redPoint = dot)} />
+          <RoundButton name="btn_open" glyph="down" x={250} y={8} w={88} onClick={() => item.onClickOpenBtn()} ref={(button) => (item.btnOpen = button.node)} />
+          <RoundButton name="btn_close_group" glyph="up" x={250} y={8} w={88} onClick={() => item.onClickOpenBtn()} ref={(button) => (item.btnClose = button.node)} />
+          <RedDot x={286} y={46} ref={(dot) => (item.redPoint = dot)} />
         </node>
         <Column name="levels" w={WIDTH} gap={8} parts={[item.addLayout]} />
       </Layout>
@@ -75,15 +75,17 @@ function Level() {
   item.starSpriteFrameList = ['ui/star_empty', 'ui/star']
   item.takeSprite = part(Sprite, { frame: 'ui/card' })
   const text = { anchor: [0, 0.5] as [number, number], align: 'left' as const }
+  // Ends before the award.
+  const line = { ...text, x: -150, w: 346, h: 34, shrink: true }
   return (
     <Inset name="level" w={WIDTH - 24} h={LEVEL} parts={[item]}>
       <Text name="levelNo" x={-270} ref={(label) => (item.levelTxt = label)} />
       <Sprite frame="" x={-234} y={38} w={30} h={30} ref={(star) => item.starSpriteList.push(star)} />
       <Text text="条件：" look="reading" {...text} x={-216} y={38} />
-      <Text name="condition" look="reading" rich {...text} x={-150} y={38} ref={(label) => (item.conditioncDesc = label)} />
+      <Text name="condition" look="reading" rich {...line} y={38} ref={(label) => (item.conditioncDesc = label)} />
       <Sprite frame="" x={-234} y={0} w={30} h={30} ref={(star) => item.starSpriteList.push(star)} />
       <Text text="效果：" look="reading" {...text} x={-216} y={0} />
-      {[0, -34].map((y) => <Text name="effect" look="reading" rich {...text} x={-150} y={y} ref={(label) => item.addLabelItemList.push(label)} />)}
+      {[0, -34].map((y) => <Text name="effect" look="reading" rich {...line} y={y} ref={(label) => item.addLabelItemList.push(label)} />)}
       <SoundButton name="btn_take" x={250} w={92} h={108} onClick={() => item.onClickTakeAward()} parts={[item.takeSprite]}>
         <Sprite name="icon" frame="" y={16} w={56} h={56} ref={(icon) => (item.awardItemIcon = icon)} />
         <Text name="count" look="label" y={-30} ref={(label) => (item.awardNumTxt = label)} />
