@@ -9,7 +9,6 @@ export const palette = {
   sandLight: '#edd39a',
   sandDark: '#e3c388',
   cream: '#fff7e6',
-  creamDark: '#fbe8c4',
   creamEdge: '#e0b26a',
 
   /** Dark pills over the field. */

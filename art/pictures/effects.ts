@@ -109,11 +109,11 @@ function elementPictures(): Picture[] {
   })
 }
 
-/** What a fighter suffers from or enjoys, shown above its head; the first 14 in the order of the fighters' states. */
+/** What a fighter suffers from or enjoys, shown above its head; in the order of the fighters' states. */
 const states: Record<string, string> = {
   burn: 'fire', slow: 'snail', weak: 'downcast-face-with-sweat', poison: 'nauseated-face', bleed: 'drop-of-blood', stun: 'dizzy', charm: 'two-hearts',
   freeze: 'snowflake', imprison: 'chains', fear: 'face-screaming-in-fear', paralysis: 'high-voltage', confusion: 'face-with-spiral-eyes',
-  bless: 'smiling-face-with-halo', bloodthirsty: 'face-with-steam-from-nose', heal: 'green-heart', shield: 'shield', rage: 'anger-symbol',
+  bless: 'smiling-face-with-halo', bloodthirsty: 'face-with-steam-from-nose',
 }
 
 export const stateFigures = Object.values(states)
@@ -125,11 +125,9 @@ function statePictures(): Picture[] {
 function commonPictures(): Picture[] {
   const puff = drawing(64, 64, `<defs><radialGradient id="puff" cx=".42" cy=".36" r=".7"><stop offset="0" stop-color="#fff"/><stop offset=".7" stop-color="#e9edf2"/><stop offset="1" stop-color="#bcc6d1"/></radialGradient></defs>` + path('M20 56C6 56 2 42 10 34C6 22 18 12 28 16C34 4 54 8 54 22C64 26 64 42 54 46C50 58 34 60 30 54C28 56 24 56 20 56Z', { fill: 'url(#puff)' }))
   const shard = (fill: string, edge: string) => drawing(28, 28, path('M4 8L16 2L26 14L14 26L2 20Z', { fill, edge, line: 2 }))
-  const crack = path('M50 8L42 32L56 44L38 60L46 92', { fill: 'none', edge: '#2c6fa8', line: 4 }) + path('M42 32L18 40M56 44L84 38M38 60L14 74', { fill: 'none', edge: '#2c6fa8', line: 3 })
   return [
     picture('effect/puff', puff),
     picture('effect/bolt', drawing(48, 56, `<defs>${gradient('bolt', '#fff7b0', '#ffc21a')}</defs>` + path(bolt, { fill: 'url(#bolt)', edge: '#d07a00', line: 3 }))),
-    picture('effect/crack', drawing(100, 100, crack)),
     // Of a monster, in its colour.
     picture('effect/crumb_1', drawing(26, 26, circle(13, 13, 12, { fill: '#ffffff', edge: '#b9b2c4', line: 3 }) + circle(9, 9, 3.5, { fill: '#ffffff' }))),
     picture('effect/crumb_2', drawing(26, 26, path('M4 9L13 3L23 10L19 22L8 21Z', { fill: '#e8e2ee', edge: '#a9a2b4', line: 3 }))),

@@ -4,19 +4,13 @@ import { palette as c } from '../palette'
 /** The signs of features, tabs and values on screens: "icon/" and a word. */
 const icons: Record<string, string | readonly [name: string, tint: Tint]> = {
   // Values
-  gem: 'gem-stone', coin: 'coin', energy: 'high-voltage', clock: 'stopwatch', steps: ['footprints', 'white'], wave: 'chequered-flag', heart: 'red-heart',
-  attack: 'crossed-swords', shield: 'shield', star: 'star', crown: 'crown', key: 'key', damage: 'collision', chick: 'hatching-chick',
+  gem: 'gem-stone', coin: 'coin', energy: 'high-voltage', clock: 'stopwatch', steps: ['footprints', 'white'], star: 'star', key: 'key', chick: 'hatching-chick',
   // Tabs of the hall
   mall: 'shopping-bags', card: 'joker', farm: 'house-with-garden', boss: 'ogre', special: 'pick', hero: 'princess', temple: 'classical-building',
   // Features
-  sign: 'calendar', seven: 'star-struck', task: 'clipboard', more: 'compass', pass: 'identification-card', first: 'red-envelope', month: 'spiral-calendar',
-  skip_ad: 'television', idle: 'hourglass-done', online: 'alarm-clock', daily: 'credit-card', activity: 'party-popper', fruit: 'slot-machine',
-  piggy: 'pig-face', rank: 'trophy', mail: 'envelope', gift: 'wrapped-gift', bag: 'backpack', pen: 'pencil', achieve: 'sports-medal', maze: 'door', tower: 'castle',
-  world_boss: 'angry-face-with-horns', book: 'open-book', collection: 'framed-picture', box: 'package', ad: 'clapper-board',
+  fruit: 'slot-machine', mail: 'envelope', gift: 'wrapped-gift', bag: 'backpack', pen: 'pencil', book: 'open-book', box: 'package', ad: 'clapper-board',
   // Settings and messages
-  settings: 'gear', music: ['musical-notes', 'blue'], sound: 'speaker-high-volume', sound_off: 'muted-speaker', help: 'red-question-mark', notice: 'megaphone',
-  service: 'headphone', code: 'ticket', friends: ['busts-in-silhouette', 'blue'], server: 'globe-with-meridians', account: ['bust-in-silhouette', 'blue'], edit: 'pencil',
-  warning: 'warning', search: 'magnifying-glass-tilted-left', trash: 'wastebasket', empty: 'empty-nest', sleep: 'zzz', lock: 'locked',
+  settings: 'gear', music: ['musical-notes', 'blue'], sound: 'speaker-high-volume', notice: 'megaphone',
 }
 
 export function iconPictures(): Picture[] {

@@ -44,9 +44,7 @@ function glyphs(): Picture[] {
   const bar = (x: number, y: number, width: number, height: number) => `M${x} ${y}h${width}v${height}h${-width}z`
   const outlines: Record<string, string> = {
     pause: bar(12, 10, 7, 24) + bar(25, 10, 7, 24),
-    play: 'M14 9L35 22L14 35Z',
     plus: 'M18 9h8v9h9v8h-9v9h-8v-9h-9v-8h9z',
-    minus: bar(9, 18, 26, 8),
     close: 'M13 8L22 17L31 8L36 13L27 22L36 31L31 36L22 27L13 36L8 31L17 22L8 13Z',
     left: 'M29 8L34 13L25 22L34 31L29 36L14 22Z',
     right: 'M15 8L10 13L19 22L10 31L15 36L30 22Z',
@@ -54,7 +52,6 @@ function glyphs(): Picture[] {
     down: 'M8 15L13 10L22 19L31 10L36 15L22 30Z',
     back: 'M20 8V16H28C34 16 37 20 37 26C37 32 33 35 27 35H16V28H27C29 28 30 27 30 25.500C30 24 29 23 27 23H20V31L7 19.500Z',
     home: 'M22 7L38 21H33V36H26V27H18V36H11V21H6Z',
-    tick: 'M8 23L14 17L20 23L32 9L38 15L20 35Z',
     refresh: 'M22 8C27 8 31 10 33 13L37 9V21H25L29 17C27 15 25 14 22 14C17 14 14 18 14 22C14 26 17 30 22 30C25 30 27 29 29 26L35 29C32 34 27 36 22 36C14 36 8 30 8 22C8 14 14 8 22 8Z',
     gear: gear(22, 22, 15, 11, 8) + 'M22 17A5 5 0 1 0 22 27A5 5 0 1 0 22 17Z',
     list: bar(8, 10, 28, 6) + bar(8, 19, 28, 6) + bar(8, 28, 28, 6),
@@ -106,7 +103,6 @@ function panels(): Picture[] {
     // Its ring stands 20 inside, around what it shows.
     picture('ui/golden_frame', goldenFrame(), [46, 46, 46, 46]),
     picture('ui/ribbon', ribbon(), [66, 40, 66, 40]),
-    picture('ui/banner', drawing(96, 60, `<defs><linearGradient id="fade"><stop offset="0" stop-color="${c.ink}" stop-opacity="0"/><stop offset=".35" stop-color="${c.ink}" stop-opacity=".75"/><stop offset=".65" stop-color="${c.ink}" stop-opacity=".75"/><stop offset="1" stop-color="${c.ink}" stop-opacity="0"/></linearGradient></defs><rect width="96" height="60" fill="url(#fade)"/>`)),
   ]
 }
 
@@ -170,7 +166,6 @@ function signs(): Picture[] {
     picture('ui/star', drawing(48, 48, `<defs>${gradient('face', '#fff08a', '#ffbe1f')}</defs>` + path(starShape, { fill: 'url(#face)', edge: c.goldEdge, line: 4 }))),
     picture('ui/star_empty', drawing(48, 48, path(starShape, { fill: '#cdb898', edge: '#94805f', line: 4 }))),
     picture('ui/tick', drawing(56, 56, path('M10 30L23 43L46 14', { fill: 'none', edge: c.white, line: 18 }) + path('M10 30L23 43L46 14', { fill: 'none', edge: c.greenDark, line: 11 }))),
-    picture('ui/new', figure('new-button', 44)),
     // The way of a finger, from left to right.
     picture('ui/trail', drawing(100, 36, `<defs><linearGradient id="trail"><stop offset="0" stop-color="${c.orange}" stop-opacity="0"/><stop offset="1" stop-color="${c.orange}"/></linearGradient></defs><path d="M0 18L84 3A15 15 0 0 1 84 33Z" fill="url(#trail)"/>`)),
     picture('ui/finger', figure('backhand-index-pointing-up', 96, { turn: -20 })),

@@ -1,4 +1,4 @@
-import { box, circle, drawing, gradient, halo, layer, layered, path, picture, type Drawing, type Picture } from '../draw'
+import { box, circle, drawing, gradient, halo, path, picture, type Drawing, type Picture } from '../draw'
 import { palette as c } from '../palette'
 
 // What single modes need besides the kit: boxes of awards and the temple.
@@ -32,11 +32,9 @@ function templePictures(): Picture[] {
 }
 
 export function modePictures(): Picture[] {
-  const glowing = drawing(120, 120, `<defs>${halo('soft', '#fff1a0', 0.9, 0.5)}</defs><circle cx="60" cy="60" r="60" fill="url(#soft)"/>`, { resolution: 1 })
   return [
     picture('ui/box_closed', chest(false)),
     picture('ui/box_open', chest(true)),
-    layered('ui/box_ready', 120, 120, [layer(glowing), layer(chest(false), 12, 17)]),
     ...templePictures(),
   ]
 }

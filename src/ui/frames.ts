@@ -5,7 +5,6 @@ export const frames = {
   inset: 'ui/inset',
   card: 'ui/card',
   row: 'ui/row',
-  slot: 'ui/slot',
   ribbon: 'ui/ribbon',
   pill: 'ui/pill',
   tip: 'ui/tip',

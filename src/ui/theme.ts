@@ -19,13 +19,10 @@ export const colors = {
   water: 0x5090bf,
   /** The line around bright letters. */
   line: parseColor(palette.ink),
-  sky: 0x9fdcf7,
   experience: parseColor(palette.experience),
   health: parseColor(palette.health),
   danger: parseColor(palette.danger),
-  energy: parseColor(palette.gold),
 } as const
-export type ColorName = keyof typeof colors
 
 type TextStyle = Partial<Pick<Label, 'font' | 'size' | 'color' | 'outline' | 'outlineColor'>>
 const outlined = { color: colors.white, outline: 3, outlineColor: colors.line }
