@@ -1,15 +1,14 @@
 import { pickValue } from '../../tables/combat/pickValue'
 import type { PropTypeRow } from '../../tables/combat/PropTypeConfig'
 import { DBData } from '../../tables/DBData'
-import { BattleConfig, BattlePropEffectType, QualityLevelEnum } from '../BattleConst'
+import { BattleConfig, BattlePropEffectType } from '../BattleConst'
 import type { BattleGlobal } from '../field/BattleGlobal'
 import { drawByWeight, randomElement } from '../random'
 import type { OfferItem, PropOffer, SkillOffer } from './offers'
 import type { PropController } from './PropController'
 import { isOffered, namesRole } from './PropRules'
 import { getRandomHeroSkillList, getRandomRoleSkillList } from './skillOffers'
-import { studyOffer } from './SkillOfferRules'
-import { hasItsState } from './StateRules'
+import { canLearn, studyOffer } from './SkillOfferRules'
 
 /** Slots of an offer. */
 const SLOTS = 3
@@ -76,13 +75,9 @@ export class OfferDrawer {
     return candidate.isSkill ? this.canOfferSkill(candidate, offer) : this.canOfferProp(candidate.typeId, offer)
   }
 
-  /** Better skills can be learned once, and some only after another one. None is offered that would wait in vain. */
-  private canOfferSkill({ typeId, quality }: SkillOffer, offer: readonly OfferItem[]): boolean {
-    if (offer.some((item) => item.typeId === typeId)) return false
-    if (quality !== QualityLevelEnum.Green && this.picks.checkStudySkill(typeId)) return false
-    const earlier = DBData.getAllSkillTypeConfig().get(typeId)?.pre_skilltype_id ?? 0
-    if (earlier > 0 && !this.picks.checkStudySkill(earlier)) return false
-    return hasItsState(typeId, this.roleTypes, [...this.picks.getStudyRecords().keys()])
+  private canOfferSkill(skill: SkillOffer, offer: readonly OfferItem[]): boolean {
+    const isNew = !offer.some((item) => item.typeId === skill.typeId)
+    return isNew && canLearn(skill, this.roleTypes, [...this.picks.getStudyRecords().keys()])
   }
 
   private canOfferProp(id: number, offer: readonly OfferItem[]): boolean {

@@ -1,6 +1,9 @@
 import { skillIdOf, skillLevelOf } from '../../inventory/SkillRules'
+import { isSameSkill } from '../../tables/combat/skillIds'
 import { DBData } from '../../tables/DBData'
+import { QualityLevelEnum } from '../BattleConst'
 import type { SkillOffer } from './offers'
+import { hasItsState } from './StateRules'
 
 /** The temple's row of one hero skill. */
 export interface TempleSkill {
@@ -58,4 +61,12 @@ export function studyOffer(studyId: number, skillLevel: number): SkillOffer[] {
   const { icon = '', study_weight, is_keep } = study
   const { quality, name } = skill
   return [{ typeId, isSkill: true, skillBaseId: studyId, icon, name: name || '', quality, weight: study_weight, is_keep }]
+}
+
+/** Better skills can be learned once, and some only after another one. None is offered that would wait in vain. */
+export function canLearn({ typeId, quality }: SkillOffer, roles: readonly number[], learned: readonly number[]): boolean {
+  const isLearned = (skillId: number) => learned.some((id) => isSameSkill(id, skillId))
+  if (quality !== QualityLevelEnum.Green && isLearned(typeId)) return false
+  const earlier = DBData.getAllSkillTypeConfig().get(typeId)?.pre_skilltype_id ?? 0
+  return (earlier <= 0 || isLearned(earlier)) && hasItsState(typeId, roles, learned)
 }

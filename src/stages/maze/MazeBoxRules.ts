@@ -1,9 +1,8 @@
 import type { cl2gs_maze } from '../../../protocol/generated/schema'
-import { BattlePropEffectType, QualityLevelEnum } from '../../battle/BattleConst'
+import { BattlePropEffectType } from '../../battle/BattleConst'
 import type { OfferItem, PropOffer, SkillOffer } from '../../battle/picks/offers'
 import { isOffered, namesRole } from '../../battle/picks/PropRules'
-import { bulletSkillOffer, roleSkillOffers, studyOffer } from '../../battle/picks/SkillOfferRules'
-import { hasItsState } from '../../battle/picks/StateRules'
+import { bulletSkillOffer, canLearn, roleSkillOffers, studyOffer } from '../../battle/picks/SkillOfferRules'
 import { drawByWeight, randomElement, type Random } from '../../battle/random'
 import { possibleValues } from '../../tables/combat/pickValue'
 import type { PropTypeRow } from '../../tables/combat/PropTypeConfig'
@@ -44,14 +43,6 @@ function isSameRole(fightTypeId: number, other: number): boolean {
   return groupOf(fightTypeId) === groupOf(other)
 }
 
-/** Better skills can be learned once, and some only after another one. None is offered that would wait in vain. */
-function canLearn({ typeId, quality }: SkillOffer, roles: readonly number[], picks: Picks): boolean {
-  const isLearned = (skillId: number) => picks.some((pick) => pick.isSkill === 1 && isSameSkill(pick.id, skillId))
-  const earlier = DBData.getAllSkillTypeConfig().get(typeId)?.pre_skilltype_id ?? 0
-  const isNext = (quality === QualityLevelEnum.Green || !isLearned(typeId)) && (earlier <= 0 || isLearned(earlier))
-  return isNext && hasItsState(typeId, roles, picks.filter(({ isSkill }) => isSkill === 1).map(({ id }) => id))
-}
-
 function valuesOf(prop: PropTypeRow, roles: readonly number[], earlier: Picks): readonly number[] {
   if (!namesRole(prop)) return possibleValues(prop.prop_min_value, prop.prop_max_value)
   if (prop.effect_type !== BattlePropEffectType.Enter_Fight_Level) return roles
@@ -71,7 +62,8 @@ function qualitiesOf({ box_level = 0 }: MazeBox) {
 
 /** All that a box can offer after the picks of the run so far. */
 export function boxCandidates(box: MazeBox, { roles, heroSkills }: MazeTeam, picks: Picks): Candidate[] {
-  const skills = [...roleSkillOffers(roles), ...heroSkills].filter((skill) => canLearn(skill, roles, picks))
+  const learned = picks.filter(({ isSkill }) => isSkill === 1).map(({ id }) => id)
+  const skills = [...roleSkillOffers(roles), ...heroSkills].filter((skill) => canLearn(skill, roles, learned))
   const props = qualitiesOf(box).flatMap(({ quality, pool_id }) => {
     const entries = DBData.getGlobalPropPoolConfig().get(pool_id) ?? []
     return entries.map(({ prop_cfg_id }) => ({ quality, items: propOffers(prop_cfg_id, box.day ?? 0, roles, picks) }))
