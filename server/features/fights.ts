@@ -5,7 +5,7 @@ import { UserPropIds } from '../../src/account/UserConst'
 import type { Item } from '../../src/inventory/Bag'
 import { BagItemIdx } from '../../src/inventory/BagConst'
 import { canPay } from '../../src/inventory/ItemRules'
-import { FightResult, StageType } from '../../src/stages/StageConst'
+import { FightResult, ReviveResult, StageType } from '../../src/stages/StageConst'
 import { StageDBData } from '../../src/tables/stage/StageDBData'
 import { StageModes } from '../../src/stages/StageModes'
 import { awardItems, dayGifts, isOpenOn, isTypeUnlocked, settlementAward, stageCost } from '../../src/stages/StageRules'
@@ -28,8 +28,6 @@ const { Main, Tower } = StageType
 /** The return codes of starts and ends. */
 const DONE = 0
 const REFUSED = 1
-
-const ReviveResult = { OK: 0, NONE_LEFT: 1, NOT_PAID: 2, NO_FIGHT: 3 } as const
 
 /** How the last fight was answered: the client asks again when it has lost the answer. */
 const settledPart = definePart('settledFight', () => ({ stageType: 0, stageID: 0, items: [] as common.value[] }))

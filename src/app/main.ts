@@ -29,9 +29,9 @@ async function loadGame(): Promise<void> {
 const page = document.getElementById('loading')!
 const screen = await openScreen(document.getElementById('game')!, loadGame)
 
-// The texts of the content server lie beside the game itself.
 // Tests ask for the tutorial when they want it.
 const isGuide = import.meta.env.MODE !== 'test' || location.search === '?guide'
+// The texts of the content server lie beside the game itself.
 launchLogin({ cdnRoot: new URL('vexo/Android/', location.href).href, isGuide })
 screen.show(liveRoot!)
 

@@ -17,6 +17,15 @@ export type StageType = (typeof StageType)[keyof typeof StageType]
 export const FightResult = { WIN: 1, FAIL: 2 } as const
 export type FightResult = (typeof FightResult)[keyof typeof FightResult]
 
+/** The server's answers when the fallen hero's life is asked for. */
+export const ReviveResult = {
+  OK: 0,
+  NONE_LEFT: 1,
+  NOT_PAID: 2,
+  /** He falls for good. */
+  NO_FIGHT: 3,
+} as const
+
 /** The feature id (of `ModuleId`) that must be unlocked before a stage type can be played; main stages always can. */
 export const StageTypeOfMoudleId: Readonly<Record<number, number | undefined>> = {
   [StageType.Boss]: 4,

@@ -8,14 +8,12 @@ import { GameUtils } from '../framework/GameUtils'
 import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from '../net/GameNetWork'
 import { FarmNotification } from './FarmNotification'
+import { ReviveResult } from './StageConst'
 import { StageData } from './StageData'
 import { StageManager } from './StageManager'
 
 const { cl2gs } = MsgDef
 type FightReply = Message<typeof cl2gs.sc_start_fight_result>
-
-/** What the server says to a revive; any other answer means that the fight is lost. */
-const ReviveResult = { OK: 0, NONE_LEFT: 1, TOO_EXPENSIVE: 2 } as const
 
 /** Speaks with the game server about stages and fights. */
 export class StageNetMsg extends Singleton {
@@ -86,7 +84,7 @@ export class StageNetMsg extends Singleton {
     const { returnCode, reviveTimes, isAD } = reply
     if (reviveTimes !== 0) UserData.GetInstance().updateUserInfoById(UserPropIds.revive_times, reviveTimes)
     if (returnCode === ReviveResult.NONE_LEFT) GameUtils.PopCenterTips('复活次数不足...')
-    else if (returnCode === ReviveResult.TOO_EXPENSIVE) GameUtils.PopCenterTips('钻石不足，无法进行复活')
+    else if (returnCode === ReviveResult.NOT_PAID) GameUtils.PopCenterTips('钻石不足，无法进行复活')
     else {
       const result = returnCode === ReviveResult.OK ? { isRevive: true, isAD } : { isRevive: false }
       AppFacade.ins.sendNotification(BattleNotification.ON_HERO_REVIVE_RESULT, result)
