@@ -2,12 +2,10 @@ import { hasItsState } from '../../src/battle/picks/StateRules'
 import { describeSkill, unlockedSkills } from '../../src/inventory/SkillRules'
 import { DBData } from '../../src/tables/DBData'
 import type { PickTrial } from './measurePick'
-import type { RoleCard } from './measureRole'
+import { fights, type RoleCard } from './measureRole'
 import { average, printTable } from './print'
 import type { Workers } from './Workers'
 
-/** Ordinary days of main stages, with all kinds of monsters. */
-const fights = [[5, 7], [8, 9], [9, 13]] as const
 const SEEDS = 12
 /** The monsters are as tough as it takes for so much of them to be beaten without any pick. */
 const SHARE = 0.6

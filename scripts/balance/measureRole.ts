@@ -6,7 +6,7 @@ import { heroTypeId, startRecord } from '../../tests/support/battle/stages'
 import type { Placed } from '../../tests/support/battle/TestBoard'
 
 /** Ordinary days of main stages, with all kinds of monsters. */
-const fights = [[5, 7], [8, 9], [9, 13]] as const
+export const fights = [[5, 7], [8, 9], [9, 13]] as const
 const seeds = [1, 2]
 /** Frames after which a fight counts as lost: whoever only holds the monsters does not beat them. */
 const PATIENCE = 90 * 60

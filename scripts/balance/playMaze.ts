@@ -27,8 +27,6 @@ export interface MazeRun {
   readonly isWon: boolean
   /** Monsters' cells beaten. */
   readonly kills: number
-  /** What the hero had left after each fight, in per cent. */
-  readonly hp: readonly number[]
   /** Seconds of the fights and the moves before them. */
   readonly time: number
 }
@@ -42,7 +40,7 @@ export async function playMaze({ stage, seed, hero, roles }: MazeAttempt): Promi
 class Run {
   private readonly picks: MazePick[] = []
   private carried: MazeCarryOver | null = null
-  private readonly hp: number[] = []
+  private kills = 0
   private time = 0
 
   constructor(private readonly player: BoardPlayer, private readonly stage: number, private readonly lineUp: LineUp, private readonly random: Random) {
@@ -58,7 +56,7 @@ class Run {
       const { grids } = MazeFloorConfig.config.find((row) => row.floor_id === floor_id)!
       return this.playFloor(grids.map((id) => ({ id, state: UNOPEN })), seed)
     })
-    return { isWon, kills: this.hp.length - (isWon ? 0 : 1), hp: this.hp, time: this.time }
+    return { isWon, kills: this.kills, time: this.time }
   }
 
   private playFloor(cells: MazeCell[], seed: number): boolean {
@@ -67,7 +65,8 @@ class Run {
       const inSight = [...cells.keys()].filter((index) => monsterDay(cells, index) > 0 && cells[index]!.state === OPEN)
       const [weakest] = inSight.toSorted((a, b) => strength(cells, a) - strength(cells, b))
       if (weakest === undefined) return true
-      if (!this.fight(monsterDay(cells, weakest), seed + this.hp.length)) return false
+      if (!this.fight(monsterDay(cells, weakest), seed + this.kills)) return false
+      this.kills += 1
       cells[weakest]!.state = COMPLETED
     }
   }
@@ -100,8 +99,6 @@ class Run {
       this.time += 1 / 60
       return player.result !== null
     }, PATIENCE)
-    const { heroHp, heroMaxHp } = this.carried!
-    this.hp.push(Math.round((100 * Math.max(0, heroHp)) / heroMaxHp))
     return player.result!.result === FightResult.WIN
   }
 }

@@ -1,15 +1,11 @@
 import { BattleConfig, BattleGridType } from '../../../src/battle/BattleConst'
 import { BoardModel } from '../../../src/board/model/BoardModel'
 import { GridLayout } from '../../../src/board/model/GridLayout'
-import { DBData } from '../../../src/tables/DBData'
+import { roleType } from '../battle/stages'
 
 /** Roles by their letter; "o" is the gold bean. */
 export const types: Readonly<Record<string, number>> = {
   a: roleType(9), b: roleType(11), c: roleType(13), d: roleType(16), e: roleType(1), f: roleType(2), g: roleType(3), o: BattleConfig.GOLD_BEAN_TYPE_ID,
-}
-
-function roleType(group: number): number {
-  return DBData.getRoleFightTypeId(group, 2, 1)
 }
 
 /** Cells without a role: none, stone, snow, ice, missing role. */
