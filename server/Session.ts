@@ -12,12 +12,15 @@ const MAX_SILENCE = 3 * PING_INTERVAL * 1000
 
 /** One player's stay on the game server, from his login to the end of his connection. */
 export class Session {
-  private lastPing = 0
+  private lastPing: number
   private lastHeard = performance.now()
   private hallTimer: NodeJS.Timeout | undefined
   private hasEnded = false
 
-  constructor(private readonly server: GameServer, readonly connection: Connection, readonly player: Player) {}
+  constructor(private readonly server: GameServer, readonly connection: Connection, readonly player: Player) {
+    // The first ping follows what the hall is built from.
+    this.lastPing = player.now
+  }
 
   /** The hall opens with what is sent here; the rest follows when it is shown. */
   enter(): void {

@@ -22,10 +22,6 @@ class UIPrefabLoader {
     loadPrefab(screenPath(entry), (error, prefab) => this.complete(error, prefab))
   }
 
-  get isLoading(): boolean {
-    return this._loadState === 'LOADING'
-  }
-
   unload(): void {
     this._prefab = null
     this._loadState = 'RELEASE'
@@ -81,10 +77,6 @@ class UIModuleLoader {
     return [...this._refMap.values()].some((count) => count > 0)
   }
 
-  checkLoading(): boolean {
-    return [...this._prefabMap.values()].some(({ isLoading }) => isLoading)
-  }
-
   readyToRelease(): void {
     this._moduleState = 'WAIT_RELEASE'
   }
@@ -120,8 +112,7 @@ class UILoaderManager {
     const loader = this._moduleMap.get(entry.moduleName)
     if (!loader) return
     loader.decRef(entry)
-    // A screen that is on its way is still wanted: a battle that begins closes the popups from which it was started.
-    if (loader.checkRef() || loader.checkLoading()) return
+    if (loader.checkRef()) return
     loader.readyToRelease()
     const isWaiting = this._releaseQueue.some(({ moduleConfig }) => moduleConfig.moduleName === entry.moduleName)
     if (!isWaiting) this._releaseQueue.push({ moduleConfig: entry })
