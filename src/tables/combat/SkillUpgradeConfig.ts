@@ -261,29 +261,30 @@ function withoutCircle(pattern: BulletPattern): BulletPattern {
   return { ...pattern, radius: [], start_angle: [] }
 }
 
-/** The patterns and reaches of each skill, level by level. */
-const skills = [
-  ...roleSkills.map(([skill, patterns, reaches]) => ({
-    skill,
-    levels: [0, 1, 2].map((k) => ({ ...(patterns[k] ?? patterns.at(-1)), ...(reaches[k] ?? reaches.at(-1)) })),
-  })),
-  ...heroSkills.map(([skill, patterns, bullet]) => ({
-    skill,
-    levels: patterns.map((pattern) => {
-      const whole = circle(3000, bullet)
-      return { ...pattern, ...whole, attack_offset: pattern.radius.length > 0 ? whole.attack_offset : {} }
-    }),
-  })),
+/** The pattern and the reach of each skill at each level. */
+const skills: readonly (readonly [skill: number, levels: (readonly [BulletPattern, BulletReach])[]])[] = [
+  ...roleSkills.map(([skill, patterns, reaches]) => {
+    return [skill, [0, 1, 2].map((k) => [patterns[k] ?? patterns.at(-1)!, reaches[k] ?? reaches.at(-1)!] as const)] as const
+  }),
+  ...heroSkills.map(([skill, patterns, bullet]) => {
+    const whole = circle(3000, bullet)
+    const aimed = { ...whole, attack_offset: {} }
+    return [skill, patterns.map((pattern) => [pattern, pattern.radius.length > 0 ? whole : aimed] as const)] as const
+  }),
 ]
 
 /** The row of each level of a bullet skill, by skill. */
 export const upgradeIds = new Map<number, Readonly<Record<number, number>>>()
 
 const rows: SkillUpgradeRow[] = []
-for (const { skill, levels } of skills) {
-  const first = 1001 + rows.length
-  upgradeIds.set(skill, Object.fromEntries(levels.map((_, k) => [k + 1, first + k])))
-  levels.forEach((level, k) => rows.push({ id: first + k, damage_range: {}, ...level }))
+for (const [skill, levels] of skills) {
+  const ids: Record<number, number> = {}
+  levels.forEach(([pattern, reach], k) => {
+    const id = 1001 + rows.length
+    ids[k + 1] = id
+    rows.push({ id, damage_range: {}, ...pattern, ...reach })
+  })
+  upgradeIds.set(skill, ids)
 }
 
 /** The geometry of bullet skills: their bullets' ways, reach and size at each level. */
