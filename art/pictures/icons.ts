@@ -8,9 +8,9 @@ const icons: Record<string, string | readonly [name: string, tint: Tint]> = {
   // Tabs of the hall
   mall: 'shopping-bags', card: 'joker', farm: 'house-with-garden', boss: 'ogre', special: 'pick', hero: 'princess', temple: 'classical-building',
   // Features
-  fruit: 'slot-machine', mail: 'envelope', gift: 'wrapped-gift', bag: 'backpack', pen: 'pencil', book: 'open-book', box: 'package', ad: 'clapper-board',
+  fruit: 'slot-machine', mail: 'love-letter', gift: 'wrapped-gift', bag: 'backpack', pen: 'pencil', book: 'open-book', box: 'package', ad: 'clapper-board',
   // Settings and messages
-  settings: 'gear', music: ['musical-notes', 'blue'], sound: 'speaker-high-volume', notice: 'megaphone',
+  settings: ['gear', 'blue'], music: ['musical-notes', 'blue'], sound: 'speaker-high-volume', notice: 'megaphone',
 }
 
 export function iconPictures(): Picture[] {

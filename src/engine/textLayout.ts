@@ -35,17 +35,37 @@ export function layoutText(label: Label): TextLayout {
   const { node } = label
   const limit = label.wrap && node.width > 0 ? node.width : Infinity
   const layout = layoutLines(label, 1, limit)
-  if (!label.shrink || node.width <= 0) return layout
+  if (!label.shrink || node.width <= 0) return evenOut(label, 1, limit, layout)
   const fits = ({ width, height }: TextLayout) => width <= node.width && (!label.wrap || height <= node.height)
   // Wrapped lines break elsewhere when the letters shrink, so the right size has to be tried out.
   if (!label.wrap) return fits(layout) ? layout : layoutLines(label, node.width / layout.width, limit)
   let scale = 1
   let tried = layout
   while (!fits(tried) && scale > 0.3) tried = layoutLines(label, (scale -= 0.05), limit)
-  return tried
+  return evenOut(label, scale, limit, tried)
 }
 
-function layoutLines(label: Label, scale: number, limit: number): TextLayout {
+/** Breaks centred lines between words, so that none is much shorter than the others, best after a comma: a last line of one letter looks like a mistake. */
+function evenOut(label: Label, scale: number, limit: number, layout: TextLayout): TextLayout {
+  if (limit === Infinity || label.align !== 'center' || layout.lines.length < 2) return layout
+  const letter = label.size * scale
+  const lay = (width: number, split = splitAtWords) => layoutLines(label, scale, width, split)
+  const split = lay(limit).lines.length > layout.lines.length ? splitAtBreaks : splitAtWords
+  const flaw = ({ lines }: TextLayout) => {
+    const widths = lines.map(({ width }) => width)
+    const torn = lines.slice(0, -1).filter(({ runs }) => !/[，。！？：；、]$/.test(runs.at(-1)?.text ?? ''))
+    return Math.max(...widths) - Math.min(...widths) + torn.length * letter * 3
+  }
+  let best = lay(limit, split)
+  for (let narrower = limit - letter; narrower > limit / 2; narrower -= letter) {
+    const tried = lay(narrower, split)
+    if (tried.lines.length > layout.lines.length) break
+    if (flaw(tried) < flaw(best)) best = tried
+  }
+  return best
+}
+
+function layoutLines(label: Label, scale: number, limit: number, split = splitAtBreaks): TextLayout {
   const base: Look = {
     size: label.size * scale,
     color: label.color,
@@ -67,8 +87,9 @@ function layoutLines(label: Label, scale: number, limit: number): TextLayout {
     text.split('\n').forEach((paragraph, index) => {
       if (index > 0) endLine(look.size)
       // A word that fills more than a line is broken anywhere.
-      const fitting = (piece: string) => (measure(piece, look) > limit ? [...piece] : piece)
-      for (const piece of limit === Infinity ? [paragraph] : splitAtBreaks(paragraph).flatMap(fitting)) {
+      const isLong = (piece: string) => measure(piece, look) > limit
+      const fitting = (piece: string) => (isLong(piece) ? splitAtBreaks(piece).flatMap((part) => (isLong(part) ? [...part] : part)) : piece)
+      for (const piece of limit === Infinity ? [paragraph] : split(paragraph).flatMap(fitting)) {
         if (piece === '') continue
         const width = measure(piece, look)
         if (line.width > 0 && line.width + width > limit) endLine(look.size)
@@ -94,6 +115,24 @@ function layoutLines(label: Label, scale: number, limit: number): TextLayout {
 /** Single Chinese characters with the signs that follow them, and whole words of letters. */
 function splitAtBreaks(text: string): string[] {
   return text.match(/[\u2e80-\u{10ffff}][，。！？：；、）》”]*|[^\s\u2e80-\u{10ffff}]+\s*|\s+/gu) ?? []
+}
+
+interface Segmenter {
+  segment(text: string): Iterable<{ segment: string }>
+}
+let segmenter: Segmenter | null | undefined
+
+/** Whole words with the signs that follow them; browsers that know no Chinese words split between the letters. */
+function splitAtWords(text: string): string[] {
+  const { Segmenter } = Intl as { Segmenter?: new (language: string, options: { granularity: 'word' }) => Segmenter }
+  segmenter ??= Segmenter ? new Segmenter('zh', { granularity: 'word' }) : null
+  if (!segmenter) return splitAtBreaks(text)
+  const words: string[] = []
+  for (const { segment } of segmenter.segment(text)) {
+    if (words.length > 0 && /^[\s，。！？：；、）》”.,!?:;%)]/u.test(segment)) words[words.length - 1] += segment
+    else words.push(segment)
+  }
+  return words
 }
 
 function sameLook(a: Look, b: Look): boolean {

@@ -39,7 +39,7 @@ const faceOf = (kind: string) => `ui/button/${kind}`
 const pressedFaceOf = (kind: string) => `${faceOf(kind)}_pressed`
 
 /** Gives a button with a text the look of another kind. */
-export function dressButton(button: SoundButton, kind: 'primary' | 'secondary' | 'price' | 'danger' | 'disabled'): void {
+export function dressButton(button: SoundButton, kind: 'primary' | 'secondary' | 'price' | 'danger' | 'quiet' | 'disabled'): void {
   button.node.get(Sprite)!.frame = faceOf(kind)
   button.pressedFrame = kind === 'disabled' ? faceOf(kind) : pressedFaceOf(kind)
 }

@@ -29,11 +29,16 @@ export function Tag({ text = '', labelRef, color = 'red', w = 84, h = 38, ...pro
   )
 }
 
+interface SpeechProps extends MarkProps {
+  /** How far the bubble's middle stands to the right of its tip. */
+  lean?: number
+}
+
 /** What somebody says: the tip of the bubble is at the node's place. */
-export function SpeechBubble({ text = '', labelRef, w = 280, h = 100, ...props }: MarkProps) {
+export function SpeechBubble({ text = '', labelRef, lean = 0, w = 280, h = 100, ...props }: SpeechProps) {
   return (
     <node name="bubble" {...props}>
-      <Sprite frame={frames.bubble} w={w} h={h} y={h / 2 + 18}>
+      <Sprite frame={frames.bubble} w={w} h={h} x={lean} y={h / 2 + 18}>
         <Text ref={labelRef} text={text} wrap w={w - 40} />
       </Sprite>
       <Sprite frame={frames.bubbleTail} y={10} />

@@ -29,6 +29,13 @@ test('lines break between Chinese letters, never before a comma or within a word
   expect(linesOf(makeLabel({ text: 'abcdefghij', wrap: true }, 30))).toEqual(['abcde', 'fghij'])
 })
 
+test('centred lines have like lengths and end after a comma where they can, others are filled', () => {
+  const text = '一二三四五六七八九十'
+  expect(linesOf(makeLabel({ text, wrap: true }, 90))).toEqual(['一二三四五', '六七八九十'])
+  expect(linesOf(makeLabel({ text, wrap: true, align: 'left' }, 90))).toEqual(['一二三四五六七八九', '十'])
+  expect(linesOf(makeLabel({ text: '一二三四五六，七八九十', wrap: true }, 90))).toEqual(['一二三四五六，', '七八九十'])
+})
+
 test('marks change the look of what they enclose, and what is no mark stays text', () => {
   const text = '<color=#ff0000>红<size=20>大</size></color><outline color=#000000width=2>边</outline><b>粗</b> a<b1>'
   const runs = layoutText(makeLabel({ text, rich: true })).lines[0]!.runs

@@ -76,11 +76,11 @@ function LoginView({ screen }: { screen: LoginUI }) {
 function AccountForm({ screen }: { screen: LoginUI }) {
   return (
     <Sprite name="account" frame="ui/card" y={-257} w={520} h={234} parts={[new TouchBlock()]} ref={(form) => (screen.accountEditViewNode = form.node)}>
-      <Text text="账号" x={-205} y={64} />
-      <InputField name="input_account" placeholder="请输入账号，纯数字" digits maxLength={20} x={40} y={64} w={390} ref={(box) => (screen.accountEditBox = box)} />
-      <Text text="密码" x={-205} y={-22} />
-      <InputField name="input_password" placeholder="请输入密码" password maxLength={64} x={40} y={-22} w={390} ref={(box) => (screen.passwordEditBox = box)} />
-      <Text look="bad" ref={(label) => (screen.reasonLabel = label)} y={-82} />
+      <Text text="账号" x={-205} y={55} />
+      <InputField name="input_account" placeholder="请输入账号，纯数字" digits maxLength={20} x={40} y={55} w={390} ref={(box) => (screen.accountEditBox = box)} />
+      <Text text="密码" x={-205} y={-31} />
+      <InputField name="input_password" placeholder="请输入密码" password maxLength={64} x={40} y={-31} w={390} ref={(box) => (screen.passwordEditBox = box)} />
+      <Text look="bad" ref={(label) => (screen.reasonLabel = label)} y={-90} />
     </Sprite>
   )
 }

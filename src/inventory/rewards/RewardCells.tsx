@@ -58,12 +58,12 @@ export function RewardCell({ named = false, ref, ...props }: RewardCellProps) {
 }
 
 /** The cell of gift offers. */
-export function RewardGiftCell(props: Omit<Place, 'parts' | 'children'>) {
+export function RewardGiftCell({ named = false, ...props }: Omit<RewardCellProps, 'ref'>) {
   const item = new RewardGiftItem()
   return (
-    <node name="gift" {...props} w={118} h={118} parts={[item]}>
-      <RewardCell ref={(cell) => (item.rewardItem = cell)} />
-      <Sprite name="auto" frame="ui/finger" ref={(badge) => (item.autoAtackNode = badge.node)} x={40} y={40} w={50} h={50} />
+    <node name="gift" {...props} w={118} h={named ? 150 : 118} parts={[item]}>
+      <RewardCell named={named} ref={(cell) => (item.rewardItem = cell)} />
+      <Sprite name="auto" frame="ui/finger" ref={(badge) => (item.autoAtackNode = badge.node)} x={40} y={named ? 56 : 40} w={50} h={50} />
     </node>
   )
 }

@@ -51,7 +51,7 @@ export function RewardDialog() {
   screen.itemListView = part(RewardLayout, { itemPrefab: () => <RewardCell named /> })
   return (
     <node name="RewardUI" parts={[screen, part(Animation, { clips: [enter, exit] })]}>
-      <Shade />
+      <Shade alpha={0.82} />
       <node name="title" y={330} ref={(node) => (screen.animationNode = node)} parts={[part(Animation, { clips: [title] })]}>
         <Sprite name="rays" frame="ui/rays" w={620} h={620} opacity={150} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
         <node name="confetti" parts={[part(Particles, { look: confetti })]} ref={(node) => (screen.confetti = node.get(Particles)!)} />

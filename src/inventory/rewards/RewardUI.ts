@@ -12,6 +12,8 @@ import type { RewardLayout } from './RewardLayout'
 
 /** The most that one row holds. */
 const ROW = 5
+/** So few are shown larger. */
+const FEW = 3
 /** From row to row. */
 const ROW_HEIGHT = 162
 /** Where the hint stands below up to two rows: neither the hall's buttons nor its tabs shine through. */
@@ -49,7 +51,8 @@ export class RewardUI extends UIBase<readonly Reward[]> {
     const isGrid = count > ROW
     layout.kind = isGrid ? 'grid' : 'row'
     node.setAnchor(0.5, isGrid ? 1 : 0.5)
-    node.setPosition(0, isGrid ? 200 : 133)
+    node.setPosition(0, isGrid ? 200 : count > FEW ? 133 : 110)
+    node.scale = count > FEW ? 1 : 1.4
     if (isGrid) node.width = 642
     else node.height = 134
     this.closeHint.y = Math.min(HINT_Y, 180 - Math.ceil(count / ROW) * ROW_HEIGHT)

@@ -1,4 +1,3 @@
-import type { Button } from '../../engine/Button'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
@@ -9,6 +8,7 @@ import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { isCard } from '../../inventory/ItemRules'
 import type { RewardItem } from '../../inventory/rewards/RewardItem'
 import type { TaskRow } from '../../tables/missions/taskRow'
+import { dressButton, type SoundButton } from '../../ui'
 import { TaskProperty, TaskState } from '../TaskConst'
 import type { TaskInfo } from '../TaskData'
 import { TaskNetMsg } from '../TaskNetMsg'
@@ -23,7 +23,7 @@ export interface PassSide {
   face: Sprite
   reward: RewardItem
   nameTxt: Label
-  button: Button
+  button: SoundButton
   redPoint: Node
 }
 
@@ -46,6 +46,7 @@ export class PassPortListItem extends ListViewItem<PassLevel> {
     this.free.face.frame = free === Finish ? 'pass/free_ready' : free === Gated ? 'pass/taken' : 'pass/free'
     this.gold.face.frame = gold === Gated ? 'pass/taken' : free === InProgress ? 'pass/gold' : 'pass/gold_ready'
     this.lockNode.active = !this.isGoldBought
+    dressButton(this.gold.button, this.isGoldBought ? 'primary' : 'quiet')
     this.thresholdSprite.frame = free === InProgress ? 'pass/step_off' : 'pass/step_on'
     this.thresholdTxt.text = String(freeTaskIDConfig?.condition.at(-1) ?? 0)
   }

@@ -31,6 +31,8 @@ interface Offer {
 export abstract class GiftPopupUI extends UIBase {
   entry!: ScreenEntry
   descRichText!: Label
+  /** The strip below it. */
+  descNode!: Node
   valueNode!: Node
   valuePriceTxt!: Label
   /** Two lines of three. */
@@ -44,6 +46,7 @@ export abstract class GiftPopupUI extends UIBase {
 
   protected showOffer({ items, desc = '', total_value }: Offer): void {
     this.descRichText.text = desc
+    this.descNode.active = desc !== ''
     this.valuePriceTxt.text = String(total_value ?? '')
     this.valueNode.active = total_value !== undefined
     this.awardLists.forEach((list, line) => {

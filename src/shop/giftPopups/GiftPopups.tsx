@@ -9,7 +9,7 @@ import { ItemTypeId } from '../../inventory/ItemConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { RewardGiftCell } from '../../inventory/rewards/RewardCells'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import { Column, Popup, PriceButton, PrimaryButton, RedDot, Row, SpeechBubble, Text, TimeLeft } from '../../ui'
+import { Column, Inset, Popup, PriceButton, PrimaryButton, RedDot, Row, SpeechBubble, Text, TimeLeft } from '../../ui'
 import { HallGiftID } from '../GiftConst'
 import { ChargeAwardGiftUI } from './ChargeAwardGiftUI'
 import { type GiftPopupUI, PaidGiftUI } from './GiftPopupUI'
@@ -29,7 +29,7 @@ export function LimitedTimeGift() {
         <Text look="note" text="活动时间:" />
         <TimeLeft format={(seconds) => screen.updateLeftTime(seconds)} onEnd={() => screen.closeSelf()} ref={(time) => (screen.leftTime1 = time)} />
       </Row>
-      <Text look="label" ref={(label) => (screen.leftTime2 = label)} x={170} y={250} scale={0.9} />
+      <Text look="label" ref={(label) => (screen.leftTime2 = label)} x={150} y={206} />
     </PaidGift>
   )
 }
@@ -70,7 +70,7 @@ function PaidGift({ screen, children, ...props }: GiftProps<PaidGiftUI>) {
 
 function GiftPopup({ screen, title, figure, words, children }: GiftProps<GiftPopupUI>) {
   const line = () => {
-    const list = part(CustomLayout<Reward>, { itemPrefab: () => <RewardGiftCell /> })
+    const list = part(CustomLayout<Reward>, { itemPrefab: () => <RewardGiftCell named /> })
     screen.awardLists.push(list)
     return list
   }
@@ -78,22 +78,25 @@ function GiftPopup({ screen, title, figure, words, children }: GiftProps<GiftPop
   return (
     <Popup name={screen.entry.prefabName} screen={screen} title={title} w={620} h={860}>
       <Sprite frame="offer/scene_3" y={250}>
-        <node x={-190} y={-56} scale={isBoss ? 1.05 : 1.5}>
+        <node x={-190} y={-30} scale={isBoss ? 1.2 : 1.9}>
           <LoadHeroPrefab prefabName={figure} isPlay heroAnimaEnum={HeroAnimationEnum.Idle} />
         </node>
-        <SpeechBubble text={words} x={-40} y={8} w={210} h={92} />
-        <node x={190} y={-40} scale={1.6}>
+        <SpeechBubble text={words} x={-64} y={-2} lean={64} w={210} h={92} />
+        <node x={206} y={-40} scale={1.9}>
           <LoadHeroPrefab ref={(loader) => (screen.cardLoader = loader)} />
         </node>
-        <node ref={(node) => (screen.btmNode = node)}>
-          <Text look="label" x={90} y={-82} w={360} h={30} shrink ref={(label) => (screen.exclusiveSkillsTxt = label)} />
-          <Text look="label" x={90} y={-114} w={360} h={30} shrink ref={(label) => (screen.passiveSkillsTxt = label)} />
-        </node>
       </Sprite>
-      <Text look="label" rich y={74} ref={(label) => (screen.descRichText = label)} />
-      <Column y={-76} gap={14}>
-        <Layout name="awards" gapX={20} h={118} parts={[line()]} />
-        <Layout name="more_awards" gapX={20} h={118} parts={[line()]} />
+      <Sprite frame="ui/tag/purple" y={98} w={596} h={60} ref={(strip) => (screen.descNode = strip.node)}>
+        <Text look="label" rich scale={1.15} ref={(label) => (screen.descRichText = label)} />
+      </Sprite>
+      <Inset y={-67} w={580} h={262} />
+      <Column y={-67} gap={12}>
+        <Column gap={2} ref={(column) => (screen.btmNode = column.node)}>
+          <Text ref={(label) => (screen.exclusiveSkillsTxt = label)} />
+          <Text ref={(label) => (screen.passiveSkillsTxt = label)} />
+        </Column>
+        <Layout name="awards" scale={1.15} gapX={20} h={150} parts={[line()]} />
+        <Layout name="more_awards" scale={1.15} gapX={20} h={150} parts={[line()]} />
       </Column>
       <Row ref={(row) => (screen.valueNode = row.node)} y={-232} gap={8} padLeft={18} padRight={18} h={48} parts={[part(Sprite, { frame: 'ui/pill' })]}>
         <Text look="label" text="总价值" />

@@ -54,7 +54,7 @@ function StageSlot({ view }: { view: FarmStageView }) {
   return (
     <node name="stage" y={-76} parts={[item]}>
       <node name="content" ref={(node) => (item.contentNode = node)}>
-        <StageIsland iconRef={(icon) => (item.stageIcon = icon)} bossRef={(boss) => (item.boss = boss)} />
+        <StageIsland bossSize={1.35} iconRef={(icon) => (item.stageIcon = icon)} bossRef={(boss) => (item.boss = boss)} />
         <Sprite name="title" frame="ui/ribbon" y={363} w={374} h={90}>
           <Text name="stageName" look="title" ref={(label) => (item.stageNameTxt = label)} y={6} w={250} h={56} shrink />
         </Sprite>
