@@ -4,9 +4,9 @@ import { Popup, PrimaryButton, Row, SecondaryButton, Text } from '../../ui'
 export function CommonTips() {
   const screen = new CommonTipsUI()
   return (
-    <Popup screen={screen} name="CommonTipsUI" title="提 示" titleRef={(label) => (screen.titleTxt = label)} w={600} h={420} fixed still>
-      <Text name="content" ref={(label) => (screen.contentTxt = label)} y={40} w={480} wrap />
-      <Row y={-130} gap={36}>
+    <Popup screen={screen} name="CommonTipsUI" title="提 示" titleRef={(label) => (screen.titleTxt = label)} w={600} h={400} fixed still>
+      <Text name="content" look="heading" ref={(label) => (screen.contentTxt = label)} y={42} w={500} h={190} wrap shrink />
+      <Row y={-122} gap={36}>
         <SecondaryButton
           name="btn_cancel"
           text="取 消"

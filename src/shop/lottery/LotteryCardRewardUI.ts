@@ -49,6 +49,9 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   /** Holds the places of the cards: "0" for a single one, "1" to "10". */
   posNode!: Node
   skipTipsNode!: Node
+  /** Taps while the cards wait to be turned. */
+  fingerNode!: Node
+  closeHint!: Node
   /** The box that the cards come from, by its parts. */
   lid!: Sprite
   trunk!: Sprite
@@ -76,6 +79,12 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
     UIEffectHelper.FadeInAndOut(this.skipTipsNode, 1, 100)
     this.showProtect()
     CCHelper.PlayAnimation(this.posNode, 'Start', this, () => { this._cardState = CardState.UNOPEN }, 2)
+  }
+
+  override update(): void {
+    this.fingerNode.active = this.isClosed && !GameVars.guideMgr.current
+    this.closeHint.active = this.isOpened
+    if (this.isOpened) this.skipTipsNode.active = false
   }
 
   private getCards(): Item[] {

@@ -50,6 +50,7 @@ const front: Clip = {
   ],
 }
 
+const tap: Clip = { name: 'tap', duration: 0.8, wrap: 'loop', tracks: [{ field: 'scale', keys: [[0, 1.2, 'smooth'], [0.4, 1, 'smooth'], [0.8, 1.2]] }] }
 const enter: Clip = { name: 'enter', duration: 0.2, tracks: [{ field: 'opacity', keys: [[0, 0], [0.2, 255]] }] }
 const exit: Clip = { name: 'exit', duration: 0.15, tracks: [{ field: 'opacity', keys: [[0, 255], [0.15, 0]] }] }
 const turn: Clip = { name: 'turn', duration: 40, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [40, 360]] }] }
@@ -86,6 +87,8 @@ export function LotteryReward() {
         {places.map(([x, y], place) => <node name={String(place)} x={x} y={y} />)}
       </node>
       <Text name="skipTips" look="label" text="连续点击屏幕可跳过动画" y={-654} ref={(label) => (screen.skipTipsNode = label.node)} />
+      <Text look="label" text="点击任意处关闭" y={-654} ref={(label) => (screen.closeHint = label.node)} />
+      <Sprite name="finger" frame="ui/finger" x={70} y={-30} parts={[part(Animation, { clips: [tap], defaultClip: tap, playOnLoad: true })]} ref={(finger) => (screen.fingerNode = finger.node)} />
       <SoundButton name="btn_cards" w={3000} h={4000} pressScale={1} onClick={() => screen.onClickUI()}>
         <GuideMark phase={GuidePhase.Lottery} step={3} isDue={() => screen.isClosed} />
         <GuideMark phase={GuidePhase.Lottery} step={4} isDue={() => screen.isOpened} />
