@@ -68,7 +68,8 @@ function freezePart(part: unknown): void {
 /** Rows of one or more tables by key, in ascending key order. */
 export function indexRows<Row>(tables: readonly Table<Row>[], keyOf: (row: Row) => number): ReadonlyMap<number, Row> {
   const index = new Map<number, Row>()
-  for (const row of tables.flatMap((table) => table.config).sort((a, b) => keyOf(a) - keyOf(b))) index.set(keyOf(row), row)
+  const rows = tables.flatMap((table) => table.config)
+  rows.sort((a, b) => keyOf(a) - keyOf(b)).forEach((row) => index.set(keyOf(row), row))
   return index
 }
 

@@ -34,15 +34,11 @@ function keyAndValue(effect: Effect, { id, group, level }: Entry): { param_key: 
   }
 }
 
+function makeRow({ entry, effect }: (typeof ordered)[number], index: number): SkillEffectRow {
+  const { param_key, param_value1 } = keyAndValue(effect, entry)
+  const row = { id: index + 1, effect_type: effect.type, param_key, param_value1 }
+  return effect.picture ? { ...row, effect_id: effect.picture } : row
+}
+
 /** What role skills do. */
-export const PassiveSkillEffectTypeConfig = makeTable(
-  'PassiveSkillEffectTypeConfig',
-  ordered.map(
-    ({ entry, effect }, k): SkillEffectRow => ({
-      id: k + 1,
-      effect_type: effect.type,
-      ...keyAndValue(effect, entry),
-      ...(effect.picture && { effect_id: effect.picture }),
-    }),
-  ),
-)
+export const PassiveSkillEffectTypeConfig = makeTable('PassiveSkillEffectTypeConfig', ordered.map(makeRow))

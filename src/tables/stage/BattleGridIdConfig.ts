@@ -96,8 +96,10 @@ function makeLayout(stage: number, shape: Shape, growth: number): BattleGridIdRo
   const id = 3 * (stage - 1) + growth + 1
   const row = shape.rows[growth]
   const cells = Array<number>(row * 6).fill(NORMAL)
-  for (const cell of shape.gaps[growth]) cells[cell] = NONE
-  for (const special of [...boardSpecialCells[stage - 1], ...(changedCells[id] ?? [])]) cells[special[0]] = special[1]
+  const put = (cell: readonly [place: number, info: number]) => void (cells[cell[0]] = cell[1])
+  shape.gaps[growth].forEach((place) => (cells[place] = NONE))
+  boardSpecialCells[stage - 1].forEach(put)
+  changedCells[id]?.forEach(put)
   return { id, row, grid_info_list: cells, keep_grid_id: growth === 0 ? shape.keep : 1 }
 }
 

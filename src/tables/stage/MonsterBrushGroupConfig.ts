@@ -12,18 +12,18 @@ export interface MonsterBrushGroupRow {
 
 const { SameTime, UniformSpeed, RandomPos } = MonsterBrushType
 
-/** What each monster group can be released as, in id order. */
-const ordinaryKinds = [
-  ...[1, 2, 3, 4, 5, 6].map((total) => [SameTime, total] as const),
-  ...[2, 3, 4, 5, 6].map((total) => [UniformSpeed, total] as const),
-  ...[2, 3, 4, 5, 6].map((total) => [RandomPos, total] as const),
-]
-const bossKinds = [1, 2].map((total) => [SameTime, total] as const)
+const rows: MonsterBrushGroupRow[] = []
 
-const rows = [
-  ...ordinaryGroups.flatMap((group_id) => ordinaryKinds.map((kind) => [group_id, ...kind] as const)),
-  ...bossGroups.flatMap((group_id) => bossKinds.map((kind) => [group_id, ...kind] as const)),
-].map(([group_id, brush_type, total], index): MonsterBrushGroupRow => ({ id: index + 1, group_id, total, brush_type }))
+function release(group_id: number, brush_type: MonsterBrushType, totals: readonly number[]): void {
+  for (const total of totals) rows.push({ id: rows.length + 1, group_id, total, brush_type })
+}
+
+for (const group of ordinaryGroups) {
+  release(group, SameTime, [1, 2, 3, 4, 5, 6])
+  release(group, UniformSpeed, [2, 3, 4, 5, 6])
+  release(group, RandomPos, [2, 3, 4, 5, 6])
+}
+for (const group of bossGroups) release(group, SameTime, [1, 2])
 
 export const MonsterBrushGroupConfig = makeTable('MonsterBrushGroupConfig', rows)
 
