@@ -63,6 +63,12 @@ export class Player {
     return Math.floor((time + this.read(calendarPart).utcOffset * 60) / DAY)
   }
 
+  /** The time as his clock of now tells it: on that day of his, even if he has travelled since. */
+  timeWithin(day: number, time: number): number {
+    const start = this.midnight - (this.today - day) * DAY
+    return Math.min(Math.max(time, start), start + DAY - 1)
+  }
+
   /** When his day began, in server seconds. */
   get midnight(): number {
     return this.today * DAY - this.read(calendarPart).utcOffset * 60

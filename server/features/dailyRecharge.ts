@@ -11,15 +11,22 @@ import { getValue } from './playerValues'
 
 const { cl2gs } = MsgDef
 
-/** `buyDay`: days with enough spent, the last one at `time`. `giftDay`: those whose award he has. */
-const freshTrack = () => ({ buyDay: 0, time: 0, giftDay: [] as number[] })
+/** `buyDay`: days with enough spent, the last one at `time`, on his day `lastDay`, which older records lack. `giftDay`: those whose award he has. */
+const freshTrack = () => ({ buyDay: 0, time: 0, lastDay: undefined as number | undefined, giftDay: [] as number[] })
 const dailyRechargePart = definePart('dailyRecharge', () => ({
   tracks: Object.fromEntries(dailyRechargeTypes.map((type) => [type, freshTrack()])) as Record<number, ReturnType<typeof freshTrack>>,
 }))
 
+function lastBuyDay(player: Player, type: number): number {
+  const { time, lastDay = player.dayOf(time) } = player.read(dailyRechargePart).tracks[type]!
+  return lastDay
+}
+
 function sendTracks(player: Player): void {
-  const { tracks } = player.read(dailyRechargePart)
-  const dailyRechargeData = dailyRechargeTypes.map((giftType) => ({ giftType, ...tracks[giftType]!, giftDay: [...tracks[giftType]!.giftDay] }))
+  const dailyRechargeData = dailyRechargeTypes.map((giftType) => {
+    const { buyDay, time, giftDay } = player.read(dailyRechargePart).tracks[giftType]!
+    return { giftType, buyDay, time: time && player.timeWithin(lastBuyDay(player, giftType), time), giftDay: [...giftDay] }
+  })
   player.send(cl2gs.sc_all_daily_recharge_data, { dailyRechargeData })
 }
 
@@ -55,9 +62,9 @@ export const dailyRecharge: Feature = {
       if (isOver(player)) return
       const spent = getValue(player, UserPropIds.daily_total_recharge)
       for (const type of dailyRechargeTypes) {
-        const { buyDay, time } = player.read(dailyRechargePart).tracks[type]!
-        if (spent < dailyRechargeTarget(type) || buyDay === awardIdsOf(type).length || player.dayOf(time) === player.today) continue
-        Object.assign(player.change(dailyRechargePart).tracks[type]!, { buyDay: buyDay + 1, time: player.now })
+        const { buyDay } = player.read(dailyRechargePart).tracks[type]!
+        if (spent < dailyRechargeTarget(type) || buyDay === awardIdsOf(type).length || lastBuyDay(player, type) === player.today) continue
+        Object.assign(player.change(dailyRechargePart).tracks[type]!, { buyDay: buyDay + 1, time: player.now, lastDay: player.today })
       }
       sendTracks(player)
     },

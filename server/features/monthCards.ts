@@ -9,11 +9,19 @@ import { renewProducts } from './products'
 
 const { cl2gs } = MsgDef
 
+interface MonthCard {
+  endTime: number
+  awardTime: number
+  /** The day of the last award; older records have only its time. */
+  awardDay?: number
+}
+
 /** By product, in server seconds. */
-const monthCardsPart = definePart('monthCards', () => ({ cards: {} as Record<number, { endTime: number, awardTime: number }> }))
+const monthCardsPart = definePart('monthCards', () => ({ cards: {} as Record<number, MonthCard> }))
 
 function cardOf(player: Player, itemIndex: number) {
-  return { itemIndex, ...(player.read(monthCardsPart).cards[itemIndex] ?? { endTime: 0, awardTime: 0 }) }
+  const { endTime, awardTime, awardDay = player.dayOf(awardTime) } = player.read(monthCardsPart).cards[itemIndex] ?? { endTime: 0, awardTime: 0 }
+  return { itemIndex, endTime, awardTime: awardTime && player.timeWithin(awardDay, awardTime), awardDay }
 }
 
 const isRunning = (player: Player, itemIndex: number) => player.now <= cardOf(player, itemIndex).endTime
@@ -21,10 +29,10 @@ const isRunning = (player: Player, itemIndex: number) => player.now <= cardOf(pl
 const sale = (itemIndex: number): Sale => ({
   isOpen: (player) => !isRunning(player, itemIndex),
   bought(player) {
-    const { awardTime } = cardOf(player, itemIndex)
+    const { awardTime, awardDay } = cardOf(player, itemIndex)
     const { duration } = MonthCardDBData.GetMonthCardConfig().get(itemIndex)!
     // Today's award may have been taken with the card before.
-    player.change(monthCardsPart).cards[itemIndex] = { endTime: player.now + duration, awardTime }
+    player.change(monthCardsPart).cards[itemIndex] = { endTime: player.now + duration, awardTime, awardDay }
     // The next card can be bought when this one has run out.
     renewProducts(player, [itemIndex])
     player.send(cl2gs.sc_one_month_card_data, cardOf(player, itemIndex))
@@ -39,9 +47,9 @@ export const monthCards: Feature = {
     [cl2gs.cs_take_month_card_gift](player, { itemIndex }) {
       const row = MonthCardDBData.GetMonthCardConfig().get(itemIndex)
       if (!row) return
-      const isTaken = player.dayOf(cardOf(player, itemIndex).awardTime) === player.today
+      const isTaken = cardOf(player, itemIndex).awardDay === player.today
       if (isRunning(player, itemIndex) && !isTaken) {
-        player.change(monthCardsPart).cards[itemIndex]!.awardTime = player.now
+        Object.assign(player.change(monthCardsPart).cards[itemIndex]!, { awardTime: player.now, awardDay: player.today })
         addToBag(player, row.item)
         showItems(player, row.item)
       }

@@ -83,6 +83,33 @@ test('a month card pays once a day, also when it is bought anew', async () => {
   expect(await take()).toBe(0)
 })
 
+test('who sets his phone to another time zone gets nothing twice on one day, and loses no day', async () => {
+  // 20:00 in London, 04:00 in Shanghai.
+  server = await TestServer.start({ now: Date.parse('2023-11-14T20:00:00Z') / 1000 })
+  const log = (utcOffset: number) => server.logIn({ utcOffset })
+  const take = async (client: TestClient) => {
+    const before = await amount(client, COIN)
+    const answers = await client.ask(cl2gs.cs_take_month_card_gift, { itemIndex: 10016 })
+    return { gain: (await amount(client, COIN)) - before, awardTime: find(answers, cl2gs.sc_one_month_card_data)!.awardTime }
+  }
+  const client = await log(480)
+  const { answers } = await buy(client, 10016)
+  expect(find(answers, cl2gs.sc_all_daily_recharge_data)!.dailyRechargeData[0]).toMatchObject({ buyDay: 1, time: server.now })
+  expect((await take(client)).gain).toBe(2000)
+
+  // The same day, which began here after he had taken it: his phone must see it so too.
+  server.advance(5 * 3600)
+  const traveller = await log(0)
+  expect(await take(traveller)).toEqual({ gain: 0, awardTime: Date.parse('2023-11-15T00:00:00Z') / 1000 })
+  expect(find((await buy(traveller, 10002)).answers, cl2gs.sc_all_daily_recharge_data)!.dailyRechargeData[0]!.buyDay).toBe(1)
+
+  // The evening here is the next morning there: that day's award still waits for who goes back.
+  server.advance(43 * 3600)
+  expect((await take(traveller)).gain).toBe(2000)
+  server.advance(5 * 3600)
+  expect((await take(await log(480))).gain).toBe(2000)
+})
+
 test('fights fill the piggy bank, which can be bought within a day, grade by grade', async () => {
   server = await TestServer.start()
   const client = await server.logIn()
