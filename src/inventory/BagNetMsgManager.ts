@@ -7,6 +7,7 @@ import { Singleton } from '../framework/Singleton'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { GameNetWork } from '../net/GameNetWork'
+import { OpenRequest } from '../net/OpenRequest'
 import { BagData } from './BagData'
 import { BagNotification } from './BagNotification'
 import { Card } from './Card'
@@ -15,6 +16,8 @@ const { cl2gs } = MsgDef
 
 /** Keeps the bag as the server tells it, and celebrates what it has granted. */
 export class BagNetMsgManager extends Singleton {
+  private readonly openFusion = new OpenRequest()
+
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(cl2gs.sc_send_bag_items, this, this.onSendBagItems)
@@ -58,11 +61,12 @@ export class BagNetMsgManager extends Singleton {
   /** What was granted; the bag has changed before. */
   onBoardItems(message: Message<typeof cl2gs.sc_send_board_items>): void {
     console.log('on boardi: ', message)
+    this.openFusion.end()
     UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, message.items.map(({ values }) => unpackValues(values)))
   }
 
   /** Fuses chips of one stack into so many cards. */
   sendChipFusion(chipID: number, count: number): void {
-    GameNetWork.GetInstance().sendRequest(cl2gs.cs_chip_fusion, { chipID, count })
+    this.openFusion.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_chip_fusion, { chipID, count }))
   }
 }

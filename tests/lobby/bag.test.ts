@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest'
-import { addToBag } from '../../server/features/bag'
+import { addToBag, bagOf } from '../../server/features/bag'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { Chip } from '../../src/tables/inventory/Chip'
@@ -15,22 +15,26 @@ test('the bag shows props and chips, fuses chips while it is open, and leads to 
   const { UserData } = await import('../../src/account/UserData')
   const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
   const chip = Chip.config.at(-1)!
-  await server.edit(playerId, (player) => void addToBag(player, [item(ItemTypeId.KEY_03, 77), item(chip.type_id, chip.need_count + 1)]))
+  await server.edit(playerId, (player) => void addToBag(player, [item(ItemTypeId.KEY_03, 77), item(chip.type_id, 2 * chip.need_count + 1)]))
   await client.until(() => client.find('btnMore'))
   client.tap('btnMore')
   client.run(0.5)
   client.tap('btn_bag')
   client.run(0.5)
-  const chips = `X${chip.need_count + 1}`
+  const chips = `X${2 * chip.need_count + 1}`
   expect(client.texts()).toEqual(expect.arrayContaining(['X77', chips]))
 
   client.tap('tab2')
   expect(client.texts()).not.toContain('X77')
   client.tap(chips)
   client.run(0.5)
-  client.tap('btn_use')
-  await client.until(() => client.screen('RewardUI'), 'the card')
-  client.screen('RewardUI')!.closeSelf(false)
+  // A double tap costs the chips of one card.
+  for (const left of [chip.need_count + 1, 1]) {
+    for (let tap = 0; tap < 2; tap++) client.tap('btn_use')
+    await client.until(() => client.screen('RewardUI'), 'the card')
+    expect(await server.edit(playerId, (player) => bagOf(player).getItemCount(chip.type_id))).toBe(left)
+    client.screen('RewardUI')!.closeSelf(false)
+  }
   // In the bag, and in the details above it.
   expect(client.texts().filter((text) => text === 'X1')).toHaveLength(2)
   client.tap('btn_use')

@@ -7,6 +7,7 @@ import { BagItemIdx } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
+import { FruitMachineShop } from '../../src/tables/missions/FruitMachineConfig'
 import type { Client } from '../support/client'
 import { enterGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
@@ -126,6 +127,18 @@ test('nobody leaves the wheel while it turns', async () => {
   client.run(11)
   client.tap('任 务')
   expect(client.find('btn_spin')).toBeNull()
+})
+
+test('a double tap buys one good for points', async () => {
+  server.settings.weekRound = 2
+  await server.edit(playerId, (player) => addToBag(player, [item(ItemTypeId.FRUIT_MACHINE_SCORE, 9000)]))
+  const { FruitMachineNetMsg } = await import('../../src/missions/fruitMachine/FruitMachineNetMsg')
+  const [{ index, cost: [price] }] = FruitMachineShop.config
+  for (let tap = 0; tap < 2; tap++) FruitMachineNetMsg.GetInstance().sendFruitMachineBuyItem(index)
+  await client.until(() => client.screen('RewardUI'), 'the good')
+  const points = await server.edit(playerId, (player) => bagOf(player).getItemCount(ItemTypeId.FRUIT_MACHINE_SCORE))
+  expect(points).toBe(9000 - price![BagItemIdx.count]!)
+  server.settings.weekRound = 0
 })
 
 test('who lacks rainbow keys in the shop is led to the gifts of the activity', async () => {

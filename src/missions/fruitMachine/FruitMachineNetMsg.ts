@@ -2,6 +2,7 @@ import { MsgDef, type Message } from '../../../protocol/messages'
 import { AppFacade } from '../../framework/AppFacade'
 import { Singleton } from '../../framework/Singleton'
 import { GameNetWork } from '../../net/GameNetWork'
+import { OpenRequest } from '../../net/OpenRequest'
 import { FruitMachineData } from './FruitMachineData'
 import { FruitMachineNotification } from './FruitMachineNotification'
 
@@ -9,6 +10,8 @@ const { cl2gs } = MsgDef
 
 /** Speaks with the game server about the fruit machine. Prizes, goods and costs reach the bag by its own messages. */
 export class FruitMachineNetMsg extends Singleton {
+  private readonly openPurchase = new OpenRequest()
+
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(cl2gs.sc_fruit_machine_sync_data, this, this.onFruitMachineData)
@@ -27,7 +30,7 @@ export class FruitMachineNetMsg extends Singleton {
   }
 
   sendFruitMachineBuyItem(index: number): void {
-    GameNetWork.GetInstance().sendRequest(cl2gs.cs_fruit_machine_buy_item, { index })
+    this.openPurchase.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_fruit_machine_buy_item, { index }))
   }
 
   onFruitMachineData(message: Message<typeof cl2gs.sc_fruit_machine_sync_data>): void {
@@ -50,6 +53,7 @@ export class FruitMachineNetMsg extends Singleton {
 
   onFruitMachineBuyItemRet(message: Message<typeof cl2gs.sc_fruit_machine_buy_item_ret>): void {
     console.log('fruit machine good: ', message)
+    this.openPurchase.end()
     FruitMachineData.GetInstance().onFruitMachineBuyItemRet(message)
     AppFacade.ins.sendNotification(FruitMachineNotification.ON_FRUIT_MACHINE_BUY_ITEM_RET, message)
   }
