@@ -47,9 +47,9 @@ export function NoticeBoard() {
   const list = part(CustomLayout<Notice>, { itemPrefab: NoticeCard })
   screen.noticeList = list
   return (
-    <Popup screen={screen} name="NoticeUI" title="公 告" w={680} h={960}>
-      <Inset y={-10} w={600} h={820}>
-        <ScrollView w={600} h={796}>
+    <Popup screen={screen} name="NoticeUI" title="公 告" w={680} h={800}>
+      <Inset y={-10} w={600} h={660}>
+        <ScrollView w={600} h={636}>
           <Column anchor={[0.5, 1]} w={580} gap={14} parts={[list]} />
         </ScrollView>
         <node ref={(node) => (screen.emptyNode = node)}>
