@@ -19,6 +19,7 @@ const AIR = 240
 const TUBE = 96
 const HALF = 190
 
+const glow: Clip = { name: 'glow', duration: 1.6, wrap: 'loop', tracks: [{ field: 'opacity', keys: [[0, 130, 'smooth'], [0.8, 255, 'smooth'], [1.6, 130]] }] }
 const wait: Clip = { name: 'wait', duration: 1, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [1, -360]] }] }
 export function Temple() {
   const screen = new TempleUI()
@@ -71,6 +72,9 @@ function Step() {
       <Sprite name="badge" frame="" w={88} h={88} ref={(badge) => (item.levelIcon = badge)}>
         <Text name="level" look="label" scale={1.2} ref={(label) => (item.levelTxt = label)} />
       </Sprite>
+      {[item.prop, item.skill].map((half, side) => (
+        <Sprite name="shine" frame="ui/glow" x={side ? HALF : -HALF} w={290} h={290} parts={[part(Animation, { clips: [glow], defaultClip: glow, playOnLoad: true })]} ref={(sprite) => (half.shine = sprite.node)} />
+      ))}
       <Half name="bonus" x={-HALF} half={item.prop} onClick={() => item.onClickProp()} />
       <Half name="skill" x={HALF} half={item.skill} onClick={() => item.onClickSkill()} />
     </node>

@@ -32,6 +32,8 @@ export interface StepHalf {
   ground: Sprite
   icon: Sprite
   redPoint: Node
+  /** Shines behind what can be learnt now. */
+  shine: Node
   /** Turns while the server is asked. */
   waitNode: Node
 }
@@ -71,9 +73,10 @@ export class TempleListItem extends ListViewItem<TempleNode> {
     half.node.active = Boolean(track === Prop ? config.prop_add_id : config.skill_base_id)
     half.waitNode.active = isNext && temple.checkIsWaiting(track)
     half.redPoint.active = isNext && !half.waitNode.active && services.playerLevel() >= level && ItemGlobal.CheckCost(stepCost(track, config))
+    half.shine.active = half.redPoint.active
     if (track === Prop) this.showProp(half, config, isLearnt)
     else this.showSkill(half, config, isLearnt)
-    half.icon.gray = !isLearnt
+    half.icon.gray = !isLearnt && !half.redPoint.active
   }
 
   private showProp(half: StepHalf, { prop_add_id }: HeroGrowRow, isLearnt: boolean): void {
