@@ -56,11 +56,14 @@ export class TalkBubble extends Component {
     this.paper.y = this.paper.height / 2 + TIP
   }
 
-  /** Two bubbles over each other could not be read: the last word counts. */
+  /** Two bubbles over each other could not be read, and nobody repeats another: the last word counts. */
   private interrupt(): void {
     const { x, y } = this.node
     for (const other of this.node.parent?.children ?? []) {
-      if (other !== this.node && Math.abs(other.x - x) < ROOM.x && Math.abs(other.y - y) < ROOM.y) other.get(TalkBubble)?.hush()
+      const bubble = other.get(TalkBubble)
+      if (!bubble || bubble === this) continue
+      const isNear = Math.abs(other.x - x) < ROOM.x && Math.abs(other.y - y) < ROOM.y
+      if (isNear || bubble.label.text === this.label.text) bubble.hush()
     }
   }
 
