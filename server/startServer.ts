@@ -103,14 +103,17 @@ function acceptClients(http: Server, listen: (id: number, connection: Connection
 }
 
 function openPort(http: Server, options: ServerOptions): Promise<void> {
-  return new Promise((resolve, reject) => {
-    http.once('error', (error) => reject(new StartError(cannotListen(error, options))))
+  return new Promise<void>((resolve, reject) => {
+    http.once('error', reject)
+    // A number that is no port fails at once.
     http.listen(options.port, options.host, resolve)
+  }).catch((error: NodeJS.ErrnoException) => {
+    throw new StartError(cannotListen(error, options))
   })
 }
 
 function cannotListen({ code, message }: NodeJS.ErrnoException, { port, host }: ServerOptions): string {
   if (code === 'EADDRINUSE') return `Port ${port} is taken. Set PORT to use another one.`
-  if (code === 'EACCES') return `Port ${port} is not allowed. Set PORT to use another one.`
+  if (code === 'EACCES' || code === 'ERR_SOCKET_BAD_PORT') return `Port ${port} is not allowed. Set PORT to use another one.`
   return `Nobody can be reached at ${host}:${port} (${message}). Set HOST and PORT to use another address.`
 }

@@ -65,9 +65,11 @@ describe('a whole battle', () => {
       ['curDay', 99],
       ['stageId', 'one'],
       ['propData', { 4000: null }],
+      ['skillGrowProps', null],
       ['fightRoleList', [{ ...cell, fightTypeId: 7 }]],
       ['fightRoleList', undefined],
       ['propControllerData', {}],
+      ['propControllerData', { ...save.propControllerData, studyOrder: null }],
       ['curFightSpeed', 100],
       ['propControllerData', { ...save.propControllerData, skillIdTimesMapData: { 1: { studyTimes: 1e9, propItem: study } } }],
     ]

@@ -44,6 +44,7 @@ it('keeps everything in one file once it has stopped', async () => {
   expect((await client.next(MsgDef.cl2gs.sc_role_send_fight_formation)).itemIDs).toEqual(formation)
   await expect(startProcess(backup)).rejects.toThrow(/Another server .*DATA_DIR/)
   await expect(startProcess(join(root, 'new'), { PORT: String(server.port) })).rejects.toThrow(/taken.*PORT/)
+  await expect(startProcess(join(root, 'new'), { PORT: '99999' })).rejects.toThrow(/not allowed.*PORT/)
   await stopProcess(server)
 })
 

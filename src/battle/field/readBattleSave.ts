@@ -42,7 +42,8 @@ function isSound(save: BattleSave): boolean {
     const numbers = [save.curLevel, save.curLevelExp, save.killCount, save.heroHp ?? 0, save.reviveTimesAtFall ?? 0]
     const { propData, damageCountMapData, bulletDamageMulMapData, bulletLevelMapData } = save
     for (const values of [propData, damageCountMapData, bulletDamageMulMapData, bulletLevelMapData]) numbers.push(...Object.values(values))
-    for (const growth of Object.values({ ...save.skillGrowProps, ...save.buffGrowProps })) numbers.push(growth.damage_mul)
+    const growths = [...Object.entries(save.skillGrowProps), ...Object.entries(save.buffGrowProps)]
+    for (const [, growth] of growths) numbers.push(growth.damage_mul)
     return (
       stage !== undefined &&
       save.curDay >= 1 &&
@@ -54,7 +55,7 @@ function isSound(save: BattleSave): boolean {
       [...save.roleTypeIdList, ...save.roleLevelUpTypeIdList].every(isRole) &&
       save.fightRoleList.every(isCell) &&
       save.globalTargetPropList.every(({ conditionList }) => Array.isArray(conditionList)) &&
-      Object.keys({ ...save.skillGrowProps, ...save.buffGrowProps }).every(Number) &&
+      growths.every(([id]) => Number(id)) &&
       arePicks(save.propControllerData)
     )
   } catch {
@@ -72,11 +73,12 @@ function isCell({ gridX, gridY, fightTypeId, fightLevel }: SavedCell): boolean {
   return isPlace && (fightTypeId === undefined || (isRole(fightTypeId) && Number.isInteger(fightLevel)))
 }
 
-function arePicks({ selectPropMapData, skillIdTimesMapData, heroBulletSkillData }: PicksSave): boolean {
+function arePicks({ selectPropMapData, skillIdTimesMapData, heroBulletSkillData, studyOrder = [] }: PicksSave): boolean {
   const props = Object.values(selectPropMapData).flat()
   const studies = Object.values(skillIdTimesMapData)
   const skills = [...studies.map(({ propItem }) => propItem), ...Object.values(heroBulletSkillData)]
   return (
+    Array.isArray(studyOrder) &&
     props.every(({ id, propValue }) => DBData.getPropTypeConfig().has(id) && Number.isFinite(propValue)) &&
     studies.every(({ studyTimes }) => Number.isInteger(studyTimes) && studyTimes <= MOST_STUDIES) &&
     skills.every(({ typeId }) => DBData.getAllSkillTypeConfig().has(typeId) || DBData.getBulletSkillTypeConfig().has(typeId))
