@@ -1,5 +1,5 @@
 import { MsgDef } from '../../protocol/messages'
-import { AdResultCode, AdSceneId } from '../../src/account/sdk/AdConst'
+import { AdResultCode, AdSceneId, SKIP_AD_PRODUCT } from '../../src/account/sdk/AdConst'
 import { BagItemIdx } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { AdConfig, type AdRow } from '../../src/tables/account/AdConfig'
@@ -107,7 +107,7 @@ export function rewardPlay(player: Player, { id, adId, time }: Play): number {
 export const adverts: Feature = {
   name: 'adverts',
   tables: receiptTable,
-  sells: { 10023: { isOpen: (player) => !ownsSkipAd(player) } },
+  sells: { [SKIP_AD_PRODUCT]: { isOpen: (player) => !ownsSkipAd(player) } },
   requests: {
     [cl2gs.cs_role_free_ad](player, { adID }) {
       const row = findRow(adID)

@@ -1,8 +1,10 @@
 import type { cl2gs_gift } from '../../protocol/generated/schema'
 import { MsgDef } from '../../protocol/messages'
+import { HallGiftID } from '../../src/shop/GiftConst'
 import { isGiftOffered } from '../../src/shop/GiftRules'
 import { StageType } from '../../src/stages/StageConst'
 import { GiftConfig } from '../../src/tables/shop/GiftConfig'
+import { GiftMallConfig } from '../../src/tables/shop/GiftMallConfig'
 import type { Feature, Sale } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
@@ -40,12 +42,13 @@ export function isGiftOpen(player: Player, itemIndex: number): boolean {
   return isGiftOffered(giftRecord(player, itemIndex), player.now)
 }
 
+const offered = [HallGiftID.LimitedTimeGiftID, ...GiftMallConfig.config.map(({ index }) => index)]
 const gift = (index: number): Sale => ({ isOpen: (player) => isGiftOpen(player, index) })
 
 /** The gifts of the shop and the hall. Others sell theirs by themselves, but all learn here since when they may. */
 export const gifts: Feature = {
   name: 'gifts',
-  sells: Object.fromEntries([10010, 10011, 10012, 10019, 10020, 10021, 10022].map((index) => [index, gift(index)])),
+  sells: Object.fromEntries(offered.map((index) => [index, gift(index)])),
   hears: { stageWon: triggerByStages },
   enter: triggerByStages,
 

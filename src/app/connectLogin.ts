@@ -14,8 +14,9 @@ import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { HeartBeat } from '../net/HeartBeat'
 import { netServices } from '../net/netServices'
+import { figureFolder } from '../tables/figureFolder'
 import { loginScreens } from './loginScreens'
-import { findFigure, figureFolder } from './prefabs/figures'
+import { findFigure } from './prefabs/figures'
 import { registerScreens } from './registerScreens'
 
 /** Gives the framework and the network what they need for the login. Nothing here may ask for the features behind it. */

@@ -10,8 +10,9 @@ import { hallScreens } from '../lobby/hallScreens'
 import { missionScreens } from '../missions/missionScreens'
 import { shopScreens } from '../shop/shopScreens'
 import { stageScreens } from '../stages/stageScreens'
+import { figureFolder } from '../tables/figureFolder'
 import { loginScreens } from './loginScreens'
-import { findFigure, figureFolder } from './prefabs/figures'
+import { findFigure } from './prefabs/figures'
 import { registerScreens, type Screens } from './registerScreens'
 
 const screens: Screens = {

@@ -125,7 +125,8 @@ export class Touch {
   }
 }
 
-function isInside(node: Node, outer: Node): boolean {
+/** Whether the node is the outer one or lies somewhere below it. */
+export function isInside(node: Node, outer: Node): boolean {
   for (let on: Node | null = node; on; on = on.parent) if (on === outer) return true
   return false
 }

@@ -1,6 +1,6 @@
 import { Component } from '../engine/Component'
 import type { Node, Point } from '../engine/Node'
-import { listenTouch, nodeUnder, type Touch } from '../engine/touch'
+import { isInside, listenTouch, nodeUnder, type Touch } from '../engine/touch'
 import { AppFacade } from './AppFacade'
 import { CommonNotice } from './CommonNotice'
 import { registerReset } from './features'
@@ -285,9 +285,4 @@ export class GuideManager extends Component {
 /** Where a step stands in its phase. What follows the end of an open phase is only a way out, where no other step is left. */
 function placeOf({ guidePhase, stepIndex }: GuideTarget): number {
   return stepIndex > GuidePhaseEndStep[guidePhase]! ? 0 : stepIndex
-}
-
-function isInside(node: Node, outer: Node): boolean {
-  for (let on: Node | null = node; on; on = on.parent) if (on === outer) return true
-  return false
 }

@@ -3,10 +3,9 @@ import { instantiate } from '../engine/assets'
 import { Component } from '../engine/Component'
 import { Figure } from '../engine/Figure'
 import type { Node, Point } from '../engine/Node'
+import { figureFolder } from '../tables/figureFolder'
 import { CCHelper } from './CCHelper'
 import { UIEffectHelper } from './UIEffectHelper'
-
-const avatarFolder = 'ArtAssets/Avatar/Prefab/'
 
 export interface AvatarConfig {
   prefabName?: string
@@ -48,7 +47,7 @@ export class LoadHeroPrefab extends Component {
       this.updateInfo()
       return
     }
-    CCHelper.LoadPrefab(avatarFolder + name, (prefab) => {
+    CCHelper.LoadPrefab(figureFolder + name, (prefab) => {
       if (!this.node.isValid || name !== this.prefabName || this.adoptAvatar()) return
       this._animationNode = instantiate(prefab)
       this._animationNode.name = name

@@ -120,3 +120,5 @@ export const CardSkillDescValueWord = {
 
 /** Why an award with cards cannot be taken. */
 export const CARD_BAG_FULL = '卡牌容量达到上限，请先进行分解'
+/** What a buyer is told whose cards find no room. */
+export const CARDS_COME_BY_MAIL = '卡牌容量达到上限，卡牌已放入邮箱，请清理卡牌后前往邮件领取。'

@@ -1,8 +1,5 @@
 import { DBData } from './DBData'
-
-// Where the figures of fighters lie.
-
-const figureFolder = 'ArtAssets/Avatar/Prefab/'
+import { figureFolder } from './figureFolder'
 
 /** The figure of a role group at a fight level. */
 export function getRolePrefabPath(groupId: number, level: number): string {

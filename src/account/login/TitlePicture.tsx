@@ -2,9 +2,9 @@ import { Animation } from '../../engine/Animation'
 import { Figure } from '../../engine/Figure'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
+import { figureFolder } from '../../tables/figureFolder'
 import { cellSize, loop, start } from './titleClips'
 
-const fighters = 'ArtAssets/Avatar/Prefab/'
 const cells = 'RawAssets/UI/Stage/Grid/map_01_0'
 
 /** Friends on their board before the castle that they defend. */
@@ -21,9 +21,9 @@ export function TitlePicture({ ref }: { ref: (animation: Animation) => void }) {
       <Sprite name="castle" frame="login/castle" anchor={[0.5, 0]} y={78} />
       <Enemy name="leftEnemy" picture="M002" />
       <Enemy name="rightEnemy" picture="M001" />
-      <Figure picture={`${fighters}R0220`} first="Ide" x={-108} y={66} scale={1.45} />
-      <Figure picture={`${fighters}R0160`} x={108} y={62} scale={1.35} />
-      <Figure picture={`${fighters}H001`} y={80} scale={1.1} />
+      <Figure picture={`${figureFolder}R0220`} first="Ide" x={-108} y={66} scale={1.45} />
+      <Figure picture={`${figureFolder}R0160`} x={108} y={62} scale={1.35} />
+      <Figure picture={`${figureFolder}H001`} y={80} scale={1.1} />
       <Sprite name="logo" frame="login/logo" y={478} />
       <Board />
       <Sprite name="leftShot" frame="ui/star" opacity={0} />
@@ -52,7 +52,7 @@ function Board() {
 function Fighter({ picture, column, ...props }: { name: string; picture: string; column: number; opacity?: number }) {
   return (
     <node {...props} x={column * cellSize}>
-      <Figure picture={fighters + picture} y={3} scale={1.5} />
+      <Figure picture={figureFolder + picture} y={3} scale={1.5} />
     </node>
   )
 }
@@ -60,7 +60,7 @@ function Fighter({ picture, column, ...props }: { name: string; picture: string;
 function Enemy({ name, picture }: { name: string; picture: string }) {
   return (
     <node name={name} opacity={0}>
-      <Figure picture={fighters + picture} first="Run" scale={1.3} />
+      <Figure picture={figureFolder + picture} first="Run" scale={1.3} />
     </node>
   )
 }

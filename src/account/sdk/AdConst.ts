@@ -15,6 +15,9 @@ export const AdSceneId = {
 } as const
 export type AdSceneId = (typeof AdSceneId)[keyof typeof AdSceneId]
 
+/** The product that stands for every advert from then on. */
+export const SKIP_AD_PRODUCT = 10023
+
 /** How the game server answers an advert that was watched. */
 export const AdResultCode = {
   /** The day's limit is reached. */

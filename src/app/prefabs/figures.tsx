@@ -1,9 +1,8 @@
 import type { Prefab } from '../../engine/assets'
 import { Figure } from '../../engine/Figure'
 import { hasPicture } from '../../engine/pictures'
+import { figureFolder } from '../../tables/figureFolder'
 import { RoleFigure } from './RoleFigure'
-
-export const figureFolder = 'ArtAssets/Avatar/Prefab/'
 
 /** The figure of a role, hero, monster or boss: there is one for every picture of the folder. */
 export function findFigure(name: string): Prefab | null {

@@ -12,18 +12,12 @@ import { dressButton, type SoundButton } from '../../ui'
 import { WeekListItem } from '../rows/ActivityTaskItems'
 import { MonthWeekActiveGiftItem } from '../rows/MonthWeekActiveGiftItem'
 import type { TaskListItemData } from '../TaskModuleData'
-import { FruitMachineData, type FruitMachineGood } from './FruitMachineData'
+import { checkWeek } from './checkWeek'
+import type { FruitMachineGood } from './FruitMachineData'
 import { FruitMachineNetMsg } from './FruitMachineNetMsg'
 
 const COVERED = parseColor('#1DA92B')
 const TOO_DEAR = parseColor('#7C2C10')
-
-/** Whether the week still runs; the player is told when it does not. */
-function checkWeek(): boolean {
-  const isOpen = FruitMachineData.GetInstance().checkIsOpen()
-  if (!isOpen) GameUtils.PopCenterTips('当前活动已经结束')
-  return isOpen
-}
 
 export class FruitMachineTaskItem extends WeekListItem {
   protected override claim(task: TaskListItemData): void {

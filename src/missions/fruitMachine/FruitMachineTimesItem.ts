@@ -3,6 +3,7 @@ import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import type { RewardItem } from '../../inventory/rewards/RewardItem'
+import { checkWeek } from './checkWeek'
 import { FruitMachineAwardState, FruitMachineData, type FruitMachineMilestone } from './FruitMachineData'
 import { FruitMachineNetMsg } from './FruitMachineNetMsg'
 
@@ -24,10 +25,9 @@ export class FruitMachineTimesItem extends ListViewItem<FruitMachineMilestone> {
 
   onClickOk(): void {
     const { times, state } = this._data
-    const data = FruitMachineData.GetInstance()
-    if (!data.checkIsOpen()) GameUtils.PopCenterTips('当前活动已经结束')
-    else if (state === Geted) GameUtils.PopCenterTips('已经领取')
-    else if (state !== CanGet) GameUtils.PopCenterTips(`还需要抽取${times - data.getTotalTimes()}次`)
+    if (!checkWeek()) return
+    if (state === Geted) GameUtils.PopCenterTips('已经领取')
+    else if (state !== CanGet) GameUtils.PopCenterTips(`还需要抽取${times - FruitMachineData.GetInstance().getTotalTimes()}次`)
     else FruitMachineNetMsg.GetInstance().sendFruitMachineTakeAward(times)
   }
 }

@@ -1,5 +1,4 @@
 import type { Node } from '../../engine/Node'
-import { GameUtils } from '../../framework/GameUtils'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import type { ViewBase } from '../../framework/ViewBase'
@@ -10,6 +9,7 @@ import type { ActivityTabItem, TabData } from '../activity/ActivityTabItem'
 import { RoundActiveNotification } from '../RoundActiveNotification'
 import { TaskModule } from '../TaskConst'
 import { TaskNotification } from '../TaskNotification'
+import { checkWeek } from './checkWeek'
 import { FruitMachineData, FruitMachineTab } from './FruitMachineData'
 import { FruitMachineNotification } from './FruitMachineNotification'
 
@@ -51,8 +51,7 @@ export class FruitMachineUI extends UIBase<TabData> {
   }
 
   clickTab(tab: number): void {
-    if (tab === FruitMachineTab.Gift && !FruitMachineData.GetInstance().checkIsOpen()) GameUtils.PopCenterTips('当前活动已经结束')
-    else this.switchTab(tab)
+    if (tab !== FruitMachineTab.Gift || checkWeek()) this.switchTab(tab)
   }
 
   private switchTab(tab: number): void {

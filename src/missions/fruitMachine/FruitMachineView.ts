@@ -1,7 +1,6 @@
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
-import { GameUtils } from '../../framework/GameUtils'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
@@ -13,6 +12,7 @@ import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { FruitMachineDBData } from '../../tables/missions/FruitMachineDBData'
 import { item } from '../../tables/items'
 import type { Countdown } from '../../ui'
+import { checkWeek } from './checkWeek'
 import { FruitMachineData } from './FruitMachineData'
 import type { FruitMachineLotteryView } from './FruitMachineLotteryView'
 import { FruitMachineNetMsg } from './FruitMachineNetMsg'
@@ -68,9 +68,8 @@ export class FruitMachineView extends ViewBase {
   }
 
   onClickOk(): void {
-    if (this.isPlaying) return
-    if (!FruitMachineData.GetInstance().checkIsOpen()) GameUtils.PopCenterTips('当前活动已经结束')
-    else if (ItemGlobal.CheckCost(price, true) && FruitMachineNetMsg.GetInstance().sendFruitMachineStart()) this.setPlaying(true)
+    if (this.isPlaying || !checkWeek()) return
+    if (ItemGlobal.CheckCost(price, true) && FruitMachineNetMsg.GetInstance().sendFruitMachineStart()) this.setPlaying(true)
   }
 
   private setPlaying(isPlaying: boolean): void {

@@ -3,6 +3,7 @@ import type { Label, Sprite } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { BagItemIdx } from '../../inventory/BagConst'
+import { CARD_BAG_FULL } from '../../inventory/CardConst'
 import { nameOfCard } from '../../inventory/CardRules'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { isCard } from '../../inventory/ItemRules'
@@ -66,7 +67,7 @@ export class PassPortListItem extends ListViewItem<PassLevel> {
     const state = stateOf(task)
     if (state === Gated) GameUtils.PopCenterTips('已经领取')
     else if (state === InProgress) GameUtils.PopCenterTips('未完成')
-    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(config?.award)) GameUtils.PopCenterTips('卡牌容量达到上限，请先进行分解')
+    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(config?.award)) GameUtils.PopCenterTips(CARD_BAG_FULL)
     else if (task) TaskNetMsg.GetInstance().sendGetTaskAward(this._data.moduleType, task[TaskProperty.TaskID])
   }
 }

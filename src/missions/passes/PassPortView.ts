@@ -3,6 +3,7 @@ import type { ProgressBar } from '../../engine/ProgressBar'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
 import { ViewBase } from '../../framework/ViewBase'
+import { CARD_BAG_FULL } from '../../inventory/CardConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { type Countdown, dressButton, type SoundButton } from '../../ui'
 import type { ActiveBox } from '../rows/ActiveBox'
@@ -84,7 +85,7 @@ export class PassPortView extends ViewBase {
     const state = this.data.getBoxState(1)
     if (state === TaskActiveBoxState.Gated) GameUtils.PopCenterTips('已经领取')
     else if (state !== TaskActiveBoxState.Finish) GameUtils.PopCenterTips('积分不足，暂时无法领取奖励')
-    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(this.data.box.award)) GameUtils.PopCenterTips('卡牌容量达到上限，请先进行分解')
+    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(this.data.box.award)) GameUtils.PopCenterTips(CARD_BAG_FULL)
     else TaskNetMsg.GetInstance().sendGetBox(1, this.data.taskModule)
   }
 

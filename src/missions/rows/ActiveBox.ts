@@ -7,6 +7,7 @@ import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { UIManager } from '../../framework/UIManager'
+import { CARD_BAG_FULL } from '../../inventory/CardConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import type { ActiveBoxRow } from '../../tables/missions/taskRow'
 import { TaskActiveBoxState, type TaskModule } from '../TaskConst'
@@ -47,7 +48,7 @@ export class ActiveBox extends Component {
       const worldPosition = node.toWorld(0, node.height / 2)
       UIManager.openAny(this.preview, UIContainerType.popUIType, { awardList: row.award, worldPosition })
     } else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(row.award)) {
-      GameUtils.PopCenterTips('卡牌容量达到上限，请先进行分解')
+      GameUtils.PopCenterTips(CARD_BAG_FULL)
     } else {
       TaskNetMsg.GetInstance().sendGetBox(this.box, this.module)
     }

@@ -11,6 +11,7 @@ import { UIManager } from '../../framework/UIManager'
 import { JumpManager } from '../../hall/JumpManager'
 import type { Item } from '../../inventory/Bag'
 import { BagItemIdx } from '../../inventory/BagConst'
+import { CARD_BAG_FULL } from '../../inventory/CardConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { JumpDBData } from '../../tables/lobby/JumpDBData'
 import { dressButton, type SoundButton } from '../../ui'
@@ -83,7 +84,7 @@ export class TaskListBaseItem extends ListViewItem<TaskListItemData> {
       UIManager.open(ModuleDefine.CenterTipsUI, UIContainerType.popUIType, { tipsTxt: '已经领取' })
     } else if (taskState === Finish) {
       if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(taskIdConfig?.award)) {
-        GameUtils.PopCenterTips('卡牌容量达到上限，请先进行分解')
+        GameUtils.PopCenterTips(CARD_BAG_FULL)
         return
       }
       this.claim(this._data)

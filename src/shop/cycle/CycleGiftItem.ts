@@ -11,6 +11,7 @@ import type { Reward } from '../../inventory/rewards/RewardItem'
 import { MallDBData } from '../../tables/shop/MallDBData'
 import { colors } from '../../ui'
 import { CycleGfitData, type CycleGood } from '../CycleGfitData'
+import { priceOf } from '../priceOf'
 
 /** One gift that can be had again each day, week or month. */
 export class CycleGiftItem extends ListViewItem<CycleGood> {
@@ -31,7 +32,7 @@ export class CycleGiftItem extends ListViewItem<CycleGood> {
     const product = isFree ? undefined : MallDBData.GetDiamondStoreConfig().get(good.mallIndex)
     const left = this.timesLeft
     this.itemName.text = ad?.name ?? product?.name ?? ''
-    this.priceTxt.text = isFree ? '免费' : `${product?.price ?? ''}元`
+    this.priceTxt.text = isFree ? '免费' : priceOf(good.mallIndex)
     this.adIconNode.active = isFree
     this.redPointNode.active = isFree && left > 0
     this.leftBuyTimesTxt.text = String(left)

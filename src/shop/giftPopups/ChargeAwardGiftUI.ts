@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/Node'
 import { GameUtils } from '../../framework/GameUtils'
+import { CARDS_COME_BY_MAIL } from '../../inventory/CardConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { WelfareGiftDBData } from '../../tables/shop/WelfareGiftDBData'
 import { HallGiftID } from '../GiftConst'
@@ -41,7 +42,7 @@ export class ChargeAwardGiftUI extends GiftPopupUI {
       GameUtils.PopCenterTips('充值任意金额后可领取')
       return
     }
-    if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(this.gift?.item)) GameUtils.PopCenterTips('卡牌容量达到上限，卡牌已放入邮箱，请清理卡牌后前往邮件领取。')
+    if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(this.gift?.item)) GameUtils.PopCenterTips(CARDS_COME_BY_MAIL)
     WelfareGiftNetMsg.GetInstance().sendTakeWelfareGift(giftId)
   }
 }

@@ -1,3 +1,4 @@
+import { SKIP_AD_PRODUCT } from '../../account/sdk/AdConst'
 import { BuySkipAdData } from '../../account/sdk/BuySkipAdData'
 import { PayMananger } from '../../account/sdk/PayMananger'
 import type { Label } from '../../engine/visuals'
@@ -7,21 +8,20 @@ import { BagType } from '../../inventory/BagConst'
 import { BagNotification } from '../../inventory/BagNotification'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { MallDBData } from '../../tables/shop/MallDBData'
+import { priceOf } from '../priceOf'
 
 /** Sells the item that stands for every advert. */
 export class BuySkipAdUI extends UIBase {
   priceTxt!: Label
   awardList!: CustomLayout<Reward>
-  private readonly _mallIndex = 10023
 
   protected override readonly reactions = {
     [BagNotification.ON_BAG_ITEMS_UPDATE]: this.onBagItemsUpdate,
   }
 
   override onShow(): void {
-    const product = MallDBData.GetDiamondStoreConfig().get(this._mallIndex)
-    this.awardList.setDataList(product?.item ?? [])
-    this.priceTxt.text = `${product?.price ?? ''}元`
+    this.awardList.setDataList(MallDBData.GetDiamondStoreConfig().get(SKIP_AD_PRODUCT)?.item ?? [])
+    this.priceTxt.text = priceOf(SKIP_AD_PRODUCT)
   }
 
   /** Once he has it, there is nothing left to sell. */
@@ -30,6 +30,6 @@ export class BuySkipAdUI extends UIBase {
   }
 
   onClickBuy(): void {
-    PayMananger.GetInstance().buyMallItem(this._mallIndex)
+    PayMananger.GetInstance().buyMallItem(SKIP_AD_PRODUCT)
   }
 }

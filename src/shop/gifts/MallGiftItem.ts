@@ -5,11 +5,13 @@ import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
+import { CARDS_COME_BY_MAIL } from '../../inventory/CardConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { GiftDBData } from '../../tables/shop/GiftDBData'
 import type { GiftMallRow } from '../../tables/shop/GiftMallConfig'
 import { MallDBData } from '../../tables/shop/MallDBData'
+import { priceOf } from '../priceOf'
 
 /** One gift with what it holds. */
 export class MallGiftItem extends ListViewItem<Pick<GiftMallRow, 'index'>> {
@@ -25,7 +27,7 @@ export class MallGiftItem extends ListViewItem<Pick<GiftMallRow, 'index'>> {
     if (look?.title_outline_color) this.titleTxt.outlineColor = parseColor(look.title_outline_color)
     if (look?.background) CCHelper.LoadSpriteFrame(this.bgSpr, look.background)
     this.titleTxt.text = product?.name ?? ''
-    this.priceTxt.text = `${product?.price ?? ''}元`
+    this.priceTxt.text = priceOf(index)
     this.awardList.setDataList(product?.item ?? [])
   }
 
@@ -37,7 +39,7 @@ export class MallGiftItem extends ListViewItem<Pick<GiftMallRow, 'index'>> {
 /** Buys a gift; cards that find no room come by mail. */
 export function buyGift(itemIndex: number): void {
   if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(MallDBData.GetDiamondStoreConfig().get(itemIndex)?.item)) {
-    GameUtils.PopCenterTips('卡牌容量达到上限，卡牌已放入邮箱，请清理卡牌后前往邮件领取。')
+    GameUtils.PopCenterTips(CARDS_COME_BY_MAIL)
   }
   PayMananger.GetInstance().buyMallItem(itemIndex)
 }

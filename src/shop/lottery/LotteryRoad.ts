@@ -10,6 +10,7 @@ import { HallModuleIndex } from '../../hall/HallConst'
 import { HallNotification } from '../../hall/HallNotification'
 import { BagItemIdx, BagType } from '../../inventory/BagConst'
 import { BagData } from '../../inventory/BagData'
+import { CARD_BAG_FULL } from '../../inventory/CardConst'
 import { ItemTypeId } from '../../inventory/ItemConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { HeartBeat } from '../../net/HeartBeat'
@@ -39,7 +40,7 @@ export class LotteryRoad {
 
   private pay(boxLevel: number, times: number): void {
     if (!hasRoom(times)) {
-      GameUtils.PopCenterTips('卡牌容量达到上限，请先进行分解')
+      GameUtils.PopCenterTips(CARD_BAG_FULL)
       return
     }
     const cost = MallData.GetInstance().getLotteryCost(boxLevel, times)

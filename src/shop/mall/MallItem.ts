@@ -10,6 +10,7 @@ import { GameUtils } from '../../framework/GameUtils'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import type { Item } from '../../inventory/Bag'
 import { BagItemIdx } from '../../inventory/BagConst'
+import { CARD_BAG_FULL } from '../../inventory/CardConst'
 import { configOf } from '../../inventory/CardRules'
 import type { CardAvatarItem } from '../../inventory/faces/CardAvatarItem'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
@@ -131,7 +132,7 @@ export class MallItem extends ListViewItem<MallGood> {
     else if (this.mallType === DAILY && good.buyCount <= good.buyRecord) GameUtils.PopCenterTips('商品购买次数已达到上限')
     else if (!ItemGlobal.CheckCost(ItemGlobal.FormatItemsCommonValue(good.cost), true)) return
     else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(ItemGlobal.FormatItemsCommonValue(good.item))) {
-      GameUtils.PopCenterTips('卡牌容量达到上限，请先进行分解')
+      GameUtils.PopCenterTips(CARD_BAG_FULL)
     } else MallNetMsg.GetInstance().sendMallBuyItem(this.mallType, good.index)
   }
 }

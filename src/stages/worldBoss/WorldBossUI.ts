@@ -23,6 +23,7 @@ import { RecommendItemSceneID } from '../../inventory/RecommendItemConst'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { HeartBeat } from '../../net/HeartBeat'
 import { DBData } from '../../tables/DBData'
+import { figureFolder } from '../../tables/figureFolder'
 import { getRolePrefabPath } from '../../tables/prefabPaths'
 import type { Countdown } from '../../ui'
 import { FarmNotification } from '../FarmNotification'
@@ -39,7 +40,6 @@ import { WorldBossNotification } from './WorldBossNotification'
 const { WorldBoss } = StageType
 const HELP_ID = 5
 const DAY = 86_400
-const avatarFolder = 'ArtAssets/Avatar/Prefab/'
 const BOSS_SCALE = 1.7
 /** Seconds in which the pale end of the bar follows. */
 const TRAIL_TIME = 0.8
@@ -107,7 +107,7 @@ export class WorldBossUI extends ModeUI {
 
   /** He stands behind the hill, however tall he is. */
   private showMonster(prefabName: string, isAlive: boolean): void {
-    const { height = 0 } = pictureSize(avatarFolder + prefabName) ?? {}
+    const { height = 0 } = pictureSize(figureFolder + prefabName) ?? {}
     this.monsterLoader.node.y = (height * BOSS_SCALE) / 2
     this.monsterLoader.init({ prefabName, scale: { x: BOSS_SCALE, y: BOSS_SCALE }, isPlay: isAlive, isGray: !isAlive })
   }
@@ -127,7 +127,7 @@ export class WorldBossUI extends ModeUI {
     this.companions.forEach((loader, slot) => {
       const card = BagData.GetInstance().getItem(roles[slot] ?? -1)
       loader.node.parent!.active = card !== undefined
-      if (card) loader.init({ prefabName: getRolePrefabPath(card[BagItemIdx.group_id], 0).slice(avatarFolder.length), isPlay: true })
+      if (card) loader.init({ prefabName: getRolePrefabPath(card[BagItemIdx.group_id], 0).slice(figureFolder.length), isPlay: true })
     })
   }
 

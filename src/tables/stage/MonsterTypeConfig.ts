@@ -1,5 +1,6 @@
 import { RoleProperties, RoleStateEnum } from '../../battle/FighterConst'
 import { CardType } from '../../inventory/CardConst'
+import { figureFolder } from '../figureFolder'
 import { makeTable, type PropMap } from '../table'
 import { MonsterPathType } from './MonsterConfig'
 
@@ -74,7 +75,7 @@ const rows = [...monsters, ...bosses].map(([group_id, name, width, height, path,
     type: CardType.Monster,
     group_id,
     name,
-    show_prefab: `ArtAssets/Avatar/Prefab/${isBoss ? 'B' : 'M'}${String(group_id).padStart(3, '0')}`,
+    show_prefab: `${figureFolder}${isBoss ? 'B' : 'M'}${String(group_id).padStart(3, '0')}`,
     bounding_box: { width, height },
     move_path_type: path,
     props: new Map([
