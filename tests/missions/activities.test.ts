@@ -9,10 +9,10 @@ import { StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
 import { FruitMachineShop } from '../../src/tables/missions/FruitMachineConfig'
 import type { Client } from '../support/client'
+import { MIDNIGHT } from '../support/days'
 import { enterGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
-const MIDNIGHT = Date.parse('2024-05-02T00:00:00+08:00') / 1000
 const DAY = 86_400
 const server = await TestServer.start({ now: MIDNIGHT + 3640 })
 afterAll(() => server.close())

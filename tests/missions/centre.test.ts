@@ -6,11 +6,11 @@ import type { Item } from '../../src/inventory/Bag'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
+import { MIDNIGHT } from '../support/days'
 import { cutConnection, enterGame, logIn } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const { COIN, ENERGY, KEY_04 } = ItemTypeId
-const MIDNIGHT = Date.parse('2024-05-02T00:00:00+08:00') / 1000
 const server = await TestServer.start({ now: MIDNIGHT + 3640 })
 afterAll(() => server.close())
 

@@ -2,10 +2,10 @@ import { afterAll, expect, test } from 'vitest'
 import { bagOf } from '../../server/features/bag'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { MIDNIGHT } from '../support/days'
 import { enterGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
-const MIDNIGHT = Date.parse('2024-05-02T00:00:00+08:00') / 1000
 const DAY = 86_400
 const server = await TestServer.start({ now: MIDNIGHT - 60 })
 afterAll(() => server.close())

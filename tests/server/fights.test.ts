@@ -15,6 +15,7 @@ import { BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
+import { WEDNESDAY } from '../support/days'
 import { find, TestServer, type Received, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -32,8 +33,7 @@ let server: TestServer
 let client: TestClient
 let account = 0
 beforeAll(async () => {
-  // A Wednesday: coins can be fought for on Saturday.
-  server = await TestServer.start({ now: 1_700_049_600, features: [...features, listener] })
+  server = await TestServer.start({ now: WEDNESDAY, features: [...features, listener] })
 })
 afterAll(() => server.close())
 beforeEach(async () => {

@@ -15,6 +15,7 @@ import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { TaskModule, TaskProperty, TaskState } from '../../src/missions/TaskConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
+import { MIDNIGHT } from '../support/days'
 import { TestServer, type Received, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -23,8 +24,6 @@ const { InProgress, Finish, Gated } = TaskState
 const { COIN, DIAMOND, ENERGY, SUNNY, KEY_04 } = ItemTypeId
 const DAY = 86_400
 const HOUR = 3600
-/** A Thursday. The players live in Shanghai. */
-const MIDNIGHT = Date.parse('2024-05-02T00:00:00+08:00') / 1000
 
 let server: TestServer
 let client: TestClient

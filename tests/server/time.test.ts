@@ -6,14 +6,14 @@ import { getValue } from '../../server/features/playerValues'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
+import { MIDNIGHT } from '../support/days'
 import { TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs, common } = MsgDef
-const MIDNIGHT_IN_SHANGHAI = Date.parse('2024-05-02T00:00:00+08:00') / 1000
 
 let server: TestServer
 beforeAll(async () => {
-  server = await TestServer.start({ now: MIDNIGHT_IN_SHANGHAI - 3600 })
+  server = await TestServer.start({ now: MIDNIGHT - 3600 })
 })
 afterAll(() => server.close())
 
@@ -86,7 +86,7 @@ describe('what happens by itself', () => {
 
 describe('the player\'s own midnight', () => {
   it('fills the tickets up once, at the midnight of his own clock', async () => {
-    const early = await TestServer.start({ now: MIDNIGHT_IN_SHANGHAI - 10 })
+    const early = await TestServer.start({ now: MIDNIGHT - 10 })
     const tickets = ({ playerId }: TestClient) => early.edit(playerId, (player) => bagOf(player).getItemCount(ItemTypeId.MAZE_TICKET))
     const home = await early.logIn({ account: '1', utcOffset: 480 })
     const abroad = await early.logIn({ account: '2', utcOffset: 0 })
@@ -111,14 +111,14 @@ describe('the player\'s own midnight', () => {
   })
 
   it('counts the time online since then', async () => {
-    const start = MIDNIGHT_IN_SHANGHAI - 600
+    const start = MIDNIGHT - 600
     const early = await TestServer.start({ now: start })
     const client = await early.logIn({ account: '1', utcOffset: 480 })
     client.inbox = []
     early.advance(600 + 120)
     // The client adds the time since then to what the server has counted.
     const { role } = await client.next(cl2gs.sc_update_role_values)
-    expect(unpackValues(role!.values)).toEqual({ [UserPropIds.online_time]: MIDNIGHT_IN_SHANGHAI, [UserPropIds.total_online_time]: 0 })
+    expect(unpackValues(role!.values)).toEqual({ [UserPropIds.online_time]: MIDNIGHT, [UserPropIds.total_online_time]: 0 })
     client.socket.close(1000)
     await client.closed
     const { playerId } = await early.logIn({ account: '1', utcOffset: 480 })

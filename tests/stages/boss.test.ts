@@ -2,11 +2,12 @@ import { afterAll, expect, test, vi } from 'vitest'
 import { todaysBoss } from '../../server/features/stageProgress'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import type { Client } from '../support/client'
+import { WEDNESDAY } from '../support/days'
 import { endFight, enterHub } from '../support/stages/hub'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
-const server = await TestServer.start({ now: 1_700_049_600 })
+const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 
 const { COIN } = ItemTypeId

@@ -4,12 +4,12 @@ import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { StageType } from '../../src/stages/StageConst'
 import type { Client } from '../support/client'
+import { WEDNESDAY } from '../support/days'
 import { enterGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
-// A Wednesday, for everybody who lives by UTC.
-const server = await TestServer.start({ now: 1_700_049_600 })
+const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 
 const { Main, Boss, Coin, Sunny, Tower } = StageType

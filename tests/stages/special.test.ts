@@ -1,11 +1,11 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { WEDNESDAY } from '../support/days'
 import { endFight, enterHub } from '../support/stages/hub'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
-// A Wednesday, for everybody who lives by UTC: the day of the sun.
-const server = await TestServer.start({ now: 1_700_049_600 })
+const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 
 const DAY = 86_400

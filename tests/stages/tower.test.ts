@@ -3,11 +3,12 @@ import { lastUnlockTime, sendStages, unlockNext } from '../../server/features/st
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { StageType } from '../../src/stages/StageConst'
 import type { Client } from '../support/client'
+import { WEDNESDAY } from '../support/days'
 import { endFight, enterHub } from '../support/stages/hub'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
-const server = await TestServer.start({ now: 1_700_049_600 })
+const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 
 const { Tower } = StageType

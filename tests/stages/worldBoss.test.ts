@@ -7,12 +7,13 @@ import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
+import { WEDNESDAY } from '../support/days'
 import { cutConnection } from '../support/login'
 import { endFight, enterHub } from '../support/stages/hub'
 import { find, type TestClient, TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
-const server = await TestServer.start({ now: 1_700_049_600 })
+const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 
 const { cl2gs } = MsgDef

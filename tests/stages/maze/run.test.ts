@@ -8,12 +8,13 @@ import { BagItemIdx } from '../../../src/inventory/BagConst'
 import { ItemTypeId } from '../../../src/inventory/ItemConst'
 import { MazeGridState, MazeGridType } from '../../../src/stages/maze/MazeStageConst'
 import { StageType } from '../../../src/stages/StageConst'
+import { WEDNESDAY } from '../../support/days'
 import { cutBefore, cutConnection } from '../../support/login'
 import { MazePlayer } from '../../support/stages/MazePlayer'
 import { TestServer } from '../../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
-const server = await TestServer.start({ now: 1_700_049_600 })
+const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 
 const { cl2gs } = MsgDef

@@ -7,11 +7,12 @@ import { TaskType } from '../../../src/missions/TaskConst'
 import { canOpen } from '../../../src/stages/maze/MazeRules'
 import { MazeGridState, MazeGridType } from '../../../src/stages/maze/MazeStageConst'
 import { FightResult, StageType } from '../../../src/stages/StageConst'
+import { WEDNESDAY } from '../../support/days'
 import { RawMaze, story } from '../../support/stages/RawMaze'
 import { find, TestServer } from '../../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
-const server = await TestServer.start({ now: 1_700_049_600 })
+const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 
 const { cl2gs } = MsgDef
