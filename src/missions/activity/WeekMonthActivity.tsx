@@ -43,7 +43,7 @@ function Tab({ item, icon, text, onClick }: { item: ActivityTabItem; icon: strin
   return (
     <SoundButton name="tab" w={150} h={112} pressScale={1} onClick={onClick} parts={[item]}>
       <Sprite frame="mission/tab" w={150} h={112} ref={(face) => (item.face = face)} />
-      <node name="picture" y={-20} ref={() => {}}>
+      <node name="picture" y={-20}>
         <Sprite name="spr_icon" frame={icon} w={60} h={60} ref={(sprite) => (item.icon = sprite.node)} />
       </node>
       <Text name="lbl_toggle" text={text} ref={(label) => (item.label = label)} shrink w={138} h={34} y={-32} />

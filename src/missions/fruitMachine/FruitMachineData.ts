@@ -1,15 +1,13 @@
 import type { cl2gs_fruit_machine } from '../../../protocol/generated/schema'
 import { ModuleId } from '../../framework/ModuleId'
-import { services } from '../../framework/services'
 import { BagData } from '../../inventory/BagData'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { ItemTypeId } from '../../inventory/ItemConst'
 import type { FruitMachineGoodRow, FruitMachineMilestoneRow } from '../../tables/missions/FruitMachineConfig'
 import { FruitMachineDBData } from '../../tables/missions/FruitMachineDBData'
-import { WeekTaskDBData } from '../../tables/missions/WeekTaskDBData'
-import { RoundActiveModuleType, WeekActiveType } from '../RoundActiveConst'
-import { RoundTaskData } from '../RoundTaskData'
-import { TaskModule, TaskProperty, TaskState } from '../TaskConst'
+import { WeekActiveType } from '../RoundActiveConst'
+import { TaskProperty, TaskState } from '../TaskConst'
+import { WeekRoundData } from '../WeekRoundData'
 
 /** How a milestone of spins stands. */
 export const FruitMachineAwardState = { CanNotGet: 1, CanGet: 2, Geted: 3 } as const
@@ -29,15 +27,13 @@ export interface FruitMachineMilestone extends FruitMachineMilestoneRow {
 export const FruitMachineTab = { Spin: 1, Task: 2, Gift: 3, Exchange: 4 } as const
 
 /** The wheel of the fruit weeks, with its missions, gifts and goods. */
-export class FruitMachineData extends RoundTaskData {
-  protected readonly getActivities = WeekTaskDBData.GetWeeklyActivityConfig
-  protected readonly getTaskRows = WeekTaskDBData.GetWeeklyTaskIDConfig
+export class FruitMachineData extends WeekRoundData {
   private spins = 0
   private readonly boughtTimes = new Map<number, number>()
   private readonly takenMilestones = new Set<number>()
 
   constructor() {
-    super(TaskModule.WeekActivity, RoundActiveModuleType.Week, ModuleId.FruitMachine)
+    super(ModuleId.FruitMachine, WeekActiveType.FruitMachine)
   }
 
   override reset(): void {
@@ -65,23 +61,6 @@ export class FruitMachineData extends RoundTaskData {
 
   onFruitMachineBuyItemRet({ index, times }: cl2gs_fruit_machine.sc_fruit_machine_buy_item_ret): void {
     this.boughtTimes.set(index, times)
-  }
-
-  private get isOwnWeek(): boolean {
-    return this.record?.index === WeekActiveType.FruitMachine
-  }
-
-  /** In server seconds; 0 in other weeks. */
-  override getEndTime(): number {
-    return this.isOwnWeek ? super.getEndTime() : 0
-  }
-
-  override checkIsOpen(isTipShown = false): boolean {
-    return super.checkIsOpen(isTipShown) && services.serverTime() < this.getEndTime()
-  }
-
-  override getGiftList(arePurchasesCounted = false): { index: number }[] {
-    return this.isOwnWeek ? super.getGiftList(arePurchasesCounted) : []
   }
 
   /** Spins of this week. */

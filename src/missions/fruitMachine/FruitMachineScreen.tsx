@@ -1,4 +1,4 @@
-import { part, type Place } from '../../engine/jsxRuntime'
+import { part } from '../../engine/jsxRuntime'
 import { ScrollView } from '../../engine/ScrollView'
 import { Sprite } from '../../engine/visuals'
 import { Button } from '../../engine/Button'
@@ -12,8 +12,7 @@ import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import { FruitMachineDBData } from '../../tables/missions/FruitMachineDBData'
 import { Bar, Counter, Inset, PrimaryButton, RedDot, Row, SoundButton, Text, TimeLeft, TopEdge } from '../../ui'
-import { ActivityTabItem } from '../activity/ActivityTabItem'
-import { PassScreen } from '../passes/PassPanel'
+import { DockTab, PassScreen } from '../passes/PassScreen'
 import { ActivityTaskRow, activityRowHeight } from '../rows/ActivityTaskRow'
 import { GiftRow, giftRowHeight } from '../rows/GiftRow'
 import { taskListOf } from '../rows/TaskList'
@@ -37,7 +36,7 @@ export function FruitMachineScreen() {
   const screen = new FruitMachineUI()
   const tabs = [['水果机', 'fruit/machine'], ['任 务', 'icon/hall/task'], ['礼 包', 'icon/gift'], ['兑 换', POINTS]] as const
   const dock = tabs.map(([text, icon], index) => {
-    return <Tab text={text} icon={icon} x={index * 136 - 288} onClick={() => screen.clickTab(index + 1)} ref={(tab) => screen.tabs.push(tab)} />
+    return <DockTab text={text} icon={icon} x={index * 136 - 288} w={132} onClick={() => screen.clickTab(index + 1)} ref={(tab) => screen.tabs.push(tab)} />
   })
   const views = [
     <Spin ref={(view) => screen.views.push(view)} />,
@@ -199,28 +198,5 @@ function Good() {
         </Row>
       </Sprite>
     </node>
-  )
-}
-
-interface TabProps extends Pick<Place, 'x'> {
-  text: string
-  icon: string
-  onClick: () => void
-  ref: (tab: ActivityTabItem) => void
-}
-
-function Tab({ text, icon, x = 0, onClick, ref }: TabProps) {
-  const tab = new ActivityTabItem()
-  ref(tab)
-  const size = { w: 132, h: 124 }
-  return (
-    <SoundButton name="tab" x={x} y={66} {...size} pressScale={1} onClick={onClick} parts={[tab]}>
-      <Sprite frame="mission/tab" {...size} ref={(face) => (tab.face = face)} />
-      <node y={-16}>
-        <Sprite frame={icon} w={58} h={58} ref={(sprite) => (tab.icon = sprite.node)} />
-      </node>
-      <Text text={text} y={-34} shrink w={120} h={34} ref={(label) => (tab.label = label)} />
-      <RedDot x={54} y={50} ref={(dot) => (tab.redPoint = dot)} />
-    </SoundButton>
   )
 }

@@ -1,15 +1,12 @@
 import { HeroAnimationEnum } from '../../battle/BattleConst'
-import { TouchBlock } from '../../engine/Button'
 import { part, type Place } from '../../engine/jsxRuntime'
 import { ScrollView } from '../../engine/ScrollView'
-import { Cover, Sprite } from '../../engine/visuals'
+import { Sprite } from '../../engine/visuals'
 import { FormatLeftTimeType, GameUtils } from '../../framework/GameUtils'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
-import type { UIBase } from '../../framework/UIBase'
-import { UISafeArea } from '../../framework/UISafeArea'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
-import { Bar, BottomEdge, PrimaryButton, RedDot, SecondaryButton, SoundButton, Text, TimeLeft } from '../../ui'
+import { Bar, PrimaryButton, RedDot, SecondaryButton, SoundButton, Text, TimeLeft } from '../../ui'
 import { priceOf } from '../../shop/priceOf'
 import { ActiveBoxView } from '../rows/ActiveBoxView'
 import type { PassData } from './PassData'
@@ -21,23 +18,6 @@ const LIST = { w: 680, h: 716 }
 const ROW = 150
 const SIDE = 186
 const timeLeft = (seconds: number) => `剩余时间：${GameUtils.FormatLeftTime(seconds, FormatLeftTimeType.D_H_M)}`
-
-/** A whole screen under the sky, with a way out in its lower bar. */
-export function PassScreen({ screen, children, dock, ...props }: Omit<Place, 'parts'> & { screen: UIBase<never>; dock?: Place['children'] }) {
-  return (
-    <node {...props} parts={[screen]}>
-      <Sprite frame="pass/sky" w={1440} h={2880} parts={[new TouchBlock(), new Cover()]} />
-      <node name="safe" parts={[new UISafeArea()]}>
-        {children}
-        <BottomEdge>
-          <Sprite frame="ui/nav" y={-88} w={1440} h={420} />
-          {dock}
-          <SecondaryButton name="btn_close" text="关闭" x={268} y={62} w={152} h={96} onClick={() => screen.onClickClose()} />
-        </BottomEdge>
-      </node>
-    </node>
-  )
-}
 
 interface PassPanelProps {
   data: PassData

@@ -1,0 +1,32 @@
+import type { ModuleId } from '../framework/ModuleId'
+import { services } from '../framework/services'
+import { WeekTaskDBData } from '../tables/missions/WeekTaskDBData'
+import { RoundActiveModuleType, type WeekActiveType } from './RoundActiveConst'
+import { RoundTaskData } from './RoundTaskData'
+import { TaskModule } from './TaskConst'
+
+/** One of the things that a week can be about: in other weeks there is nothing of it. */
+export abstract class WeekRoundData extends RoundTaskData {
+  protected readonly getActivities = WeekTaskDBData.GetWeeklyActivityConfig
+  protected readonly getTaskRows = WeekTaskDBData.GetWeeklyTaskIDConfig
+
+  constructor(feature: ModuleId, private readonly week: WeekActiveType) {
+    super(TaskModule.WeekActivity, RoundActiveModuleType.Week, feature)
+  }
+
+  private get isOwnWeek(): boolean {
+    return this.record?.index === this.week
+  }
+
+  override checkIsOpen(isTipShown = false): boolean {
+    return super.checkIsOpen(isTipShown) && services.serverTime() < this.getEndTime()
+  }
+
+  override getEndTime(): number {
+    return this.isOwnWeek ? super.getEndTime() : 0
+  }
+
+  override getGiftList(arePurchasesCounted = false): { index: number }[] {
+    return this.isOwnWeek ? super.getGiftList(arePurchasesCounted) : []
+  }
+}
