@@ -1,7 +1,7 @@
 import { Component } from '../engine/Component'
 import { part } from '../engine/jsxRuntime'
 import { Label } from '../engine/visuals'
-import { GameUtils } from '../framework/GameUtils'
+import { FormatLeftTimeType, GameUtils } from '../framework/GameUtils'
 import { services } from '../framework/services'
 import { Text, type TextProps } from './Text'
 
@@ -44,6 +44,9 @@ export class Countdown extends Component {
     this.onEnd?.()
   }
 }
+
+/** A `format` with days, hours and minutes. */
+export const inDays = (seconds: number) => GameUtils.FormatLeftTime(seconds, FormatLeftTimeType.D_H_M)
 
 type TimeLeftProps = Omit<TextProps, 'ref' | 'text' | 'parts'> & {
   /** Writes the seconds that are left; hours, minutes and seconds when left out, and nothing at the end. */

@@ -29,6 +29,9 @@ const exit: Clip = {
   ],
 }
 
+/** How screens go that are no `Popup`. */
+export const fadeOut: Clip = { name: 'exit', duration: 0.15, tracks: [{ field: 'opacity', keys: [[0, 255], [0.15, 0]] }] }
+
 interface PopupProps extends Omit<Place, 'parts'> {
   screen: Component & Pick<UIBase, 'onClickClose'>
   title?: string

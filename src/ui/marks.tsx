@@ -1,4 +1,5 @@
-import type { Place } from '../engine/jsxRuntime'
+import { Animation, type Clip } from '../engine/Animation'
+import { part, type Place } from '../engine/jsxRuntime'
 import type { Node } from '../engine/Node'
 import { type Label, Sprite } from '../engine/visuals'
 import { frames } from './frames'
@@ -54,4 +55,19 @@ export function EmptyState({ text = '这里空空如也', icon, labelRef, ...pro
       <Text look="note" ref={labelRef} text={text} y={-70} />
     </node>
   )
+}
+
+interface RaysProps extends Omit<Place, 'h' | 'parts' | 'children'> {
+  w: number
+  color?: number
+  /** Seconds in which it turns once. */
+  round?: number
+  ref?: (node: Node) => void
+}
+
+/** Light that turns behind what is great, or waits to be taken. */
+export function Rays({ w, round = 12, ref, ...props }: RaysProps) {
+  const turn: Clip = { name: 'turn', duration: round, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [round, -360]] }] }
+  const animation = part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })
+  return <Sprite name="rays" frame="ui/rays" {...props} w={w} h={w} parts={[animation]} ref={({ node }) => ref?.(node)} />
 }

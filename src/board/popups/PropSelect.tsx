@@ -2,7 +2,7 @@ import { Animation, type Clip, type Track } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
 import { GuidePhase } from '../../framework/GuideConst'
-import { GuideMark, PrimaryButton, Shade, SoundButton, Text } from '../../ui'
+import { GuideMark, PrimaryButton, Rays, Shade, SoundButton, Text } from '../../ui'
 import { GlobalPropSelectUI } from './GlobalPropSelectUI'
 import { RoleUpgradePicture } from './OfferFace'
 import { PropSelectItem } from './PropSelectItem'
@@ -34,7 +34,6 @@ const enter: Clip = {
 }
 
 const exit: Clip = { name: 'exit', duration: 0.28, tracks: [{ field: 'opacity', keys: [[0, 255], [0.16, 255], [0.28, 0]] }] }
-const turn: Clip = { name: 'turn', duration: 12, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [12, -360]] }] }
 
 /** Also keeps touches from the HUD below it. */
 export function PropSelect() {
@@ -74,7 +73,7 @@ function PickCard({ screen, index }: { screen: GlobalPropSelectUI; index: number
       parts={[item, (item.qualityGround = part(Sprite, { frame: '' }))]}
     >
       <node name="face" ref={(node) => (item.faceNode = node)}>
-        <Sprite name="shine" frame="ui/rays" y={-164} w={216} h={216} ref={(rays) => (item.shineNode = rays.node)} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+        <Rays name="shine" y={-164} w={216} ref={(rays) => (item.shineNode = rays)} />
         <node name="picture" y={-164} ref={(node) => (item.pictureNode = node)}>
           <Sprite name="icon" frame="" w={PICTURE} h={PICTURE} ref={(icon) => (item.iconSprite = icon)} />
           <RoleUpgradePicture size={PICTURE} ref={(view) => (item.roleUpIconNode = view)} />

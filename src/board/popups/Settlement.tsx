@@ -6,7 +6,7 @@ import { Sprite } from '../../engine/visuals'
 import { HeroCardFace, RoleCardFace } from '../../inventory/faces/CardFaces'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import { RewardLayout } from '../../inventory/rewards/RewardLayout'
-import { colors, Inset, PrimaryButton, Row, Shade, SoundButton, Text } from '../../ui'
+import { colors, fadeOut, Inset, PrimaryButton, Rays, Row, Shade, SoundButton, Text } from '../../ui'
 import { BattleSettlementDamageItem, FULL_BAR } from './BattleSettlementDamageItem'
 import { BattleSettlementUI } from './BattleSettlementUI'
 
@@ -21,8 +21,6 @@ const enter: Clip = {
     { node: 'head', field: 'scale', keys: [[0, 0], [0.12, 0, 'elasticOut'], [0.6, 1]] },
   ],
 }
-const exit: Clip = { name: 'exit', duration: 0.15, tracks: [{ field: 'opacity', keys: [[0, 255], [0.15, 0]] }] }
-const turn: Clip = { name: 'turn', duration: 16, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [16, -360]] }] }
 
 const confetti: ParticleLook = {
   frames: [1, 2, 3, 4, 5].map((kind) => `effect/confetti_${kind}`),
@@ -39,17 +37,12 @@ const confetti: ParticleLook = {
   spin: [-300, 300],
 }
 
-/** Slowly turning light behind a title. */
-function Rays() {
-  return <Sprite name="rays" frame="ui/rays" color={colors.gold} w={820} h={820} opacity={170} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
-}
-
 export function SettlementWin() {
   const screen = new BattleSettlementUI()
   return (
     <Result name="SettlementWinUI" screen={screen}>
       <node name="head" y={470}>
-        <Rays />
+        <Rays color={colors.gold} w={820} opacity={170} round={16} />
         <Sprite frame="ui/result_win" y={96} w={180} h={180} />
         <Text look="banner" text="胜 利" y={-24} />
       </node>
@@ -63,7 +56,7 @@ export function SettlementEnd() {
   return (
     <Result name="SettlementEndUI" screen={screen}>
       <node name="head" y={470}>
-        <Rays />
+        <Rays color={colors.gold} w={820} opacity={170} round={16} />
         <Sprite frame="ui/result_end" y={96} w={170} h={170} />
         <Text look="banner" text="挑战结束" y={-24} />
       </node>
@@ -110,7 +103,7 @@ interface ResultProps extends Pick<Place, 'name' | 'children'> {
 function Result({ screen, name, okY = -441, children }: ResultProps) {
   screen.awardListView = part(RewardLayout, { itemPrefab: () => <RewardCell /> })
   return (
-    <node name={name} parts={[screen, part(Animation, { clips: [enter, exit] })]}>
+    <node name={name} parts={[screen, part(Animation, { clips: [enter, fadeOut] })]}>
       <Shade alpha={0.82} />
       {children}
       <Sprite name="drawer" frame="ui/panel" y={-30} w={650} h={280} anchor={[0.5, 1]} ref={({ node }) => (screen.awardDrawerNode = node)} />

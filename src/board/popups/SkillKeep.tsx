@@ -1,13 +1,9 @@
-import { Animation, type Clip } from '../../engine/Animation'
-import { part } from '../../engine/jsxRuntime'
 import { Mask, Sprite } from '../../engine/visuals'
 import { GuidePhase } from '../../framework/GuideConst'
-import { Inset, Popup, PrimaryButton, Text, GuideMark } from '../../ui'
+import { GuideMark, Inset, Popup, PrimaryButton, Rays, Text } from '../../ui'
 import { RoleUpgradePicture } from './OfferFace'
 import { SkillKeepListItem } from './SkillKeepListItem'
 import { ITEM_WIDTH, MASK_WIDTH, SkillKeepUI } from './SkillKeepUI'
-
-const turn: Clip = { name: 'turn', duration: 8, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [8, -360]] }] }
 
 export function SkillKeep() {
   const screen = new SkillKeepUI()
@@ -31,7 +27,7 @@ function GainIcon() {
   const item = new SkillKeepListItem()
   return (
     <node name="gain" w={ITEM_WIDTH} h={ITEM_WIDTH} parts={[item]}>
-      <Sprite name="selected" frame="ui/rays" w={220} h={220} ref={(rays) => (item.selectedEffectNode = rays.node)} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+      <Rays name="selected" w={220} round={8} ref={(rays) => (item.selectedEffectNode = rays)} />
       <Sprite name="ground" frame="" w={ITEM_WIDTH} h={ITEM_WIDTH} ref={(ground) => (item.qualityGround = ground)}>
         <Sprite name="icon" frame="" y={3} w={76} h={76} ref={(icon) => (item.iconSprite = icon)} />
         <RoleUpgradePicture size={76} y={3} ref={(view) => (item.roleUpIconNode = view)} />

@@ -6,7 +6,7 @@ import { GuidePhase } from '../../framework/GuideConst'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListView, ListViewAlignmentType } from '../../framework/lists/ListView'
 import type { Item } from '../../inventory/Bag'
-import { colors, GuideMark, Inset, PrimaryButton, RedDot, SoundButton, Text } from '../../ui'
+import { colors, GuideMark, Inset, PrimaryButton, Rays, RedDot, SoundButton, Text } from '../../ui'
 import type { CardProp } from '../details/CardInfoPropItem'
 import { CostCell } from '../info/CostCell'
 import { CardQualityUpPropItem } from '../results/CardQualityUpPropItem'
@@ -16,7 +16,6 @@ import { CostCardItem, type CostCardSlot } from './CostCardItem'
 const WIDTH = 616
 const SLOT = { width: 160, height: 200 } as const
 
-const turn: Clip = { name: 'turn', duration: 24, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [24, -360]] }] }
 /** The way from one face to the other. */
 const lead: Clip = {
   name: 'lead',
@@ -46,7 +45,7 @@ export function Advanced({ ref }: { ref: (view: CardAdvancedView) => void }) {
           {[0, 1, 2].map((step) => <Sprite name={`arrow${step}`} frame="ui/glyph/right" color={colors.health} x={(step - 1) * 34} w={56} h={56} />)}
         </node>
         <node name="nextCard" x={160} ref={(node) => (view.nextCardViewNode = node)}>
-          <Sprite frame="ui/rays" color={colors.gold} w={350} h={350} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+          <Rays color={colors.gold} w={350} round={24} />
           <node scale={1.36} ref={(node) => (view.nextCardRootNode = node)} />
         </node>
       </Sprite>

@@ -1,22 +1,19 @@
-import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
 import { GuidePhase } from '../../framework/GuideConst'
 import { ListView, ListViewAlignmentType } from '../../framework/lists/ListView'
 import { HeroCardFace, RoleCardFace } from '../../inventory/faces/CardFaces'
-import { colors, GuideMark, Inset, Popup, Text } from '../../ui'
+import { colors, GuideMark, Inset, Popup, Rays, Text } from '../../ui'
 import type { CardProp } from '../details/CardInfoPropItem'
 import { CardQualityUpPropItem } from './CardQualityUpPropItem'
 import { CardQualityUpSuccessUI } from './CardQualityUpSuccessUI'
-
-const turn: Clip = { name: 'turn', duration: 16, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [16, -360]] }] }
 
 export function QualityUpSuccess() {
   const screen = new CardQualityUpSuccessUI()
   screen.propsListView = part(ListView<CardProp>, { type: ListViewAlignmentType.Vertical, itemPrefab: PropLine, width: 520, height: 64 })
   return (
     <Popup name="CardQualityUpSuccessUI" screen={screen} title="进阶成功" h={800} closeMark={<GuideMark phase={GuidePhase.Card_Up} step={9} />}>
-      <Sprite name="rays" frame="ui/rays" color={colors.gold} y={140} w={620} h={620} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+      <Rays color={colors.gold} y={140} w={620} round={16} />
       {(screen.roleCardNode = <RoleCardFace y={140} scale={1.6} />)}
       {(screen.heroCardNode = <HeroCardFace y={140} scale={1.3} active={false} />)}
       <Inset name="props" y={-220} w={560} h={220}>

@@ -4,7 +4,7 @@ import { Layout } from '../../engine/Layout'
 import { Particles, type ParticleLook } from '../../engine/Particles'
 import { Sprite } from '../../engine/visuals'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
-import { Shade, SoundButton, Text } from '../../ui'
+import { fadeOut, Rays, Shade, SoundButton, Text } from '../../ui'
 import { RewardCell } from './RewardCells'
 import type { Reward } from './RewardItem'
 import { RewardLayout } from './RewardLayout'
@@ -20,7 +20,6 @@ const enter: Clip = {
     { node: 'shade', field: 'opacity', keys: [[0, 0], [0.15, 255]] },
   ],
 }
-const exit: Clip = { name: 'exit', duration: 0.15, tracks: [{ field: 'opacity', keys: [[0, 255], [0.15, 0]] }] }
 
 /** The title bounces in and the light behind it opens. */
 const title: Clip = {
@@ -31,7 +30,6 @@ const title: Clip = {
     { node: 'rays', field: 'scale', keys: [[0, 0, 'quadOut'], [0.35, 1]] },
   ],
 }
-const turn: Clip = { name: 'turn', duration: 16, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [16, -360]] }] }
 
 const confetti: ParticleLook = {
   frames: [1, 2, 3, 4, 5].map((kind) => `effect/confetti_${kind}`),
@@ -50,10 +48,10 @@ export function RewardDialog() {
   const screen = new RewardUI()
   screen.itemListView = part(RewardLayout, { itemPrefab: () => <RewardCell named /> })
   return (
-    <node name="RewardUI" parts={[screen, part(Animation, { clips: [enter, exit] })]}>
+    <node name="RewardUI" parts={[screen, part(Animation, { clips: [enter, fadeOut] })]}>
       <Shade alpha={0.82} />
       <node name="title" y={330} ref={(node) => (screen.animationNode = node)} parts={[part(Animation, { clips: [title] })]}>
-        <Sprite name="rays" frame="ui/rays" w={620} h={620} opacity={150} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+        <Rays w={620} opacity={150} round={16} />
         <node name="confetti" parts={[part(Particles, { look: confetti })]} ref={(node) => (screen.confetti = node.get(Particles)!)} />
         <Sprite name="ribbon" frame="ui/ribbon" w={430} h={104}>
           <Text look="title" text="恭喜获得" y={6} />

@@ -3,7 +3,7 @@ import { part } from '../../engine/jsxRuntime'
 import { Mask, Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { UISafeArea } from '../../framework/UISafeArea'
-import { BottomEdge, Countdown, RedDot, Row, SoundButton, Text, TopEdge } from '../../ui'
+import { BottomEdge, Countdown, Rays, RedDot, Row, SoundButton, Text, TopEdge } from '../../ui'
 import { OnlineAwardNotification } from '../online/OnlineAwardNotification'
 import { type HallButton, hallButtons } from './hallButtons'
 import { HallMidButton } from './HallMidButton'
@@ -62,8 +62,6 @@ const hop: Clip = {
   ],
 }
 
-const turn: Clip = { name: 'turn', duration: 8, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [8, -360]] }] }
-
 interface FeatureButtonProps {
   screen: HallMidUI
   row: HallButton
@@ -79,7 +77,7 @@ function FeatureButton({ screen, row, w, size, ref }: FeatureButtonProps) {
   ref?.(button)
   return (
     <SoundButton name={row.name} w={w} h={104} onClick={() => button.onClick()} parts={[button]}>
-      <Sprite name="shine" frame="ui/rays" color={0xffe27a} y={14} w={150} h={150} active={false} ref={(shine) => (button.shine = shine.node)} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+      <Rays name="shine" color={0xffe27a} y={14} w={150} active={false} round={8} ref={(shine) => (button.shine = shine)} />
       <node name="face" ref={(face) => (button.face = face)} parts={[part(Animation, { clips: [hop], defaultClip: hop })]}>
         <Sprite name="icon" frame={row.icon} y={14} w={size} h={size} />
         <Text look="label" text={row.text} y={-30} w={w - 8} h={30} shrink />

@@ -1,7 +1,6 @@
 import { Sprite } from '../../engine/visuals'
-import { FormatLeftTimeType, GameUtils } from '../../framework/GameUtils'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
-import { Popup, RedDot, Row, SoundButton, Text, TimeLeft } from '../../ui'
+import { inDays, Popup, RedDot, Row, SoundButton, Text, TimeLeft } from '../../ui'
 import { ActivityTab } from '../RoundActiveConst'
 import { MonthListItem, WeekListItem } from '../rows/ActivityTaskItems'
 import { ActivityTaskRow, activityRowHeight } from '../rows/ActivityTaskRow'
@@ -13,7 +12,6 @@ import { WeekMonthView } from './WeekMonthView'
 import { WekkMonthGiftView } from './WekkMonthGiftView'
 
 const { Week, Month, WeekGifts, MonthGifts } = ActivityTab
-const inDays = (seconds: number) => GameUtils.FormatLeftTime(seconds, FormatLeftTimeType.D_H_M)
 
 export function WeekMonthActivity() {
   const screen = new WeekMonthActivityUI()

@@ -3,7 +3,7 @@ import { ScrollView } from '../../engine/ScrollView'
 import { Sprite } from '../../engine/visuals'
 import { Button } from '../../engine/Button'
 import type { Prefab } from '../../engine/assets'
-import { FormatLeftTimeType, GameUtils } from '../../framework/GameUtils'
+import { GameUtils } from '../../framework/GameUtils'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { StatusBar } from '../../hall/HallTop'
 import { BagItemIdx } from '../../inventory/BagConst'
@@ -11,7 +11,7 @@ import { ItemIconRootPath, ItemTypeId } from '../../inventory/ItemConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import { FruitMachineDBData } from '../../tables/missions/FruitMachineDBData'
-import { Bar, Counter, Inset, PrimaryButton, RedDot, Row, SoundButton, Text, TimeLeft, TopEdge } from '../../ui'
+import { Bar, Counter, inDays, Inset, PrimaryButton, RedDot, Row, SoundButton, Text, TimeLeft, TopEdge } from '../../ui'
 import { DockTab, PassScreen } from '../passes/PassScreen'
 import { ActivityTaskRow, activityRowHeight } from '../rows/ActivityTaskRow'
 import { GiftRow, giftRowHeight } from '../rows/GiftRow'
@@ -28,7 +28,7 @@ import { FruitMachineView } from './FruitMachineView'
 const iconOf = (typeId: number) => ItemGlobal.GetItemIcon(typeId) ?? ''
 const COIN = iconOf(ItemTypeId.FRUIT_MACHINE_COIN)
 const POINTS = iconOf(ItemTypeId.FRUIT_MACHINE_SCORE)
-const timeLeft = (seconds: number) => `剩余时间: ${GameUtils.FormatLeftTime(seconds, FormatLeftTimeType.D_H_M)}`
+const timeLeft = (seconds: number) => `剩余时间: ${inDays(seconds)}`
 /** From the middle of the wheel to that of a slot. */
 const RADIUS = 237
 

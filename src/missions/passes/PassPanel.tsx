@@ -2,11 +2,10 @@ import { HeroAnimationEnum } from '../../battle/BattleConst'
 import { part, type Place } from '../../engine/jsxRuntime'
 import { ScrollView } from '../../engine/ScrollView'
 import { Sprite } from '../../engine/visuals'
-import { FormatLeftTimeType, GameUtils } from '../../framework/GameUtils'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
-import { Bar, PrimaryButton, RedDot, SecondaryButton, SoundButton, Text, TimeLeft } from '../../ui'
+import { Bar, inDays, PrimaryButton, RedDot, SecondaryButton, SoundButton, Text, TimeLeft } from '../../ui'
 import { priceOf } from '../../shop/priceOf'
 import { ActiveBoxView } from '../rows/ActiveBoxView'
 import type { PassData } from './PassData'
@@ -17,7 +16,7 @@ import { PassPortView } from './PassPortView'
 const LIST = { w: 680, h: 716 }
 const ROW = 150
 const SIDE = 186
-const timeLeft = (seconds: number) => `剩余时间：${GameUtils.FormatLeftTime(seconds, FormatLeftTimeType.D_H_M)}`
+const timeLeft = (seconds: number) => `剩余时间：${inDays(seconds)}`
 
 interface PassPanelProps {
   data: PassData

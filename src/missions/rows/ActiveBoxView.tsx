@@ -1,10 +1,7 @@
-import { Animation, type Clip } from '../../engine/Animation'
 import { part, type Place } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
-import { SoundButton } from '../../ui'
+import { Rays, SoundButton } from '../../ui'
 import { ActiveBox } from './ActiveBox'
-
-const turn: Clip = { name: 'turn', duration: 12, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [12, -360]] }] }
 
 type ActiveBoxProps = Omit<Place, 'parts' | 'children'> & Pick<ActiveBox, 'module' | 'row'> & Partial<Pick<ActiveBox, 'box' | 'preview'>> & {
   ref: (box: ActiveBox) => void
@@ -17,14 +14,7 @@ export function ActiveBoxView({ module, row, box = 1, preview, ref, w = 140, ...
   const h = w * 0.9
   return (
     <SoundButton name={`box${box}`} {...props} w={w} h={h} onClick={() => view.onClickBox()} parts={[view]}>
-      <Sprite
-        name="light"
-        frame="ui/rays"
-        w={w * 2.2}
-        h={w * 2.2}
-        ref={(rays) => (view.boxEffectNode = rays.node)}
-        parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]}
-      />
+      <Rays name="light" w={w * 2.2} ref={(rays) => (view.boxEffectNode = rays)} />
       <Sprite name="chest" frame="ui/box_closed" w={w} h={h} ref={(chest) => (view.boxSprite = chest)} />
     </SoundButton>
   )

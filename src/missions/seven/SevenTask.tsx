@@ -1,9 +1,8 @@
 import { part } from '../../engine/jsxRuntime'
 import { Mask, Sprite } from '../../engine/visuals'
-import { FormatLeftTimeType, GameUtils } from '../../framework/GameUtils'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { SevenDayConfig } from '../../tables/missions/SevenDayConfig'
-import { Bar, Popup, RedDot, SoundButton, Text, TimeLeft } from '../../ui'
+import { Bar, inDays, Popup, RedDot, SoundButton, Text, TimeLeft } from '../../ui'
 import { ActiveBoxView } from '../rows/ActiveBoxView'
 import { PointFlight } from '../rows/PointFlight'
 import { TaskList, taskListOf } from '../rows/TaskList'
@@ -18,7 +17,6 @@ const POINTS = 'icon/star'
 /** The bar: a box stands on it where its points are reached. */
 const BAR = { x: -14, y: -46, w: 512 }
 const TAB = { w: 90, h: 80 }
-const inDays = (seconds: number) => GameUtils.FormatLeftTime(seconds, FormatLeftTimeType.D_H_M)
 
 export function SevenTask() {
   const screen = new SevenTaskUI()

@@ -3,7 +3,7 @@ import { Layout } from '../../engine/Layout'
 import { ScrollView } from '../../engine/ScrollView'
 import { type Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
-import { FormatLeftTimeType, GameUtils } from '../../framework/GameUtils'
+import { GameUtils } from '../../framework/GameUtils'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
 import { ListView, ListViewAlignmentType } from '../../framework/lists/ListView'
@@ -12,7 +12,7 @@ import { BagItemIdx } from '../../inventory/BagConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import { Bar, FillHeight, RedDot, Row, SoundButton, Text, TimeLeft } from '../../ui'
+import { Bar, FillHeight, inDays, RedDot, Row, SoundButton, Text, TimeLeft } from '../../ui'
 import type { CycleGiftPage, CycleGood, DayAward } from '../CycleGfitData'
 import { CycleGiftDayItem } from './CycleGiftDayItem'
 import { CycleGiftItem } from './CycleGiftItem'
@@ -58,7 +58,7 @@ function Track({ ref }: { ref: (view: CycleGiftTotalChargeView) => void }) {
       </Row>
       <Row x={138} y={78} gap={0} scale={0.88}>
         <Text look="label" text="本期累充奖励剩余天数：" />
-        <TimeLeft look="label" ref={(countdown) => (view.leftTimeTxt = countdown)} format={(seconds) => GameUtils.FormatLeftTime(seconds, FormatLeftTimeType.D_H_M)} />
+        <TimeLeft look="label" ref={(countdown) => (view.leftTimeTxt = countdown)} format={inDays} />
       </Row>
       <Bar name="days" y={-64} w={DAYS * DAY} h={26} ref={(bar) => (view.progressBar = bar)} />
       <Layout name="dayList" gapX={0} h={150} y={-8} parts={[view.cycleGiftDayListView]} />

@@ -3,14 +3,13 @@ import { part } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
 import { ScrollView } from '../../engine/ScrollView'
 import { Sprite } from '../../engine/visuals'
-import { FormatLeftTimeType, GameUtils } from '../../framework/GameUtils'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import { Bar, Inset, ListRow, Popup, PrimaryButton, RedDot, Row, Tabs, Text, TimeLeft } from '../../ui'
+import { Bar, inDays, Inset, ListRow, Popup, PrimaryButton, RedDot, Row, Tabs, Text, TimeLeft } from '../../ui'
 import type { DailyRechargeDay } from './DailyRechargeData'
 import { DailyRechargeListItem } from './DailyRechargeListItem'
 import { dailyRechargeTarget, dailyRechargeTypes } from './DailyRechargeRules'
@@ -18,7 +17,6 @@ import { DailyRechargeUI } from './DailyRechargeUI'
 
 const LIST = { w: 610, h: 700 }
 const ROW = 172
-const inDays = (seconds: number) => GameUtils.FormatLeftTime(seconds, FormatLeftTimeType.D_H_M)
 
 export function DailyRecharge() {
   const screen = new DailyRechargeUI()

@@ -2,9 +2,8 @@ import { Animation, type Clip } from '../../engine/Animation'
 import { part, type Place } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
 import { Sprite } from '../../engine/visuals'
-import { FormatLeftTimeType, GameUtils } from '../../framework/GameUtils'
 import { GuidePhase } from '../../framework/GuideConst'
-import { GuideMark, PrimaryButton, Row, SecondaryButton, SoundButton, Text, TimeLeft } from '../../ui'
+import { GuideMark, inDays, PrimaryButton, Row, SecondaryButton, SoundButton, Text, TimeLeft } from '../../ui'
 import { LotteryBoxLevel } from '../MallConst'
 import { DrawCost } from './DrawCost'
 import { type BoxButton, MallBoxList } from './MallBoxList'
@@ -69,7 +68,7 @@ function LimitBox({ ref }: { ref: (view: MallLimitBoxView) => void }) {
         <Text look="title" text="限时宝箱" y={132} />
         <Row y={86} gap={8}>
           <Sprite frame="icon/clock" w={32} h={32} />
-          <TimeLeft look="label" ref={(countdown) => (view.leftTimeTxt = countdown)} onEnd={() => view.onEnd()} format={(seconds) => GameUtils.FormatLeftTime(seconds, FormatLeftTimeType.D_H_M)} />
+          <TimeLeft look="label" ref={(countdown) => (view.leftTimeTxt = countdown)} onEnd={() => view.onEnd()} format={inDays} />
         </Row>
         <Row y={42} gap={6}>
           <Text look="label" text="获得" />

@@ -6,7 +6,7 @@ import { Sprite } from '../../engine/visuals'
 import { GuidePhase } from '../../framework/GuideConst'
 import { RewardCard } from '../../inventory/faces/RewardCard'
 import { RewardCardFace } from '../../inventory/faces/CardFaces'
-import { GuideMark, Row, SoundButton, Text } from '../../ui'
+import { fadeOut, GuideMark, Row, SoundButton, Text } from '../../ui'
 import { LotteryCardRewardUI } from './LotteryCardRewardUI'
 import { LotteryRewardItem } from './LotteryRewardItem'
 
@@ -52,7 +52,6 @@ const front: Clip = {
 
 const tap: Clip = { name: 'tap', duration: 0.8, wrap: 'loop', tracks: [{ field: 'scale', keys: [[0, 1.2, 'smooth'], [0.4, 1, 'smooth'], [0.8, 1.2]] }] }
 const enter: Clip = { name: 'enter', duration: 0.2, tracks: [{ field: 'opacity', keys: [[0, 0], [0.2, 255]] }] }
-const exit: Clip = { name: 'exit', duration: 0.15, tracks: [{ field: 'opacity', keys: [[0, 255], [0.15, 0]] }] }
 const turn: Clip = { name: 'turn', duration: 40, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [40, 360]] }] }
 const glow: Clip = {
   name: 'glow',
@@ -65,7 +64,7 @@ export function LotteryReward() {
   const screen = new LotteryCardRewardUI()
   screen.rewardItemPrefab = DrawnCard
   return (
-    <node name="LotteryRewardUI" parts={[screen, part(Animation, { clips: [enter, exit] })]}>
+    <node name="LotteryRewardUI" parts={[screen, part(Animation, { clips: [enter, fadeOut] })]}>
       <Sprite name="ground" frame="ui/white" color={night} w={3000} h={4000} parts={[new TouchBlock()]} />
       <Sprite name="rays" frame="ui/rays" color={0x9a7cff} w={2200} h={2200} y={BOX_Y} opacity={90} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
       <Text look="banner" text="恭喜获得" y={556} />

@@ -1,4 +1,3 @@
-import { Animation, type Clip } from '../../engine/Animation'
 import { Button } from '../../engine/Button'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
@@ -6,7 +5,7 @@ import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { Scenery } from '../../hall/Scenery'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import { BottomEdge, FullScreen, RedDot, Row, SoundButton, Text } from '../../ui'
+import { BottomEdge, FullScreen, Rays, RedDot, Row, SoundButton, Text } from '../../ui'
 import { FightButton } from '../FightButton'
 import { FightCards } from '../formation/FightCards'
 import { SmallReward } from '../frame/SmallReward'
@@ -43,15 +42,13 @@ export function BossStage() {
   )
 }
 
-const turn: Clip = { name: 'turn', duration: 8, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [8, -360]] }] }
-
 /** What is asked for, and what it brings. */
 function TaskCard({ screen, slot }: { screen: BossStageUI; slot: number }) {
   const item = new BossStageTaskItem()
   screen.taskItemList.push(item)
   return (
     <SoundButton name={`task${slot}`} x={(slot - 1) * 218} y={-77} w={206} h={122} onClick={() => screen.onClickTaskItem(slot)} parts={[item]}>
-      <Sprite name="shine" frame="ui/rays" color={0xffe27a} w={330} h={330} ref={(shine) => (item.shineNode = shine.node)} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+      <Rays name="shine" color={0xffe27a} w={330} round={8} ref={(shine) => (item.shineNode = shine)} />
       <Sprite name="card" frame="mode/task" w={206} h={122} ref={(card) => (item.cardSprite = card)} />
       <Sprite name="sign" frame="mode/task_with" x={-53} y={3} w={84} h={84} ref={(sign) => (item.signSprite = sign)} />
       <Sprite name="element" frame="" x={-53} y={3} w={56} h={56} ref={(icon) => (item.elementIcon = icon)} />
