@@ -19,6 +19,15 @@ export function registerFeature(id: ModuleId, feature: Partial<Feature>): void {
   features.set(id, { ...plain, checkIsOpen: () => true, ...feature })
 }
 
+/** The same for a feature whose data answers both questions. */
+export function registerData(id: ModuleId, data: Omit<Feature, 'news'>, news: readonly string[]): void {
+  registerFeature(id, {
+    checkIsOpen: (isTipShown) => data.checkIsOpen(isTipShown),
+    getRedPoint: (isVisitChecked) => data.getRedPoint(isVisitChecked),
+    news,
+  })
+}
+
 const plain: Feature = { checkIsOpen: () => false, getRedPoint: () => false, news: [] }
 
 /** A feature that is not there is closed. */

@@ -1,5 +1,5 @@
 import { AdNotice } from '../account/sdk/AdNotice'
-import { registerFeature } from '../framework/features'
+import { registerData, registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
 import { ModuleId } from '../framework/ModuleId'
 import { IdleAwardData } from './idle/IdleAwardData'
@@ -21,24 +21,8 @@ export function registerLobby(): void {
     getRedPoint: () => MailData.GetInstance().getRedPoint() || !hasSeenSettings(),
     news: Object.values(MailNotification),
   })
-  registerFeature(ModuleId.SignSeven, {
-    checkIsOpen: (isTipShown) => SignSevenData.GetInstance().checkIsOpen(isTipShown),
-    getRedPoint: (isVisitChecked) => SignSevenData.GetInstance().getRedPoint(isVisitChecked),
-    news: Object.values(SignSevenNotification),
-  })
-  registerFeature(ModuleId.Rank, {
-    checkIsOpen: (isTipShown) => RankData.GetInstance().checkIsOpen(isTipShown),
-    getRedPoint: () => RankData.GetInstance().getRedPoint(),
-    news: Object.values(RankNotification),
-  })
-  registerFeature(ModuleId.OnlineAward, {
-    checkIsOpen: (isTipShown) => OnlineAwardData.GetInstance().checkIsOpen(isTipShown),
-    getRedPoint: () => OnlineAwardData.GetInstance().getRedPoint(),
-    news: Object.values(OnlineAwardNotification),
-  })
-  registerFeature(ModuleId.IdleAward, {
-    checkIsOpen: (isTipShown) => IdleAwardData.GetInstance().checkIsOpen(isTipShown),
-    getRedPoint: (isVisitChecked) => IdleAwardData.GetInstance().getRedPoint(isVisitChecked),
-    news: [...Object.values(IdleAwardNotification), AdNotice.AD_ALL_DATA_UPDATE],
-  })
+  registerData(ModuleId.SignSeven, SignSevenData.GetInstance(), Object.values(SignSevenNotification))
+  registerData(ModuleId.Rank, RankData.GetInstance(), Object.values(RankNotification))
+  registerData(ModuleId.OnlineAward, OnlineAwardData.GetInstance(), Object.values(OnlineAwardNotification))
+  registerData(ModuleId.IdleAward, IdleAwardData.GetInstance(), [...Object.values(IdleAwardNotification), AdNotice.AD_ALL_DATA_UPDATE])
 }

@@ -1,4 +1,4 @@
-import { type Feature, registerFeature } from '../framework/features'
+import { registerData, registerFeature } from '../framework/features'
 import { ModuleId } from '../framework/ModuleId'
 import { BagNotification } from '../inventory/BagNotification'
 import { LevelPassPortData } from './passes/LevelPassPortData'
@@ -26,19 +26,11 @@ export function registerMissions(): void {
     news,
   })
   const rounds = [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA, ...news]
-  registerList(ModuleId.SevenTask, SevenTaskData.GetInstance(), news)
-  registerList(ModuleId.WeekActivity, WeekTaskData.GetInstance(), rounds)
-  registerList(ModuleId.MonthActivity, MonthTaskData.GetInstance(), rounds)
-  registerList(ModuleId.FruitMachine, FruitMachineData.GetInstance(), [...Object.values(FruitMachineNotification), BagNotification.ON_BAG_ITEMS_UPDATE, ...rounds])
+  registerData(ModuleId.SevenTask, SevenTaskData.GetInstance(), news)
+  registerData(ModuleId.WeekActivity, WeekTaskData.GetInstance(), rounds)
+  registerData(ModuleId.MonthActivity, MonthTaskData.GetInstance(), rounds)
+  registerData(ModuleId.FruitMachine, FruitMachineData.GetInstance(), [...Object.values(FruitMachineNotification), BagNotification.ON_BAG_ITEMS_UPDATE, ...rounds])
   const passes = [PassPortNotification.UPDATE_ALL_PASS_PORT_DATA, TaskNotification.UPDATE_TASK_ACTIVE_DATA, ...news]
-  registerList(ModuleId.LevelPassPort, LevelPassPortData.GetInstance(), passes)
-  registerList(ModuleId.StagePassPort, StagePassPortData.GetInstance(), passes)
-}
-
-function registerList(id: ModuleId, data: Pick<Feature, 'checkIsOpen' | 'getRedPoint'>, news: readonly string[]): void {
-  registerFeature(id, {
-    checkIsOpen: (isTipShown) => data.checkIsOpen(isTipShown),
-    getRedPoint: (isVisitChecked) => data.getRedPoint(isVisitChecked),
-    news,
-  })
+  registerData(ModuleId.LevelPassPort, LevelPassPortData.GetInstance(), passes)
+  registerData(ModuleId.StagePassPort, StagePassPortData.GetInstance(), passes)
 }

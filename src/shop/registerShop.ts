@@ -1,4 +1,4 @@
-import { type Feature, registerFeature } from '../framework/features'
+import { registerData, registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
 import { ModuleId } from '../framework/ModuleId'
 import { PopOutManager } from '../framework/PopOutManager'
@@ -23,17 +23,13 @@ export function registerShop(): void {
     news: Object.values(CycleGfitNotification),
   })
   const [firstRecharge, dailyRecharge, monthCards] = [FirstRechargeData.GetInstance(), DailyRechargeData.GetInstance(), MonthCardData.GetInstance()]
-  registerOffer(ModuleId.FirstRecharge, firstRecharge, [...Object.values(FirstRechargeNotification), BagNotification.ON_BAG_ITEMS_UPDATE])
-  registerOffer(ModuleId.DailyRecharge, dailyRecharge, Object.values(DailyRechargeNotification))
-  registerOffer(ModuleId.MonthCard, monthCards, Object.values(MonthCardNotification))
-  registerOffer(ModuleId.PiggyBank, PiggyBankData.GetInstance(), Object.values(PiggyBankNotification))
+  registerData(ModuleId.FirstRecharge, firstRecharge, [...Object.values(FirstRechargeNotification), BagNotification.ON_BAG_ITEMS_UPDATE])
+  registerData(ModuleId.DailyRecharge, dailyRecharge, Object.values(DailyRechargeNotification))
+  registerData(ModuleId.MonthCard, monthCards, Object.values(MonthCardNotification))
+  registerData(ModuleId.PiggyBank, PiggyBankData.GetInstance(), Object.values(PiggyBankNotification))
   PopOutManager.GetInstance().offers = [
     { screen: ModuleDefine.FirstRechargeUI, checkPopOut: () => firstRecharge.checkPopOut() },
     { screen: ModuleDefine.DailyRechargeUI, checkPopOut: () => dailyRecharge.checkPopOut() },
     { screen: ModuleDefine.MonthCardUI, checkPopOut: () => monthCards.checkPopOut() },
   ]
-}
-
-function registerOffer(id: ModuleId, data: Pick<Feature, 'checkIsOpen' | 'getRedPoint'>, news: readonly string[]): void {
-  registerFeature(id, { checkIsOpen: (isTipShown) => data.checkIsOpen(isTipShown), getRedPoint: () => data.getRedPoint(), news })
 }

@@ -4,14 +4,6 @@ import { CardListItem } from './CardListItem'
 
 /** The cards that wait outside the formation. */
 export class CardListView extends ScrollListView<ItemRecord> {
-  /** Shows other cards without moving the list, unless it has become too short for its place. */
-  updateShowItem(cards: readonly ItemRecord[]): void {
-    this.setDataList(cards)
-    const { scrollView } = this
-    scrollView.scrollTo(scrollView.offset.x, scrollView.offset.y)
-    this.updateItemListByOffset(scrollView.offset)
-  }
-
   /** Moves the list so far that a card can be seen with its actions below. */
   revealActions(index: number): void {
     const { scrollView, horizontalNumber, paddingTop, paddingBottom, height } = this

@@ -26,12 +26,4 @@ export class SelectCardListView extends ScrollListView<ItemRecord> {
     const row = itemOf(item)
     row?.setSelect(this.selectIndexList.includes(row.index))
   }
-
-  /** Shows other cards without moving the list, unless it has become too short for its place. */
-  updateShowItem(cards: readonly ItemRecord[]): void {
-    this.setDataList(cards)
-    const { scrollView } = this
-    scrollView.scrollTo(scrollView.offset.x, scrollView.offset.y)
-    this.updateItemListByOffset(scrollView.offset)
-  }
 }

@@ -84,6 +84,14 @@ export class ScrollListView<Row = unknown> extends ListView<Row> {
     super.setDataList(rows)
   }
 
+  /** Shows other rows without moving the list, unless it has become too short for its place. */
+  updateShowItem(rows: readonly Row[]): void {
+    this.setDataList(rows)
+    const { scrollView } = this
+    scrollView.scrollTo(scrollView.offset.x, scrollView.offset.y)
+    this.updateItemListByOffset(scrollView.offset)
+  }
+
   /** Shows changed data in the rows that are in view. */
   updateDataList(rows: readonly Row[]): void {
     this._dataList = rows

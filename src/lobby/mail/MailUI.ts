@@ -31,8 +31,7 @@ export class MailUI extends UIBase {
     this.heroNode.active = this.haveNothingNode.active = list.length === 0
     this.btnNode.active = list.length > 0
     this.scrollListView.scrollView.stop()
-    this.scrollListView.setDataList(list)
-    this.scrollListView.updateItemListByOffset(this.scrollListView.scrollView.offset)
+    this.scrollListView.updateShowItem(list)
   }
 
   onClickGetAll(): void {
