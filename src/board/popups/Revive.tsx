@@ -26,9 +26,9 @@ export function Revive() {
   return (
     <Popup name="ReviveUI" screen={screen} title="复 活" h={600} fixed onOutside={() => screen.onClickClose()}>
       <Sprite frame="ui/light" y={90} w={520} h={330} opacity={170} />
-      <Sprite frame="ui/shadow" x={-6} y={6} w={250} h={56} />
-      <node name="hero" x={76} y={84} ref={(node) => (screen.heroRootNode = node)} />
-      <node name="dizzy" x={-70} y={104} parts={[part(Animation, { clips: [circle], defaultClip: circle, playOnLoad: true })]}>
+      <Sprite frame="ui/shadow" x={-6} y={-12} w={330} h={70} />
+      <node name="hero" x={100} y={92} scale={1.35} ref={(node) => (screen.heroRootNode = node)} />
+      <node name="dizzy" x={-96} y={124} scale={1.2} parts={[part(Animation, { clips: [circle], defaultClip: circle, playOnLoad: true })]}>
         {stars.map((name) => <Sprite name={name} frame="ui/star" w={36} h={36} />)}
       </node>
       <node name="clock" x={222} y={186}>

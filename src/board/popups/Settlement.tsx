@@ -18,6 +18,8 @@ const enter: Clip = {
     { node: 'panel', field: 'scale', keys: [[0, 0.7, 'backOut'], [0.3, 1]] },
     { node: 'panel', field: 'opacity', keys: [[0, 0], [0.12, 255]] },
     { node: 'drawer', field: 'scaleY', keys: [[0, 0], [0.1, 0, 'backOut'], [0.3, 1]] },
+    // What stands below comes with its panel, and never alone over the bright field.
+    ...['awardTitle', 'advice', 'btn_ok'].map((node) => ({ node, field: 'opacity', keys: [[0, 0], [0.15, 0], [0.3, 255]] as const })),
     { node: 'head', field: 'scale', keys: [[0, 0], [0.12, 0, 'elasticOut'], [0.6, 1]] },
   ],
 }
@@ -120,7 +122,7 @@ function Result({ screen, name, okY = -441, children }: ResultProps) {
         <Text look="note" text="伤害值" y={98} />
         {[0, 1, 2, 3, 4].map((index) => <DamageBar screen={screen} index={index} />)}
       </Sprite>
-      <Text text="获得奖励：" y={-126} ref={(label) => (screen.awardTitleNode = label.node)} />
+      <Text name="awardTitle" text="获得奖励：" y={-126} ref={(label) => (screen.awardTitleNode = label.node)} />
       <node name="awards" scale={0.94} parts={[part(Layout, { gapX: 12, gapY: 12 }), screen.awardListView]} />
       <PrimaryButton name="btn_ok" text="确 定" y={okY} w={280} ref={(button) => (screen.btnOk = button)} onClick={() => screen.onClickSure()} />
     </node>
