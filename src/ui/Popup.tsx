@@ -29,6 +29,8 @@ const exit: Clip = {
   ],
 }
 
+/** For full screens that open over another. */
+export const fadeIn: Clip = { name: 'enter', duration: 0.15, tracks: [{ field: 'opacity', keys: [[0, 0], [0.15, 255]] }] }
 /** How screens go that are no `Popup`. */
 export const fadeOut: Clip = { name: 'exit', duration: 0.15, tracks: [{ field: 'opacity', keys: [[0, 255], [0.15, 0]] }] }
 

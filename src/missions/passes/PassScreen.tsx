@@ -1,15 +1,16 @@
+import { Animation } from '../../engine/Animation'
 import { TouchBlock } from '../../engine/Button'
-import type { Place } from '../../engine/jsxRuntime'
+import { part, type Place } from '../../engine/jsxRuntime'
 import { Cover, Sprite } from '../../engine/visuals'
 import type { UIBase } from '../../framework/UIBase'
 import { UISafeArea } from '../../framework/UISafeArea'
-import { BottomEdge, RedDot, SecondaryButton, SoundButton, Text } from '../../ui'
+import { BottomEdge, fadeIn, RedDot, SecondaryButton, SoundButton, Text } from '../../ui'
 import { ActivityTabItem } from '../activity/ActivityTabItem'
 
 /** A whole screen under the sky, with a way out in its lower bar. */
 export function PassScreen({ screen, children, dock, ...props }: Omit<Place, 'parts'> & { screen: UIBase<never>; dock?: Place['children'] }) {
   return (
-    <node {...props} parts={[screen]}>
+    <node {...props} parts={[screen, part(Animation, { clips: [fadeIn] })]}>
       <Sprite frame="pass/sky" w={1440} h={2880} parts={[new TouchBlock(), new Cover()]} />
       <node name="safe" parts={[new UISafeArea()]}>
         {children}

@@ -31,7 +31,7 @@ interface ModeScreenProps {
 /** A mode's own screen: the player's means and the title above, and a wooden dock with his formation in the thumb's reach. */
 export function ModeScreen({ name, screen, title, titleRef, scenery, list, listTop = 0, mist, dock, children }: ModeScreenProps) {
   return (
-    <FullScreen screen={screen} name={name}>
+    <FullScreen screen={screen} name={name} fades>
       {scenery}
       {list && <ListArea list={list} top={listTop} />}
       {children}
