@@ -1,9 +1,9 @@
-import { Component } from '../../engine/Component'
-import type { Children } from '../../engine/jsxRuntime'
-import type { Node } from '../../engine/Node'
+import type { Component } from '../../engine/Component'
+import { type Children, part, type Place } from '../../engine/jsxRuntime'
+import { ScrollView } from '../../engine/ScrollView'
 import { type Label, Sprite } from '../../engine/visuals'
 import { StatusBar } from '../../hall/HallTop'
-import { BottomEdge, FullScreen, Text, TopEdge } from '../../ui'
+import { BottomEdge, FillHeight, FullScreen, Text, TopEdge } from '../../ui'
 import { FightCards } from '../formation/FightCards'
 import type { ModeUI } from './ModeUI'
 
@@ -18,9 +18,8 @@ interface ModeScreenProps {
   titleRef?: (label: Label) => void
   /** What lies behind everything. */
   scenery: Children
-  /** A scroll view, which gets the height between the dock and `listTop`, counted from the upper edge. */
-  list?: Node
-  listTop?: number
+  /** A `StageList`. */
+  list?: Children
   /** The colour in which the list fades behind the status bar. */
   mist?: number
   /** Stands in the dock, over the cards: its middle at y = 222. */
@@ -29,11 +28,11 @@ interface ModeScreenProps {
 }
 
 /** A mode's own screen: the player's means and the title above, and a wooden dock with his formation in the thumb's reach. */
-export function ModeScreen({ name, screen, title, titleRef, scenery, list, listTop = 0, mist, dock, children }: ModeScreenProps) {
+export function ModeScreen({ name, screen, title, titleRef, scenery, list, mist, dock, children }: ModeScreenProps) {
   return (
     <FullScreen screen={screen} name={name} fades>
       {scenery}
-      {list && <ListArea list={list} top={listTop} />}
+      {list}
       {children}
       <TopEdge>
         {mist !== undefined && <Sprite name="mist" frame="mode/mist" color={mist} anchor={[0.5, 1]} y={100} w={3000} h={320} />}
@@ -51,20 +50,7 @@ export function ModeScreen({ name, screen, title, titleRef, scenery, list, listT
   )
 }
 
-/** Fits its child in between, in windows of every shape; the list measures it when it appears. */
-class Between extends Component {
-  top = 0
-
-  override onLoad(): void {
-    const [child] = this.node.children
-    const height = this.node.parent!.height
-    child!.height = height - this.top - DOCK
-    child!.y = (DOCK - this.top) / 2
-  }
-}
-
-function ListArea({ list, top }: { list: Node; top: number }) {
-  const area = new Between()
-  area.top = top
-  return <node name="listArea" parts={[area]}>{list}</node>
+/** Everything above the dock, for a list of the mode's stages. */
+export function StageList({ list, children }: Pick<Place, 'children'> & { list: Component }) {
+  return <node name="stages" w={720} parts={[part(FillHeight, { below: DOCK }), new ScrollView(), list]}>{children}</node>
 }

@@ -1,5 +1,4 @@
 import { part } from '../../engine/jsxRuntime'
-import { ScrollView } from '../../engine/ScrollView'
 import { Sprite } from '../../engine/visuals'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
@@ -7,7 +6,7 @@ import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { ItemCounter } from '../../inventory/ItemCounter'
 import type { MazeStageExtraRow } from '../../tables/stage/MazeStageExtraConfig'
 import { PrimaryButton, Row, SecondaryButton, Text } from '../../ui'
-import { ModeScreen } from '../frame/ModeScreen'
+import { ModeScreen, StageList } from '../frame/ModeScreen'
 import { MazeStageLevelListViewItem } from './MazeStageLevelListViewItem'
 import { MazeStageUI } from './MazeStageUI'
 
@@ -25,9 +24,9 @@ export function MazeStage() {
     paddingBottom: 10,
   })
   const list = (
-    <ScrollView name="stages" w={720} h={1162} parts={[screen.levelListView]}>
+    <StageList list={screen.levelListView}>
       <node name="content" w={720} anchor={[0.5, 1]} />
-    </ScrollView>
+    </StageList>
   )
   const dock = [
     <SecondaryButton name="btn_close" text="关 闭" x={-246} y={222} w={170} onClick={() => screen.onClickClose()} />,

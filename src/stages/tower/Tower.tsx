@@ -1,5 +1,4 @@
 import { part } from '../../engine/jsxRuntime'
-import { ScrollView } from '../../engine/ScrollView'
 import { Sprite } from '../../engine/visuals'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
@@ -8,7 +7,7 @@ import { RankButton } from '../../hall/RankButton'
 import { ItemCounter } from '../../inventory/ItemCounter'
 import { RankType } from '../../lobby/rank/RankConst'
 import { PrimaryButton, RedDot, Row, SecondaryButton, Tag, Text } from '../../ui'
-import { ModeScreen } from '../frame/ModeScreen'
+import { ModeScreen, StageList } from '../frame/ModeScreen'
 import { SmallReward } from '../frame/SmallReward'
 import { TowerListItem } from './TowerListItem'
 import { type TowerReward, TowerRewardItem } from './TowerRewardItem'
@@ -29,11 +28,11 @@ export function Tower() {
     paddingBottom: ROOF,
   })
   const list = (
-    <ScrollView name="floors" w={720} h={1162} parts={[screen.levelListView]}>
+    <StageList list={screen.levelListView}>
       <node name="content" w={720} anchor={[0.5, 0]}>
         <Sprite name="roof" frame="mode/tower_roof" anchor={[0.5, 0]} ref={(roof) => (screen.roofNode = roof.node)} />
       </node>
-    </ScrollView>
+    </StageList>
   )
   const scenery = (
     <node name="sky">
