@@ -1,16 +1,15 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
-import { addToBag, bagOf, payItems } from '../../server/features/bag'
+import { bagOf } from '../../server/features/bag'
 import type { Player } from '../../server/Player'
 import { UserPropIds } from '../../src/account/UserConst'
-import type { Item } from '../../src/inventory/Bag'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
+import { doDailyMissions } from '../support/dailyMissions'
 import { MIDNIGHT } from '../support/days'
 import { cutConnection, enterGame, logIn } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
-const { COIN, ENERGY, KEY_04 } = ItemTypeId
+const { COIN, KEY_04 } = ItemTypeId
 const server = await TestServer.start({ now: MIDNIGHT + 3640 })
 afterAll(() => server.close())
 
@@ -53,13 +52,7 @@ test('a done mission calls from the hall until the player has looked, and its aw
 })
 
 test('the box tells what it holds, and opens at 100 points', async () => {
-  await change((player) => {
-    addToBag(player, [item(COIN, 10_000)])
-    payItems(player, [item(COIN, 5000), item(ENERGY, 30)])
-    player.tell('boxesOpened', { boxLevel: 1, count: 1 })
-    player.tell('fightEnded', { stageType: 1, stageID: 1, isWin: false, kills: 2000, formation: [], damage: new Map() })
-    for (let i = 0; i < 10; i++) player.tell('cardLevelUp', { card: {} as Item })
-  })
+  await change(doDailyMissions)
   client.tap('btnTask')
   await client.until(() => client.find('领取'))
   client.run(0.5)

@@ -15,6 +15,7 @@ import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { TaskModule, TaskProperty, TaskState } from '../../src/missions/TaskConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
+import { doDailyMissions } from '../support/dailyMissions'
 import { MIDNIGHT } from '../support/days'
 import { TestServer, type Received, type TestClient } from '../support/TestServer'
 
@@ -161,13 +162,7 @@ describe('an award', () => {
   })
 
   it('fills the daily box, which opens once', async () => {
-    await change((player) => {
-      addToBag(player, [item(COIN, 10_000)])
-      payItems(player, [item(COIN, 5000), item(ENERGY, 30)])
-      player.tell('boxesOpened', { boxLevel: 1, count: 1 })
-      player.tell('fightEnded', { stageType: 1, stageID: 1, isWin: false, kills: 2000, formation: [], damage: new Map() })
-      for (let i = 0; i < 10; i++) player.tell('cardLevelUp', { card: {} as Item })
-    })
+    await change(doDailyMissions)
     for (const mission of [10001, 10002, 10003, 10004, 10005]) await take(DailyTask, mission)
     const active = (points: number, activeGifts: number[]) => [expect.objectContaining({ message: { moduleType: DailyTask, activePoint: points, activeGifts } })]
     expect(await openBox(DailyTask, 1)).toEqual(active(80, []))

@@ -50,11 +50,6 @@ export class CardCollectionListView extends DynamicScrollListView<CardCollection
     this.applyOpen(item)
   }
 
-  override scrollItemToIndex(item: Node, index: number): void {
-    super.scrollItemToIndex(item, index)
-    this.applyOpen(item)
-  }
-
   private applyOpen(item: Node): void {
     const row = rowOf(item)
     row?.setOpenOrClose(this.checkIndexHasOpen(row.index))

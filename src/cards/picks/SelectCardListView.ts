@@ -17,11 +17,6 @@ export class SelectCardListView extends ScrollListView<ItemRecord> {
     this.mark(item)
   }
 
-  override scrollItemToIndex(item: Node, index: number): void {
-    super.scrollItemToIndex(item, index)
-    this.mark(item)
-  }
-
   private mark(item: Node): void {
     const row = itemOf(item)
     row?.setSelect(this.selectIndexList.includes(row.index))

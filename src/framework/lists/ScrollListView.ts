@@ -152,7 +152,7 @@ export class ScrollListView<Row = unknown> extends ListView<Row> {
 
   scrollItemToIndex(item: Node, index: number): void {
     this.updateItemPosition(item, index)
-    itemOf(item)?.updateData(this._dataList[index], index)
+    this.updateItemData(item, this._dataList[index]!, index)
   }
 
   // Moving to a row

@@ -26,11 +26,6 @@ export class PlayerInfoHeaderScrollListView extends ScrollListView<number> {
     this.mark(item)
   }
 
-  override scrollItemToIndex(item: Node, index: number): void {
-    super.scrollItemToIndex(item, index)
-    this.mark(item)
-  }
-
   private mark(item: Node): void {
     item.get(HeaderListItem)?.header.setSelectedHeaderId(this.selectedId)
   }
