@@ -8,6 +8,7 @@ import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
+import { SmallReward } from '../../inventory/rewards/SmallReward'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { Inset, LongText, Popup, PrimaryButton, QuietButton, RedDot, Row, SecondaryButton, Text } from '../../ui'
 import { Letter } from './Letter'
@@ -48,7 +49,7 @@ export function Mail() {
 
 function MailRow() {
   const item = new MailListItem()
-  item.awardList = part(CustomLayout<Reward>, { itemPrefab: SmallReward })
+  item.awardList = part(CustomLayout<Reward>, { itemPrefab: () => <SmallReward w={78} /> })
   return (
     <node name="mail" w={620} h={ROW_HEIGHT} parts={[item]}>
       <Sprite name="face" frame="ui/row" w={614} h={ROW_HEIGHT} ref={(face) => (item.face = face)} />
@@ -61,10 +62,6 @@ function MailRow() {
       <QuietButton name="btn_delete" text="删除" x={228} w={136} h={88} onClick={() => item.onClickDelete()} ref={(button) => (item.delNode = button.node)} />
     </node>
   )
-}
-
-function SmallReward() {
-  return <RewardCell scale={0.64} />
 }
 
 /** The pigeon has been here. */

@@ -11,6 +11,7 @@ import type { Item } from '../../inventory/Bag'
 import { BagItemIdx } from '../../inventory/BagConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
+import { SmallReward } from '../../inventory/rewards/SmallReward'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { Bar, FillHeight, inDays, RedDot, Row, SoundButton, Text, TimeLeft } from '../../ui'
 import type { CycleGiftPage, CycleGood, DayAward } from '../CycleGfitData'
@@ -71,7 +72,7 @@ function DayCell() {
   return (
     <SoundButton name="day" w={DAY} h={150} onClick={() => item.onClickOk()} parts={[item]}>
       <Sprite name="glow" frame="ui/glow" y={22} w={140} h={140} ref={(glow) => (item.glow = glow.node)} />
-      <RewardCell y={22} scale={0.66} ref={(cell) => (item.rewardItem = cell)} />
+      <SmallReward y={22} w={78} ref={(cell) => (item.rewardItem = cell)} />
       <Sprite name="mark" frame="shop/day_off" y={-56} ref={(mark) => (item.dayMark = mark)}>
         <Text name="dayNumber" look="label" ref={(label) => (item.numTxt = label)} scale={0.9} />
       </Sprite>

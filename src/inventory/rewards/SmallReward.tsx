@@ -1,6 +1,6 @@
 import type { Place } from '../../engine/jsxRuntime'
-import { RewardCell } from '../../inventory/rewards/RewardCells'
-import { RewardItem } from '../../inventory/rewards/RewardItem'
+import { RewardCell } from './RewardCells'
+import { RewardItem } from './RewardItem'
 
 /** Width of the common cell, and how large its amount stays, however small the cell is. */
 const CELL = 118
