@@ -1,4 +1,4 @@
-import { box, circle, drawing, figure, gradient, halo, path, picture, round, star, type Borders, type Drawing, type Picture } from '../draw'
+import { box, circle, drawing, figure, gradient, halo, icon, path, picture, round, star, type Borders, type Drawing, type Picture, type Tint } from '../draw'
 import { palette as c } from '../palette'
 
 // What every screen is built from. All of it lies below "ui/".
@@ -168,7 +168,7 @@ function signs(): Picture[] {
     picture('ui/tick', drawing(56, 56, path('M10 30L23 43L46 14', { fill: 'none', edge: c.white, line: 18 }) + path('M10 30L23 43L46 14', { fill: 'none', edge: c.greenDark, line: 11 }))),
     // The way of a finger, from left to right.
     picture('ui/trail', drawing(100, 36, `<defs><linearGradient id="trail"><stop offset="0" stop-color="${c.orange}" stop-opacity="0"/><stop offset="1" stop-color="${c.orange}"/></linearGradient></defs><path d="M0 18L84 3A15 15 0 0 1 84 33Z" fill="url(#trail)"/>`)),
-    picture('ui/finger', figure('backhand-index-pointing-up', 96, { turn: -20 })),
+    picture('ui/finger', finger()),
   ]
 }
 
@@ -184,6 +184,13 @@ function lights(): Picture[] {
     picture('ui/spark', drawing(40, 40, `<path d="M20 1C21 14 26 19 39 20C26 21 21 26 20 39C19 26 14 21 1 20C14 19 19 14 20 1Z" fill="${c.white}"/>`)),
     picture('ui/dot', drawing(20, 20, circle(10, 10, 9, { fill: c.white }))),
   ]
+}
+
+/** A white edge sets it off from whatever it points at. */
+function finger(): Drawing {
+  const hand = (x: number, y: number, tint?: Tint) => icon('backhand-index-pointing-up', x, y, 92, { turn: -20, ...(tint && { tint }) })
+  const edge = Array.from({ length: 12 }, (_, step) => (step * Math.PI) / 6).map((angle) => hand(5 + 3.5 * Math.cos(angle), 5 + 3.5 * Math.sin(angle), 'white'))
+  return drawing(102, 102, edge.join('') + hand(5, 5))
 }
 
 export function kitPictures(): Picture[] {

@@ -73,9 +73,9 @@ export function GuideOverlay({ guide }: { guide: GuideManager }) {
           <node x={-238} y={18} scale={2.4}>
             <LoadHeroPrefab prefabName="H001" />
           </node>
-          <Sprite frame="ui/panel" x={106} w={480} h={156}>
-            <Text look="heading" wrap w={424} h={130} shrink ref={(label) => (tipText = label)} />
-            <Sprite frame="ui/panel_tail" x={-247} y={-6} />
+          <Sprite frame="ui/panel" x={106} w={494} h={156}>
+            <Text look="heading" wrap w={450} h={130} shrink ref={(label) => (tipText = label)} />
+            <Sprite frame="ui/panel_tail" x={-254} y={-6} />
           </Sprite>
         </node>
       </node>
