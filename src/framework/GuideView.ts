@@ -41,10 +41,19 @@ const VEIL = 0.72
 export const HOLE_MARGIN = 8
 /** How far the golden frame reaches beyond the hole. */
 const FRAME_WIDTH = 20
+/** What of the frame is seen at least beside a hole at the window's edge. */
+const LINE = 8
 /** Room that the hand takes to the right and below its fingertip. */
 const HAND = 110
 /** The words stand at the lower edge, or above a hole that lies lower than their upper edge. */
 const TIP = { y: 118, top: 200, distance: 120 }
+
+/** The part of a hole that lies in the window: its frame shall close. */
+function within(middle: number, length: number, window: number): { middle: number; length: number } {
+  const from = Math.max(middle - length / 2, LINE - window / 2)
+  const to = Math.min(middle + length / 2, window / 2 - LINE)
+  return { middle: (from + to) / 2, length: to - from }
+}
 
 /** What the tutorial shows over all screens: a veil with a hole, the finger, and the hero with his words. */
 export class GuideView {
@@ -91,9 +100,10 @@ export class GuideView {
     const { x, y } = root.toLocal(area.center.x, area.center.y)
     const width = area.width + HOLE_MARGIN
     const height = area.height + HOLE_MARGIN
-    Object.assign(mask, { holeX: x, holeY: y, holeWidth: width, holeHeight: height, alpha: hasVeil ? VEIL : 0 })
-    frame.setPosition(x, y)
-    frame.setSize(width + FRAME_WIDTH * 2, height + FRAME_WIDTH * 2)
+    const [across, upward] = [within(x, width, root.width), within(y, height, root.height)]
+    Object.assign(mask, { holeX: across.middle, holeY: upward.middle, holeWidth: across.length, holeHeight: upward.length, alpha: hasVeil ? VEIL : 0 })
+    frame.setPosition(across.middle, upward.middle)
+    frame.setSize(across.length + FRAME_WIDTH * 2, upward.length + FRAME_WIDTH * 2)
     finger.setPosition(x, y)
     palm.setScale(x + HAND > root.width / 2 ? -1 : 1, y - HAND < -root.height / 2 ? -1 : 1)
     const above = y + height / 2 + TIP.distance
