@@ -3,7 +3,7 @@ import { Sprite } from '../../engine/visuals'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import { PrimaryButton, Row, Text } from '../../ui'
+import { PriceButton, Row, Text } from '../../ui'
 import { MonthWeekActiveGiftItem } from './MonthWeekActiveGiftItem'
 import { taskRowSize } from './TaskRow'
 
@@ -24,7 +24,7 @@ export function GiftRow({ item = new MonthWeekActiveGiftItem() }: { item?: Month
           <Text name="limitNum" look="label" ref={(label) => (item.limitNumTxt = label)} />
         </Row>
         <Text name="giftPrice" look="heading" x={204} y={26} ref={(label) => (item.priceTxt = label)} />
-        <PrimaryButton name="btn_buy" text="购 买" x={204} y={-40} w={176} h={84} ref={(button) => (item.buyBtn = button)} onClick={() => item.onClickBuy()} />
+        <PriceButton name="btn_buy" text="购 买" x={204} y={-40} w={176} h={84} ref={(button) => (item.buyBtn = button)} onClick={() => item.onClickBuy()} />
       </Sprite>
     </node>
   )

@@ -25,7 +25,7 @@ export class MonthWeekActiveGiftItem extends MallGiftItem {
     const { timesLeft } = this
     this.limitNumTxt.text = `${timesLeft}/${GiftData.GetInstance().getGiftBuyCount(gift.index) ?? 0}`
     this.limitNumTxt.color = timesLeft > 0 ? LEFT : SOLD_OUT
-    dressButton(this.buyBtn, timesLeft > 0 ? 'primary' : 'disabled')
+    dressButton(this.buyBtn, timesLeft > 0 ? 'price' : 'disabled')
   }
 
   private get timesLeft(): number {

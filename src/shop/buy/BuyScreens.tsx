@@ -61,7 +61,7 @@ export function BuyTicket() {
         <Sprite frame="" ref={(icon) => (screen.costIcon = icon)} w={44} h={44} />
         <Text look="heading" ref={(label) => (screen.costNumLabel = label)} />
       </Row>
-      <PrimaryButton name="btn_buy" text="购 买" y={-190} w={260} onClick={() => screen.onClickBuy()} />
+      <PriceButton name="btn_buy" text="购 买" y={-190} w={260} onClick={() => screen.onClickBuy()} />
     </Popup>
   )
 }

@@ -8,7 +8,7 @@ import { ScrollListView } from '../../framework/lists/ScrollListView'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import type { GiftMallRow } from '../../tables/shop/GiftMallConfig'
-import { FillHeight, PrimaryButton, Text } from '../../ui'
+import { FillHeight, PriceButton, Text } from '../../ui'
 import { MallGiftItem } from './MallGiftItem'
 import { MallGiftView } from './MallGiftView'
 
@@ -39,7 +39,7 @@ function Gift() {
         <Text name="giftName" look="title" ref={(label) => (item.titleTxt = label)} anchor={[0, 0.5]} align="left" x={-306} y={62} scale={0.8} />
         <Layout gapX={10} name="awards" anchor={[0, 0.5]} x={-308} y={-22} h={118} parts={[item.awardList]} />
         <Text name="giftPrice" look="heading" ref={(label) => (item.priceTxt = label)} x={212} y={44} />
-        <PrimaryButton name="btn_buy" text="购 买" x={212} y={-32} w={196} h={84} onClick={() => item.onClickBuy()} />
+        <PriceButton name="btn_buy" text="购 买" x={212} y={-32} w={196} h={84} onClick={() => item.onClickBuy()} />
       </Sprite>
     </node>
   )
