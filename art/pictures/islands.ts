@@ -30,7 +30,7 @@ const islands: Readonly<Record<string, Island>> = {
     ground: '#f4d48a',
     soil: '#b9773f',
     things: [
-      ['palm-tree', 96, 254, 164], ['rock', 196, 212, 74], ['two-hump-camel', 326, 216, 172], ['cactus', 452, 206, 100], ['palm-tree', 550, 250, 144],
+      ['palm-tree', 96, 254, 164], ['two-hump-camel', 212, 222, 100], ['hut', 330, 214, 160], ['cactus', 456, 210, 100], ['palm-tree', 550, 250, 144],
       ['cactus', 592, 308, 74], ['spiral-shell', 66, 318, 46], ['bone', 118, 356, 46], ['rock', 520, 358, 42],
     ],
   },
