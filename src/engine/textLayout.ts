@@ -45,10 +45,15 @@ export function layoutText(label: Label): TextLayout {
   return evenOut(label, scale, limit, tried)
 }
 
-/** Breaks centred lines between words, so that none is much shorter than the others, best after a comma: a last line of one letter looks like a mistake. */
+/**
+ * Breaks lines between words, so that none is much shorter than the others, best after a comma: a last line of one
+ * letter looks like a mistake. Texts that begin at the left fill their lines, but for that.
+ */
 function evenOut(label: Label, scale: number, limit: number, layout: TextLayout): TextLayout {
-  if (limit === Infinity || label.align !== 'center' || layout.lines.length < 2) return layout
   const letter = label.size * scale
+  const { length } = layout.lines
+  const isMeant = label.align === 'center' ? length > 1 : (length === 2 || length === 3) && layout.lines.at(-1)!.width < letter * 3
+  if (limit === Infinity || !isMeant) return layout
   const lay = (width: number, split = splitAtWords) => layoutLines(label, scale, width, split)
   const split = lay(limit).lines.length > layout.lines.length ? splitAtBreaks : splitAtWords
   const flaw = ({ lines }: TextLayout) => {

@@ -29,10 +29,11 @@ test('lines break between Chinese letters, never before a comma or within a word
   expect(linesOf(makeLabel({ text: 'abcdefghij', wrap: true }, 30))).toEqual(['abcde', 'fghij'])
 })
 
-test('centred lines have like lengths and end after a comma where they can, others are filled', () => {
+test('centred lines have like lengths and end after a comma where they can; others are filled, but none ends with a lonely letter', () => {
   const text = '一二三四五六七八九十'
   expect(linesOf(makeLabel({ text, wrap: true }, 90))).toEqual(['一二三四五', '六七八九十'])
-  expect(linesOf(makeLabel({ text, wrap: true, align: 'left' }, 90))).toEqual(['一二三四五六七八九', '十'])
+  expect(linesOf(makeLabel({ text, wrap: true, align: 'left' }, 90))).toEqual(['一二三四五', '六七八九十'])
+  expect(linesOf(makeLabel({ text, wrap: true, align: 'left' }, 70))).toEqual(['一二三四五六七', '八九十'])
   expect(linesOf(makeLabel({ text: '一二三四五六，七八九十', wrap: true }, 90))).toEqual(['一二三四五六，', '七八九十'])
 })
 
