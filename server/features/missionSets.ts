@@ -1,5 +1,6 @@
 import { UserPropIds } from '../../src/account/UserConst'
-import { TaskModule } from '../../src/missions/TaskConst'
+import { TaskActiveBoxState, TaskModule } from '../../src/missions/TaskConst'
+import { boxStateOf } from '../../src/missions/TaskRules'
 import { StageDBData } from '../../src/tables/stage/StageDBData'
 import { AchieveTaskIDConfig } from '../../src/tables/missions/AchieveTaskIDConfig'
 import { DailyTaskIDConfig } from '../../src/tables/missions/DailyTaskIDConfig'
@@ -21,6 +22,12 @@ import { getValue } from './playerValues'
 import { monthRound, weekRound } from './rounds'
 import { todaysBoss } from './stageProgress'
 
+/** Points, and the boxes that they have opened, counted from 1. */
+export interface Activity {
+  readonly points: number
+  readonly openedBoxes: readonly number[]
+}
+
 /** The missions of one module: which there are, when they begin anew, and who may take their awards. */
 export interface MissionSet {
   readonly module: TaskModule
@@ -31,8 +38,8 @@ export interface MissionSet {
   period?(player: Player): number
   /** Whether he may take the award of a finished mission; he may, where this is missing. */
   mayTake?(player: Player, task: TaskRow): boolean
-  /** Told before a new period takes the place of an old one, with the missions whose awards nobody has taken. */
-  ends?(player: Player, period: number, finished: readonly TaskRow[]): void
+  /** Told before a new period takes the place of an old one, with the missions whose awards nobody has taken, and how the boxes stand. */
+  ends?(player: Player, period: number, finished: readonly TaskRow[], activity: Activity): void
   /** The day of a mission, where they have one. */
   pageOf?(task: TaskRow): number
   /** What its activity points open. */
@@ -64,9 +71,11 @@ function passSet(module: PassModule, tasks: readonly TaskRow[], boxes: readonly 
     isQuiet: true,
     period: (player) => passSeason(player).number,
     mayTake: (player, { index }) => !isGoldTask(index) || ownsGoldPass(player, module),
-    ends(player, season, finished) {
+    ends(player, season, finished, { points, openedBoxes }) {
       const earned = finished.filter(({ index }) => !isGoldTask(index) || ownsGoldPass(player, module, season))
-      addToBag(player, earned.flatMap(({ award }) => award))
+      const total = earned.reduce((sum, { active_point = 0 }) => sum + active_point, points)
+      const ready = boxes.filter((_, place) => boxStateOf(boxes, place + 1, total, openedBoxes) === TaskActiveBoxState.Finish)
+      addToBag(player, [...earned, ...ready].flatMap(({ award }) => award))
     },
   }
 }

@@ -78,7 +78,7 @@ function renew(player: Player): void {
     const old = player.read(missionsPart)[set.module]
     const period = set.period?.(player) ?? 0
     if (old && old.period >= period) continue
-    if (old) set.ends?.(player, old.period, set.tasks.filter((task) => standingOf(player, set, task).state === Finish))
+    if (old) set.ends?.(player, old.period, set.tasks.filter((task) => standingOf(player, set, task).state === Finish), old)
     begin(player, set, period)
     if (player.isHallShown) sendSet(player, set)
   }

@@ -66,4 +66,10 @@ test('the box of a pass opens once, at a hundred points', async () => {
   await take(client, StagePassport, 40099)
   for (const box of [0, 2, 1, 1]) await open(box)
   expect(await keys()).toBe(before + 10)
+
+  // In the next season he opens nothing: at its end he gets what is in the box all the same.
+  for (const earned of [10, 20]) {
+    server.advance(30 * DAY)
+    expect(await keys()).toBe(before + earned)
+  }
 })
