@@ -2,6 +2,7 @@ import type { cl2gs_fight_formation } from '../../protocol/generated/schema'
 import { UserPropIds } from '../account/UserConst'
 import { UserData } from '../account/UserData'
 import { BattleConfig } from '../battle/BattleConst'
+import { isKnownPick } from '../battle/picks/isKnownPick'
 import type { OfferItem } from '../battle/picks/offers'
 import { LocalStorageDefine } from '../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../framework/LocalStorageHelper'
@@ -167,9 +168,10 @@ export class StageData extends PlayerData {
     return this.keptSkill
   }
 
-  /** Reads what an earlier run has stored. */
+  /** Reads what an earlier run has stored, if a battle can begin with it. */
   resumeKeepSkill(): void {
-    this.keptSkill = LocalStorageHelper.GetObject<OfferItem>(LocalStorageDefine.KEEP_SKILL_DATA) ?? this.keptSkill
+    const stored = LocalStorageHelper.GetObject<OfferItem>(LocalStorageDefine.KEEP_SKILL_DATA)
+    if (stored && isKnownPick(stored)) this.keptSkill = stored
   }
 
   clearKeepSkillData(): void {

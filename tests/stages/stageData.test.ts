@@ -6,6 +6,7 @@ import { LocalStorageDefine } from '../../src/framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../src/framework/LocalStorageHelper'
 import { StageType } from '../../src/stages/StageConst'
 import { StageData } from '../../src/stages/StageData'
+import { PropTypeConfig } from '../../src/tables/combat/PropTypeConfig'
 
 const { Main, Boss, Coin } = StageType
 const stages = StageData.GetInstance()
@@ -54,13 +55,16 @@ it('one revive a fight, until it is used', () => {
 })
 
 it('a kept pick outlives the run, and what cannot be read changes nothing', () => {
-  const pick = { typeId: 1001, propValue: 4 } as OfferItem
+  const pick: OfferItem = { ...PropTypeConfig.config[0]!, propValue: 4 }
   stages.setKeepSkillData(pick)
   stages.resumeKeepSkill()
   expect(stages.getKeepSkillData()).toEqual(pick)
-  LocalStorageHelper.SetItem(LocalStorageDefine.KEEP_SKILL_DATA, '{')
-  stages.resumeKeepSkill()
-  expect(stages.getKeepSkillData()).toEqual(pick)
+  // No battle could begin with these.
+  for (const damaged of ['{', '5', '{}', JSON.stringify({ ...pick, effect_type: 99 }), '{"typeId":1,"isSkill":true}']) {
+    LocalStorageHelper.SetItem(LocalStorageDefine.KEEP_SKILL_DATA, damaged)
+    stages.resumeKeepSkill()
+    expect(stages.getKeepSkillData(), damaged).toEqual(pick)
+  }
   stages.clearKeepSkillData()
   stages.resumeKeepSkill()
   expect(stages.getKeepSkillData()).toBeNull()

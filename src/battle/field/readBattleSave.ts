@@ -4,6 +4,7 @@ import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { StageModes } from '../../stages/StageModes'
 import { DBData } from '../../tables/DBData'
 import type { SavedCell } from '../board'
+import { isKnownPick } from '../picks/isKnownPick'
 import type { BattleSave, PicksSave } from '../records'
 
 /** What a save may lack. */
@@ -79,8 +80,7 @@ function arePicks({ selectPropMapData, skillIdTimesMapData, heroBulletSkillData,
   const skills = [...studies.map(({ propItem }) => propItem), ...Object.values(heroBulletSkillData)]
   return (
     Array.isArray(studyOrder) &&
-    props.every(({ id, propValue }) => DBData.getPropTypeConfig().has(id) && Number.isFinite(propValue)) &&
-    studies.every(({ studyTimes }) => Number.isInteger(studyTimes) && studyTimes <= MOST_STUDIES) &&
-    skills.every(({ typeId }) => DBData.getAllSkillTypeConfig().has(typeId) || DBData.getBulletSkillTypeConfig().has(typeId))
+    [...props, ...skills].every(isKnownPick) &&
+    studies.every(({ studyTimes }) => Number.isInteger(studyTimes) && studyTimes <= MOST_STUDIES)
   )
 }

@@ -1,0 +1,9 @@
+import { DBData } from '../../tables/DBData'
+import type { OfferItem } from './offers'
+
+/** Whether a pick that was stored can still be applied: it may be damaged, or older than the game's tables. */
+export function isKnownPick(item: OfferItem): boolean {
+  if (item.isSkill) return DBData.getAllSkillTypeConfig().has(item.typeId) || DBData.getBulletSkillTypeConfig().has(item.typeId)
+  const prop = DBData.getPropTypeConfig().get(item.id)
+  return prop !== undefined && prop.effect_type === item.effect_type && Number.isFinite(item.propValue)
+}
