@@ -66,6 +66,14 @@ export function Popup({ screen, title, titleRef, fixed = false, still = false, c
   )
 }
 
+/** Gives a popup another height than it was made with: its lower edge moves, what stands on it stays together. */
+export function setPopupHeight(popup: Node, made: number, height: number): void {
+  const panel = popup.child('panel')!
+  panel.height = height
+  panel.setAnchor(0.5, 1 - made / 2 / height)
+  panel.y = (height - made) / 2
+}
+
 /** Dims what lies below a popup, in windows of every shape, and keeps touches from it. */
 export function Shade({ onTap, alpha = 0.6, ref }: { onTap?: () => void; alpha?: number; ref?: (mask: HoleMask) => void }) {
   const touches = onTap ? part(Button, { onClick: onTap, pressScale: 1 }) : new TouchBlock()

@@ -8,7 +8,7 @@ import { ScrollListView } from '../../framework/lists/ScrollListView'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import type { Reward, RewardItem } from '../../inventory/rewards/RewardItem'
 import { EmptyState, Grid, Inset, ListRow, Popup, PrimaryButton, Row, Tabs, Text } from '../../ui'
-import { BagItemInfoUI, GetWayTipsItem } from './BagItemInfoUI'
+import { BagItemInfoUI, GetWayTipsItem, HEIGHT } from './BagItemInfoUI'
 import { BagListItem } from './BagListItem'
 import { BagUI } from './BagUI'
 
@@ -55,7 +55,7 @@ export function BagItemInfo() {
   const screen = new BagItemInfoUI()
   screen.getWaysList = part(CustomLayout<number>, { itemPrefab: GetWay })
   return (
-    <Popup name="BagItemInfoUI" screen={screen} title="" titleRef={(label) => (screen.itemName = label)} w={590} h={780}>
+    <Popup name="BagItemInfoUI" screen={screen} title="" titleRef={(label) => (screen.itemName = label)} w={590} h={HEIGHT}>
       <RewardCell x={-190} y={212} scale={1.4} ref={(cell) => (screen.bagListItem = cell)} />
       <Row anchor={[0, 0.5]} x={-92} y={262} h={40} gap={6}>
         <Text text="持有数量：" />

@@ -18,7 +18,7 @@ import { ItemQualityStaticConfig } from '../../inventory/ItemConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { isChip } from '../../inventory/ItemRules'
 import type { RewardItem } from '../../inventory/rewards/RewardItem'
-import { colors, dressButton, type SoundButton } from '../../ui'
+import { colors, dressButton, setPopupHeight, type SoundButton } from '../../ui'
 
 /** How an item is used. */
 const Use = { Jump: 1, Fusion: 2 } as const
@@ -27,6 +27,12 @@ interface ItemInfo {
   readonly itemData: Item
   readonly showUseBtn?: boolean
 }
+
+/** Of the popup with its button. */
+export const HEIGHT = 780
+/** Without it: for all that stands above the ways to the item, and for each way. */
+const ABOVE_WAYS = 470
+const WAY = 66
 
 /** What an item is, where it comes from, and what can be done with it. */
 export class BagItemInfoUI extends UIBase<ItemInfo> {
@@ -58,7 +64,9 @@ export class BagItemInfoUI extends UIBase<ItemInfo> {
     const quality = ItemQualityStaticConfig[config.color]
     this.itemQualityTxt.text = quality?.name ?? ''
     if (quality) this.itemQualityTxt.color = parseColor(quality.color)
-    this.getWaysList.setDataList(config.get_ways ?? [])
+    const ways = config.get_ways ?? []
+    this.getWaysList.setDataList(ways)
+    setPopupHeight(this.node, HEIGHT, showUseBtn ? HEIGHT : ABOVE_WAYS + ways.length * WAY)
     this.showCount()
   }
 
