@@ -25,7 +25,7 @@ interface SceneryProps {
 /** The land that the hall looks out on. */
 export function Scenery({ sky = 'login/sky', ref }: SceneryProps) {
   return (
-    <node name="scenery" y={-170} parts={[part(Animation, { clips: [drift], defaultClip: drift, playOnLoad: true }), new Cover()]}>
+    <node name="scenery" y={-170} parts={[part(Animation, { defaultClip: drift, playOnLoad: true }), new Cover()]}>
       <Sprite frame={sky} w={3000} h={1500} anchor={[0.5, 0]} ref={ref} />
       <Sprite name="rays" frame="ui/rays" w={1300} h={1300} y={420} opacity={70} />
       <Sprite name="cloud1" frame="login/cloud" y={690} ref={ref} />

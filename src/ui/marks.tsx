@@ -68,6 +68,6 @@ interface RaysProps extends Omit<Place, 'h' | 'parts' | 'children'> {
 /** Light that turns behind what is great, or waits to be taken. */
 export function Rays({ w, round = 12, ref, ...props }: RaysProps) {
   const turn: Clip = { name: 'turn', duration: round, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [round, -360]] }] }
-  const animation = part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })
+  const animation = part(Animation, { defaultClip: turn, playOnLoad: true })
   return <Sprite name="rays" frame="ui/rays" {...props} w={w} h={w} parts={[animation]} ref={({ node }) => ref?.(node)} />
 }

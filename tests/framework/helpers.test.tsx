@@ -23,7 +23,7 @@ beforeEach(() => {
 })
 
 test('clips are played by name or by default, posed, and missing ones do nothing', () => {
-  const animation = part(Animation, { clips: [fade], defaultClip: fade })
+  const animation = part(Animation, { defaultClip: fade })
   const node = <node parts={[animation]} />
   stage(node)
   const ends: string[] = []

@@ -69,14 +69,7 @@ export function Battle() {
   screen.specialGridViewCtrl = special
   return (
     <node name="BattleUI" parts={[screen, grid, special, screen.battleGuideCtrl, part(Animation, { clips: [enter] })]}>
-      <node name="land" y={HERO_Y} ref={(node) => (grid.landNode = node)}>
-        <Sprite name="map" frame="" y={-HERO_Y} parts={[new TouchBlock()]} ref={(sprite) => (grid.mapSprite = sprite)} />
-        <node name="clouds" y={-HERO_Y} parts={[part(Animation, { clips: [drift], defaultClip: drift, playOnLoad: true })]}>
-          <Sprite name="cloud1" frame="login/cloud" y={628} scale={0.6} opacity={170} />
-          <Sprite name="cloud2" frame="login/cloud" y={684} scale={0.9} opacity={130} />
-        </node>
-        <Sprite name="mood" frame="" y={-HERO_Y} ref={(sprite) => (grid.moodSprite = sprite)} />
-      </node>
+      <Land grid={grid} />
       <node name="ground" ref={(node) => (screen.groundNode = node)} />
       <node name="shake" ref={(node) => (screen.shakeNode = node)}>
         <node name="battleUIRootNode" y={HERO_Y} scale={1.42} ref={(node) => (screen.battleUIRootNode = node)}>
@@ -106,6 +99,20 @@ export function Battle() {
   )
 }
 
+/** What lies behind the board, with the light of the kind of fight over it. */
+function Land({ grid }: { grid: BattleMapGridController }) {
+  return (
+    <node name="land" y={HERO_Y} ref={(node) => (grid.landNode = node)}>
+      <Sprite name="map" frame="" y={-HERO_Y} parts={[new TouchBlock()]} ref={(sprite) => (grid.mapSprite = sprite)} />
+      <node name="clouds" y={-HERO_Y} parts={[part(Animation, { defaultClip: drift, playOnLoad: true })]}>
+        <Sprite name="cloud1" frame="login/cloud" y={628} scale={0.6} opacity={170} />
+        <Sprite name="cloud2" frame="login/cloud" y={684} scale={0.9} opacity={130} />
+      </node>
+      <Sprite name="mood" frame="" y={-HERO_Y} ref={(sprite) => (grid.moodSprite = sprite)} />
+    </node>
+  )
+}
+
 function HeroView() {
   return (
     <node name="HeroView">
@@ -114,7 +121,6 @@ function HeroView() {
     </node>
   )
 }
-
 
 function BonusSign() {
   const view = new SpecialGridBuffPropView()

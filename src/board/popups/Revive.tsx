@@ -28,7 +28,7 @@ export function Revive() {
       <Sprite frame="ui/light" y={90} w={520} h={330} opacity={170} />
       <Sprite frame="ui/shadow" x={-6} y={-12} w={330} h={70} />
       <node name="hero" x={100} y={92} scale={1.35} ref={(node) => (screen.heroRootNode = node)} />
-      <node name="dizzy" x={-96} y={124} scale={1.2} parts={[part(Animation, { clips: [circle], defaultClip: circle, playOnLoad: true })]}>
+      <node name="dizzy" x={-96} y={124} scale={1.2} parts={[part(Animation, { defaultClip: circle, playOnLoad: true })]}>
         {stars.map((name) => <Sprite name={name} frame="ui/star" w={36} h={36} />)}
       </node>
       <node name="clock" x={222} y={186}>

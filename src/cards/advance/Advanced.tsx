@@ -41,7 +41,7 @@ export function Advanced({ ref }: { ref: (view: CardAdvancedView) => void }) {
     <node name="advanced" active={false} parts={[view]}>
       <Sprite name="stage" frame="ui/stage" y={306} w={WIDTH} h={330}>
         <node name="preCard" x={-195} scale={1.05} ref={(node) => (view.preCardRootNode = node)} />
-        <node name="arrow" x={-30} ref={(node) => (view.cardArrowNode = node)} parts={[part(Animation, { clips: [lead], defaultClip: lead, playOnLoad: true })]}>
+        <node name="arrow" x={-30} ref={(node) => (view.cardArrowNode = node)} parts={[part(Animation, { defaultClip: lead, playOnLoad: true })]}>
           {[0, 1, 2].map((step) => <Sprite name={`arrow${step}`} frame="ui/glyph/right" color={colors.health} x={(step - 1) * 34} w={56} h={56} />)}
         </node>
         <node name="nextCard" x={160} ref={(node) => (view.nextCardViewNode = node)}>
@@ -83,7 +83,7 @@ function PropLine() {
 
 function CostCard() {
   const item = new CostCardItem()
-  item.selectAnima = part(Animation, { clips: [ask], defaultClip: ask })
+  item.selectAnima = part(Animation, { defaultClip: ask })
   return (
     <node parts={[item]}>
       <SoundButton name="costCard" w={146} h={184} onClick={() => item.onClickSelectCard()} parts={[(item.qualitySprite = part(Sprite, { frame: '' }))]}>

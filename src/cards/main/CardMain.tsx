@@ -119,7 +119,7 @@ function SpareCard() {
         <Sprite name="chosen" frame="ui/card_selected" w={CELL + 2} h={CELL + 2} active={false} ref={(mark) => (item.chosenMark = mark.node)} />
         {face}
       </SoundButton>
-      <Sprite name="actions" frame="ui/card_selected" y={-66} anchor={[0.5, 1]} w={CELL + 2} h={ACTIONS + 12} active={false} ref={(panel) => (item.operateView = panel.node)} parts={[part(Animation, { clips: [unfold], defaultClip: unfold })]}>
+      <Sprite name="actions" frame="ui/card_selected" y={-66} anchor={[0.5, 1]} w={CELL + 2} h={ACTIONS + 12} active={false} ref={(panel) => (item.operateView = panel.node)} parts={[part(Animation, { defaultClip: unfold })]}>
         <SecondaryButton name="btn_info" text="信 息" y={-52} w={170} scale={0.82} onClick={() => item.onClickLevelUp()} />
         <PrimaryButton name="btn_use" text="上 阵" y={-140} w={170} scale={0.82} onClick={() => item.onClickUse()} />
       </Sprite>

@@ -27,7 +27,7 @@ export function CardResolve() {
   return (
     <Popup name="CardResolveUI" screen={screen} title="分 解" w={620} h={800}>
       <Sprite frame="ui/light" y={240} w={270} h={270} />
-      <Sprite name="flask" frame="ui/flask" y={234} w={190} h={190} parts={[part(Animation, { clips: [boil], defaultClip: boil, playOnLoad: true })]} />
+      <Sprite name="flask" frame="ui/flask" y={234} w={190} h={190} parts={[part(Animation, { defaultClip: boil, playOnLoad: true })]} />
       <node y={300} parts={[part(Particles, { look: bubbles })]} />
       <Row name="question" y={86} gap={10}>
         <Text name="tips" look="heading" ref={(label) => (screen.tipsStr1 = label)} />

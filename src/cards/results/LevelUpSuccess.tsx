@@ -43,7 +43,7 @@ export function LevelUpSuccess() {
   return (
     <node name="CardLevelUpSuccessUI" parts={[screen]}>
       <node name="overCard" {...cardPlace}>
-        <node name="effect" ref={(node) => (screen.animNode = node)} parts={[part(Animation, { clips: [shine], defaultClip: shine })]}>
+        <node name="effect" ref={(node) => (screen.animNode = node)} parts={[part(Animation, { defaultClip: shine })]}>
           <Sprite name="rays" frame="ui/rays" color={colors.gold} w={520} h={520} />
           <Sprite name="flash" frame="ui/glow" w={420} h={460} />
           <Sprite name="ring" frame="ui/ring" w={420} h={420} />

@@ -73,7 +73,7 @@ function Step() {
         <Text name="level" look="label" scale={1.2} ref={(label) => (item.levelTxt = label)} />
       </Sprite>
       {[item.prop, item.skill].map((half, side) => (
-        <Sprite name="shine" frame="ui/glow" x={side ? HALF : -HALF} w={290} h={290} parts={[part(Animation, { clips: [glow], defaultClip: glow, playOnLoad: true })]} ref={(sprite) => (half.shine = sprite.node)} />
+        <Sprite name="shine" frame="ui/glow" x={side ? HALF : -HALF} w={290} h={290} parts={[part(Animation, { defaultClip: glow, playOnLoad: true })]} ref={(sprite) => (half.shine = sprite.node)} />
       ))}
       <Half name="bonus" x={-HALF} half={item.prop} onClick={() => item.onClickProp()} />
       <Half name="skill" x={HALF} half={item.skill} onClick={() => item.onClickSkill()} />
@@ -87,7 +87,7 @@ function Half({ name, x, half, onClick }: { name: string; x: number; half: StepH
     <SoundButton name={name} x={x} w={124} h={124} onClick={onClick} ref={(button) => (half.node = button.node)} parts={[half.ground]}>
       <Sprite name="icon" frame="" y={2} w={78} h={78} ref={(icon) => (half.icon = icon)} />
       <RedDot x={52} y={52} ref={(dot) => (half.redPoint = dot)} />
-      <Sprite name="wait" frame="ui/glyph/refresh" w={60} h={60} ref={(glyph) => (half.waitNode = glyph.node)} parts={[part(Animation, { clips: [wait], defaultClip: wait, playOnLoad: true })]} />
+      <Sprite name="wait" frame="ui/glyph/refresh" w={60} h={60} ref={(glyph) => (half.waitNode = glyph.node)} parts={[part(Animation, { defaultClip: wait, playOnLoad: true })]} />
     </SoundButton>
   )
 }

@@ -38,7 +38,7 @@ export function RewardCell({ named = false, ref, ...props }: RewardCellProps) {
       h={named ? 150 : 118}
       ref={(button) => (item.button = button)}
       onClick={() => item.onClickItem()}
-      parts={[item, part(Animation, { clips: [arrive], defaultClip: arrive })]}
+      parts={[item, part(Animation, { defaultClip: arrive })]}
     >
       <Sprite name="flash" frame="ui/glow" y={y} w={150} h={150} opacity={0} />
       <node name="item" y={y} ref={(node) => (item.itemRootNode = node)}>

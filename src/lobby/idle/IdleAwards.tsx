@@ -47,7 +47,7 @@ export function IdleAward() {
   return (
     <Popup name="IdleAwardUI" screen={screen} title="挂机收益" w={660} h={960}>
       <Sprite name="field" frame="ui/stage" y={296} w={600} h={240}>
-        <Sprite frame="idle/camp" x={-178} y={-10} parts={[part(Animation, { clips: [sleep], defaultClip: sleep, playOnLoad: true })]} />
+        <Sprite frame="idle/camp" x={-178} y={-10} parts={[part(Animation, { defaultClip: sleep, playOnLoad: true })]} />
         <Text look="label" text="挂机时间:" x={110} y={74} />
         <Text name="time" look="title" x={110} y={22} ref={(label) => (screen.totalTimeTxt = label)} />
         <Text name="limit" look="label" x={110} y={-24} ref={(label) => (screen.maxTimeTips = label)} />

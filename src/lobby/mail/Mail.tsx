@@ -88,7 +88,7 @@ export function MailInfo() {
         {[-312, 312].map((x) => <Sprite frame="ui/mail/side_stripes" tiled x={x} y={-22} w={12} anchor={[0.5, 1]} ref={(stripes) => letter.sideStripes.push(stripes.node)} />)}
         <Text name="recipient" look="heading" ref={(label) => (screen.recipientTxt = label)} x={-280} y={-86} w={330} h={44} anchor={[0, 0.5]} align="left" shrink />
         <Sprite name="stamp" frame="ui/mail/stamp" x={242} y={-78} angle={-5} scale={0.92} />
-        <Sprite name="postmark" frame="ui/mail/postmark" x={140} y={-78} parts={[part(Animation, { clips: [stampDown], defaultClip: stampDown, playOnLoad: true })]} />
+        <Sprite name="postmark" frame="ui/mail/postmark" x={140} y={-78} parts={[part(Animation, { defaultClip: stampDown, playOnLoad: true })]} />
         <LongText h={210} ref={(list) => (screen.scrollListViewTxt = list)} />
       </node>
       <node name="items" y={-170} ref={(node) => (screen.awardNoe = node)}>

@@ -60,7 +60,7 @@ function Tab({ screen, index, place, icon, text, ref }: TabProps & { place: numb
         <LockableIcon screen={screen} index={index} icon={icon} y={14} w={66} />
         <Text look="label" text={text} y={-36} />
       </node>
-      <Sprite name="on" frame="ui/nav_selected" y={12} w={TAB + 4} h={146} ref={(look) => (screen.selectNodeList[index] = look.node)} parts={[part(Animation, { clips: [rise], defaultClip: rise })]}>
+      <Sprite name="on" frame="ui/nav_selected" y={12} w={TAB + 4} h={146} ref={(look) => (screen.selectNodeList[index] = look.node)} parts={[part(Animation, { defaultClip: rise })]}>
         <Sprite name="icon" frame={icon} y={22} w={92} h={92} />
         <Text look="label" text={text} y={-44} />
       </Sprite>

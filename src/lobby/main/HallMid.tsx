@@ -78,7 +78,7 @@ function FeatureButton({ screen, row, w, size, ref }: FeatureButtonProps) {
   return (
     <SoundButton name={row.name} w={w} h={104} onClick={() => button.onClick()} parts={[button]}>
       <Rays name="shine" color={0xffe27a} y={14} w={150} active={false} round={8} ref={(shine) => (button.shine = shine)} />
-      <node name="face" ref={(face) => (button.face = face)} parts={[part(Animation, { clips: [hop], defaultClip: hop })]}>
+      <node name="face" ref={(face) => (button.face = face)} parts={[part(Animation, { defaultClip: hop })]}>
         <Sprite name="icon" frame={row.icon} y={14} w={size} h={size} />
         <Text look="label" text={row.text} y={-30} w={w - 8} h={30} shrink />
         <RedDot name="red_point" x={size / 2} y={14 + size / 2 - 6} active={false} ref={(dot) => (button.redPoint = dot)} />

@@ -46,7 +46,7 @@ function DayCard({ screen, day, ground, bright, item, w = 200, h = 250, children
       <Sprite name="bright" frame={bright} w={w} h={h} ref={(sprite) => (item.itemCanBg = sprite.node)} />
       {children}
       <Sprite name="veil" frame="ui/sign/veil" w={w} h={h} active={false} ref={(veil) => (item.coverSpr = veil.node)} />
-      <Sprite name="check" frame="ui/tick" w={110} h={110} active={false} ref={(tick) => (item.checkSpr = tick.node)} parts={[part(Animation, { clips: [stamp], defaultClip: stamp })]} />
+      <Sprite name="check" frame="ui/tick" w={110} h={110} active={false} ref={(tick) => (item.checkSpr = tick.node)} parts={[part(Animation, { defaultClip: stamp })]} />
       <node name="again" y={8 - h / 2} ref={(node) => (item.canSignTipsNode = node)}>
         <Tag color="green" text="可补签" w={154} h={50} />
         <Sprite frame="icon/ad" x={-66} y={4} w={46} h={46} />

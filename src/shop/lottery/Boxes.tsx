@@ -57,7 +57,7 @@ function LimitBox({ ref }: { ref: (view: MallLimitBoxView) => void }) {
   ref(view)
   return (
     <Sprite name="limitBox" frame="shop/panel_night" w={WIDTH} h={348} parts={[view]}>
-      <node name="chest" x={-202} y={22} parts={[part(Animation, { clips: [alive], defaultClip: alive, playOnLoad: true })]}>
+      <node name="chest" x={-202} y={22} parts={[part(Animation, { defaultClip: alive, playOnLoad: true })]}>
         <Sprite name="rays" frame="ui/rays" w={330} h={330} y={10} opacity={170} />
         {sparks.map(([x, y, size], index) => <Sprite name={`spark${index}`} frame="ui/spark" x={x} y={y} w={size} h={size} />)}
         <Sprite frame="shop/lid_4" y={18} />

@@ -66,7 +66,7 @@ export function LotteryReward() {
   return (
     <node name="LotteryRewardUI" parts={[screen, part(Animation, { clips: [enter, fadeOut] })]}>
       <Sprite name="ground" frame="ui/white" color={night} w={3000} h={4000} parts={[new TouchBlock()]} />
-      <Sprite name="rays" frame="ui/rays" color={0x9a7cff} w={2200} h={2200} y={BOX_Y} opacity={90} parts={[part(Animation, { clips: [turn], defaultClip: turn, playOnLoad: true })]} />
+      <Sprite name="rays" frame="ui/rays" color={0x9a7cff} w={2200} h={2200} y={BOX_Y} opacity={90} parts={[part(Animation, { defaultClip: turn, playOnLoad: true })]} />
       <Text look="banner" text="恭喜获得" y={556} />
       <Sprite name="protect" frame="ui/pill" y={446} w={470} h={58}>
         <Row gap={6}>
@@ -78,7 +78,7 @@ export function LotteryReward() {
         </Row>
       </Sprite>
       <node name="box" y={BOX_Y}>
-        <Sprite name="boxGlow" frame="ui/glow" color={0xffe9a0} w={460} h={380} y={40} parts={[part(Animation, { clips: [glow], defaultClip: glow, playOnLoad: true })]} />
+        <Sprite name="boxGlow" frame="ui/glow" color={0xffe9a0} w={460} h={380} y={40} parts={[part(Animation, { defaultClip: glow, playOnLoad: true })]} />
         <Sprite frame="shop/lid_4" y={46} ref={(lid) => (screen.lid = lid)} />
         <Sprite frame="shop/trunk_4" y={-30} ref={(trunk) => (screen.trunk = trunk)} />
       </node>
@@ -87,7 +87,7 @@ export function LotteryReward() {
       </node>
       <Text name="skipTips" look="label" text="连续点击屏幕可跳过动画" y={-654} ref={(label) => (screen.skipTipsNode = label.node)} />
       <Text look="label" text="点击任意处关闭" y={-654} ref={(label) => (screen.closeHint = label.node)} />
-      <Sprite name="finger" frame="ui/finger" x={70} y={-30} parts={[part(Animation, { clips: [tap], defaultClip: tap, playOnLoad: true })]} ref={(finger) => (screen.fingerNode = finger.node)} />
+      <Sprite name="finger" frame="ui/finger" x={70} y={-30} parts={[part(Animation, { defaultClip: tap, playOnLoad: true })]} ref={(finger) => (screen.fingerNode = finger.node)} />
       <SoundButton name="btn_cards" w={3000} h={4000} pressScale={1} onClick={() => screen.onClickUI()}>
         <GuideMark phase={GuidePhase.Lottery} step={3} isDue={() => screen.isClosed} />
         <GuideMark phase={GuidePhase.Lottery} step={4} isDue={() => screen.isOpened} />
@@ -144,7 +144,7 @@ function Light({ color, size, count, isDark }: LightProps) {
     frames: ['ui/spark'], count, time: 0.3, life: [0.5, 0.9], angle: [0, 360], speed: [120, size * 1.2], size: [34, 8], alpha: [1, 0], spin: [-180, 180], color,
   }
   return (
-    <node name="light" parts={[part(Animation, { clips: [burst], defaultClip: burst })]}>
+    <node name="light" parts={[part(Animation, { defaultClip: burst })]}>
       {isDark && <Sprite name="dark" frame="ui/white" color={0x1c0a44} w={4000} h={4000} opacity={0} />}
       <node name="flash" opacity={0}>
         <Sprite frame="ui/glow" color={color} w={size * 1.3} h={size * 1.4} />

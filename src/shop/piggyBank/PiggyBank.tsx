@@ -26,7 +26,7 @@ export function PiggyBankScreen() {
   const screen = new PiggyBankUI()
   return (
     <Popup name="PiggyBankUI" screen={screen} y={-270} {...PANEL}>
-      <node name="bank" y={PIG} parts={[part(Animation, { clips: [idle], defaultClip: idle })]}>
+      <node name="bank" y={PIG} parts={[part(Animation, { defaultClip: idle })]}>
         <Sprite frame="offer/glow" w={900} h={900} />
         <Sprite frame="ui/rays" w={860} h={860} opacity={110} />
         <Sprite name="pig" frame="offer/piggy" />

@@ -24,7 +24,7 @@ export function StageIsland({ iconRef, bossRef, bossSize = 1, ...props }: StageI
   bossRef(boss)
   return (
     <node name="land" y={14} scale={0.86} {...props} parts={[boss]}>
-      <node name="island" parts={[part(Animation, { clips: [float], defaultClip: float, playOnLoad: true })]}>
+      <node name="island" parts={[part(Animation, { defaultClip: float, playOnLoad: true })]}>
         <Sprite name="icon" frame="" y={-14} w={640} h={500} ref={iconRef} />
         <node name="bossField" y={-84} scale={0.76}>
           <Sprite name="shadow" frame="ui/shadow" w={170} h={40} ref={(shadow) => (boss.shadowNode = shadow.node)} />
