@@ -1,4 +1,3 @@
-import { instantiate, type Prefab } from '../../engine/assets'
 import type { Node, Point } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/tween'
 import { Label } from '../../engine/visuals'
@@ -12,6 +11,7 @@ import { columnOf, rowOf } from '../model/places'
 import { placeIn, placesOf, type Run } from '../model/runs'
 import type { BattleUI } from './BattleUI'
 import type { RoleGridView } from './RoleGridView'
+import { showEffect } from './showEffect'
 import { TalkBubble } from './TalkBubble'
 
 const STEP_LABEL = { rise: 50, time: 0.5 }
@@ -96,16 +96,10 @@ export class BoardShow {
   }
 
   /** Rays, confetti and a shaking board. */
-  celebrateAt({ x, y }: Point): void {
-    const { ui } = this
-    const show = (prefab: Prefab, parent: Node) => {
-      const effect = instantiate(prefab)
-      parent.addChild(effect)
-      effect.setPosition(x, y)
-      tween(effect, { wait: CELEBRATION_TIME }, { call: () => effect.destroy() })
-    }
-    show(ui.raysPrefab, ui.lowEffectNode)
-    show(ui.confettiPrefab, ui.upEffectNode)
+  celebrateAt(place: Point): void {
+    const { raysPrefab, confettiPrefab, lowEffectNode, upEffectNode } = this.ui
+    showEffect(raysPrefab, lowEffectNode, place, CELEBRATION_TIME)
+    showEffect(confettiPrefab, upEffectNode, place, CELEBRATION_TIME)
     GameVars.audio.playEffect(AudioDefine.EFFECT_ROLE_GREAT)
     this.shake()
   }

@@ -1,8 +1,7 @@
 import { Animation, type Clip } from '../../engine/Animation'
-import { instantiate, type Prefab } from '../../engine/assets'
+import { instantiate } from '../../engine/assets'
 import { part } from '../../engine/jsxRuntime'
 import type { Node } from '../../engine/Node'
-import { tween } from '../../engine/tween'
 import { Sprite } from '../../engine/visuals'
 import { leap } from '../../battle/fighters/MonsterBody'
 import type { Monster } from '../../battle/fighters/Monster'
@@ -12,6 +11,7 @@ import { Text } from '../../ui'
 import type { BattleUI } from './BattleUI'
 import { landingDustEffect, landingEffect } from './boardEffects'
 import { ReplayedEffect } from './ReplayedEffect'
+import { showEffect } from './showEffect'
 
 /** The whirl is seen so much wider; the hole itself opens as any other. */
 const HOLE = { width: 3, height: 1.5 } as const
@@ -75,16 +75,11 @@ export class BossEntrance {
 
   leapOut({ rootNode, bodyHeight }: Monster): void {
     const { ui } = this
-    const show = (prefab: Prefab, parent: Node) => {
-      const effect = instantiate(prefab)
-      parent.addChild(effect)
-      effect.setPosition(rootNode.x, rootNode.y - bodyHeight / 2 + 12)
-      tween(effect, { wait: LANDING_TIME }, { call: () => effect.destroy() })
-    }
     ui.scheduleOnce(() => {
       if (!rootNode.live) return
-      show(landingEffect, ui.lowEffectNode)
-      show(landingDustEffect, ui.upEffectNode)
+      const feet = { x: rootNode.x, y: rootNode.y - bodyHeight / 2 + 12 }
+      showEffect(landingEffect, ui.lowEffectNode, feet, LANDING_TIME)
+      showEffect(landingDustEffect, ui.upEffectNode, feet, LANDING_TIME)
       ui.display.shake(2)
       GameVars.audio.playEffect(AudioDefine.EFFECT_BOSS_LANDS)
     }, leap.time)
