@@ -51,6 +51,8 @@ export const levelColors = ['#5ec8ff', '#c77dff', '#ffb300', '#ff5d5d', '#35d6a0
 
 /** Green, blue, purple, gold, red and white: card backgrounds and frames in rising quality. */
 export const qualityColors = ['#76ca6d', '#4fb9f2', '#b96be6', '#f2b632', '#ea5c5c', '#fbe9ff'] as const
+/** Of offers in a battle and of skills in the temple; gray stands for nothing. */
+export const offerColors = { gray: '#b9b3a8', green: qualityColors[0], blue: qualityColors[1], purple: qualityColors[2] } as const
 
 /** Fire, water, soil, poison, dark and light: face, shade and line. */
 export const elementColors = {

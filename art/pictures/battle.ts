@@ -1,12 +1,11 @@
 import { box, circle, drawing, figure, gradient, halo, path, picture, type Picture } from '../draw'
-import { mixed, palette as c, qualityColors } from '../palette'
+import { mixed, offerColors, palette as c } from '../palette'
 
 // What the screens around a battle are made of.
 
 /** Cards of an offer: a band for the name above a place for icon and text. */
 function pickCards(): Picture[] {
-  const colors = { gray: '#b9b3a8', green: qualityColors[0], blue: qualityColors[1], purple: qualityColors[2] }
-  return Object.entries(colors).map(([name, color]) => {
+  return Object.entries(offerColors).map(([name, color]) => {
     const dark = mixed(color, '#1c1033', 0.42)
     const card = `<defs>${gradient('band', mixed(color, '#ffffff', 0.3), color)}</defs>`
       + box(0, 0, 128, 180, 30, { fill: dark })

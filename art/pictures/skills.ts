@@ -6,7 +6,7 @@ import { RoleSkillStudyConfig } from '../../src/tables/combat/RoleSkillStudyConf
 import { RoleTypeConfig } from '../../src/tables/inventory/RoleTypeConfig'
 import { box, circle, drawing, figure, fitted, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
 import { heroFigures, roleFigures } from '../fighters'
-import { elementColors, elements, palette as c, qualityColors, mixed } from '../palette'
+import { elementColors, elements, mixed, offerColors, palette as c } from '../palette'
 import { stateFigures } from './effects'
 import { beanOf } from './fighters'
 
@@ -142,8 +142,7 @@ function rolePictures(): Picture[] {
 
 /** The frames of skills in the temple and the grounds of offers, by quality. */
 function framePictures(): Picture[] {
-  const colors = { gray: '#b9b3a8', green: qualityColors[0], blue: qualityColors[1], purple: qualityColors[2] }
-  return Object.entries(colors).flatMap(([name, color]) => {
+  return Object.entries(offerColors).flatMap(([name, color]) => {
     const dark = mixed(color, '#1c1033', 0.4)
     const frame = circle(56, 58, 54, { fill: dark }) + circle(56, 54, 54, { fill: color, edge: dark, line: 3 }) + circle(56, 54, 44, { fill: mixed(color, '#ffffff', 0.78) })
     const offer = box(0, 0, 96, 96, 24, { fill: dark }) + box(0, 0, 96, 91, 24, { fill: color }) + box(7, 7, 82, 77, 18, { fill: mixed(color, '#ffffff', 0.84) })

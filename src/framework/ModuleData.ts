@@ -1,5 +1,5 @@
 import { ModuleDBData } from '../tables/account/ModuleDBData'
-import { moduleOpenState } from '../tables/account/ModuleOpenRules'
+import { moduleOpenState, type OpenState } from '../tables/account/ModuleOpenRules'
 import { Singleton } from './Singleton'
 import { featureOf } from './features'
 import { GameUtils } from './GameUtils'
@@ -19,9 +19,12 @@ const openByFeature: readonly ModuleId[] = [
 
 /** Whether the player has come far enough for a feature. */
 export class ModuleData extends Singleton {
+  openState(moduleId: number): OpenState {
+    return moduleOpenState(moduleId, { level: services.playerLevel(), mainStages: services.unlockedMainStages() })
+  }
+
   checkModuleOpen(moduleId: number, isTipShown = false): boolean {
-    const progress = { level: services.playerLevel(), mainStages: services.unlockedMainStages() }
-    const { isOpen, reason } = moduleOpenState(moduleId, progress)
+    const { isOpen, reason } = this.openState(moduleId)
     if (reason && isTipShown) GameUtils.PopCenterTips(reason)
     return isOpen
   }

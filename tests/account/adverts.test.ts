@@ -3,12 +3,11 @@ import { type Play, rewardPlay } from '../../server/features/adverts'
 import { addToBag, bagOf } from '../../server/features/bag'
 import { deliverOrder } from '../../server/features/products'
 import { AdStatus } from '../../src/account/sdk/AdConst'
-import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import type { BuyAPUI } from '../../src/shop/buy/BuyAPUI'
 import { item } from '../../src/tables/items'
 import { type Client, createClient } from '../support/client'
-import { enterGame, knownDevice } from '../support/login'
+import { enterGame, findPlayerId, knownDevice } from '../support/login'
 import { ScriptedSDK, sdkPlayer } from '../support/ScriptedSDK'
 import { TestServer } from '../support/TestServer'
 
@@ -22,8 +21,7 @@ let playerId = 0
 let account = 100
 
 async function findPlayer(): Promise<void> {
-  const { UserData } = await import('../../src/account/UserData')
-  playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  playerId = await findPlayerId()
 }
 
 /** Adverts for energy that are left today. */

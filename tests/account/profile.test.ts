@@ -5,10 +5,9 @@ import { mailsOf, sendMail } from '../../server/features/mailbox'
 import { RenameResult } from '../../src/account/PlayerInfoConst'
 import { hasOnlyNameCharacters, isNameTooLong } from '../../src/account/profile/PlayerNameRules'
 import { StringFilterData } from '../../src/account/profile/StringFilterData'
-import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
-import { enterGame } from '../support/login'
+import { enterGame, findPlayerId } from '../support/login'
 import { find, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -80,8 +79,7 @@ test('a player chooses his name and avatar in his profile', async () => {
 
 test('a second tap changes no second name, and letters call the player by his new one', async () => {
   const client = await enterGame(server, { account: '14' })
-  const { UserData } = await import('../../src/account/UserData')
-  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const playerId = await findPlayerId()
   const askFor = (name: string) => {
     client.type('input', name)
     client.tap('btn_rename')

@@ -1,10 +1,9 @@
 import { afterAll, expect, test } from 'vitest'
 import { addToBag, bagOf, changeItem } from '../../server/features/bag'
-import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
-import { enterGame } from '../support/login'
+import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start()
@@ -15,8 +14,7 @@ const PANDA = 10000011
 
 test('a card rises at the cost of the cards that the player has picked, and loses no levels unasked', async () => {
   const client = await enterGame(server)
-  const { UserData } = await import('../../src/account/UserData')
-  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const playerId = await findPlayerId()
   const pandas = () => server.edit(playerId, (player) => {
     return bagOf(player).getItemList(BagType.TYPE_CARD).filter((card) => card[type_id] === PANDA).map((card) => ({ ...card }))
   })

@@ -1,10 +1,9 @@
 import { afterAll, expect, test } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { addToBag, bagOf } from '../../server/features/bag'
-import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { enterGame } from '../support/login'
+import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start()
@@ -32,9 +31,8 @@ test('the server pays once for a card that was there, and for no other', async (
 
 test('the codex tells what was there and what can be claimed; groups open and keep their place', async () => {
   const client = await enterGame(server, { account: '2' })
-  const { UserData } = await import('../../src/account/UserData')
   const { CardBooksData } = await import('../../src/cards/books/CardBooksData')
-  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const playerId = await findPlayerId()
   await server.edit(playerId, (player) => addToBag(player, [9, 11, 13, 16].map((group) => ({ [type_id]: 10_000_000 + group, [count]: 1, [quality]: 5 }))))
   client.open('CardBooksUI')
   expect(CardBooksData.GetInstance().checkIsHaveCard(PANDA)).toBe(true)

@@ -1,14 +1,13 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { bagOf, changeItem, grantItems, payItems } from '../../server/features/bag'
 import type { Player } from '../../server/Player'
-import { UserPropIds } from '../../src/account/UserConst'
 import { RoleProperties } from '../../src/battle/FighterConst'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { configOf } from '../../src/inventory/CardRules'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
-import { cutConnection, enterGame } from '../support/login'
+import { cutConnection, enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -21,7 +20,6 @@ const PANDA = 10000011
 
 async function modules() {
   return {
-    ...(await import('../../src/account/UserData')),
     ...(await import('../../src/inventory/BagData')),
     ...(await import('../../src/inventory/CardData')),
     ...(await import('../../src/inventory/CardNetMsg')),
@@ -29,8 +27,7 @@ async function modules() {
 }
 
 async function edit<Result>(work: (player: Player) => Result): Promise<Result> {
-  const { UserData } = await modules()
-  return server.edit(UserData.GetInstance().getUserPropValue(UserPropIds.id), work)
+  return server.edit(await findPlayerId(), work)
 }
 
 let account = 0

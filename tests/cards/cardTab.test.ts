@@ -2,12 +2,11 @@ import { afterAll, expect, test, vi } from 'vitest'
 import { bagOf, changeItem, grantItems, removeItem } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import type { Player } from '../../server/Player'
-import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
-import { cutConnection, enterGame, logIn } from '../support/login'
+import { cutConnection, enterGame, findPlayerId, logIn } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -20,7 +19,6 @@ const sameRole = '无法上阵相同角色，请更换其他角色。'
 
 async function modules() {
   return {
-    ...(await import('../../src/account/UserData')),
     ...(await import('../../src/framework/AppFacade')),
     ...(await import('../../src/inventory/BagData')),
     ...(await import('../../src/inventory/CardData')),
@@ -39,8 +37,7 @@ async function openCards(): Promise<Client> {
 }
 
 async function edit<Result>(work: (player: Player) => Result): Promise<Result> {
-  const { UserData } = await modules()
-  return server.edit(UserData.GetInstance().getUserPropValue(UserPropIds.id), work)
+  return server.edit(await findPlayerId(), work)
 }
 
 /** The last card of the list, as the worst one is. */

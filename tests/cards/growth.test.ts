@@ -9,7 +9,7 @@ import { BagItemIdx } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
-import { enterGame } from '../support/login'
+import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start()
@@ -19,12 +19,11 @@ const GRANDPA = 30000002
 
 test('the chosen hero and what the temple has taught him stand in the next fight', async () => {
   const client = await enterGame(server)
-  const { UserData } = await import('../../src/account/UserData')
   const { BagData } = await import('../../src/inventory/BagData')
   const { BattleFieldManager } = await import('../../src/battle/field/BattleFieldManager')
   const { CardData } = await import('../../src/inventory/CardData')
   const { StageManager } = await import('../../src/stages/StageManager')
-  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const playerId = await findPlayerId()
   await server.edit(playerId, (player) => {
     unlockNext(player, StageType.Main, 1)
     sendStages(player, StageType.Main, 1, 2)

@@ -1,11 +1,10 @@
 import { afterAll, expect, test } from 'vitest'
 import { addToBag, bagOf, changeItem } from '../../server/features/bag'
-import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
-import { enterGame } from '../support/login'
+import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start()
@@ -16,9 +15,8 @@ const PANDA = 10000011
 
 async function enter(account: string) {
   const client = await enterGame(server, { account })
-  const { UserData } = await import('../../src/account/UserData')
   const { BagData } = await import('../../src/inventory/BagData')
-  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const playerId = await findPlayerId()
   const holdings = () => server.edit(playerId, (player) => {
     const bag = bagOf(player)
     const counts = [ItemTypeId.DIAMOND, ItemTypeId.COIN, ItemTypeId.SUNNY, ItemTypeId.GOLDEN_POWDER].map((typeId) => bag.getItemCount(typeId))

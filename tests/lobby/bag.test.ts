@@ -1,10 +1,9 @@
 import { afterAll, expect, test } from 'vitest'
 import { addToBag, bagOf } from '../../server/features/bag'
-import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { Chip } from '../../src/tables/inventory/Chip'
 import { item } from '../../src/tables/items'
-import { enterGame } from '../support/login'
+import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start()
@@ -12,8 +11,7 @@ afterAll(() => server.close())
 
 test('the bag shows props and chips, fuses chips while it is open, and leads to where a thing is used', async () => {
   const client = await enterGame(server)
-  const { UserData } = await import('../../src/account/UserData')
-  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const playerId = await findPlayerId()
   const chip = Chip.config.at(-1)!
   await server.edit(playerId, (player) => void addToBag(player, [item(ItemTypeId.KEY_03, 77), item(chip.type_id, 2 * chip.need_count + 1)]))
   await client.until(() => client.find('btnMore'))

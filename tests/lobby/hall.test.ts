@@ -11,7 +11,7 @@ import type { HallBottomUI } from '../../src/lobby/main/HallBottomUI'
 import { StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
 import type { Client, ClientOptions } from '../support/client'
-import { cutConnection, enterGame, knownDevice, openGame } from '../support/login'
+import { cutConnection, enterGame, findPlayerId, knownDevice, openGame } from '../support/login'
 import { playBattle } from '../support/stages/playBattle'
 import { TestServer } from '../support/TestServer'
 
@@ -51,8 +51,7 @@ async function enterHall(options?: ClientOptions, name = String(++account)): Pro
 
 /** Changes the player who plays here, and lets him hear of it. */
 async function change(client: Client, work: (player: Player) => void): Promise<void> {
-  const { UserData } = await modules()
-  await server.edit(UserData.GetInstance().getUserPropValue(UserPropIds.id), work)
+  await server.edit(await findPlayerId(), work)
   await client.until(() => true)
 }
 

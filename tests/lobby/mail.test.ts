@@ -2,20 +2,18 @@ import { afterAll, expect, test } from 'vitest'
 import { addToBag, bagOf } from '../../server/features/bag'
 import { sendMail } from '../../server/features/mailbox'
 import type { Player } from '../../server/Player'
-import { UserPropIds } from '../../src/account/UserConst'
 import { BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
-import { enterGame } from '../support/login'
+import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start()
 afterAll(() => server.close())
 
 async function edit(work: (player: Player) => void): Promise<void> {
-  const { UserData } = await import('../../src/account/UserData')
-  await server.edit(UserData.GetInstance().getUserPropValue(UserPropIds.id), work)
+  await server.edit(await findPlayerId(), work)
 }
 
 async function openMailbox(client: Client): Promise<void> {

@@ -10,7 +10,7 @@ import { item } from '../../src/tables/items'
 import { FruitMachineShop } from '../../src/tables/missions/FruitMachineConfig'
 import type { Client } from '../support/client'
 import { MIDNIGHT } from '../support/days'
-import { enterGame } from '../support/login'
+import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const DAY = 86_400
@@ -22,8 +22,7 @@ let playerId = 0
 let account = 0
 beforeEach(async () => {
   client = await enterGame(server, { account: String(++account) }, { utcOffset: 480 })
-  const { UserData } = await import('../../src/account/UserData')
-  playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  playerId = await findPlayerId()
   await server.edit(playerId, (player) => {
     setValues(player, { [UserPropIds.level]: 2 })
     unlockNext(player, StageType.Main, 1)

@@ -1,12 +1,11 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
 import { bagOf } from '../../server/features/bag'
 import type { Player } from '../../server/Player'
-import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import type { Client } from '../support/client'
 import { doDailyMissions } from '../support/dailyMissions'
 import { MIDNIGHT } from '../support/days'
-import { cutConnection, enterGame, logIn } from '../support/login'
+import { cutConnection, enterGame, findPlayerId, logIn } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const { COIN, KEY_04 } = ItemTypeId
@@ -18,8 +17,7 @@ let playerId = 0
 let account = 0
 beforeEach(async () => {
   client = await enterGame(server, { account: String(++account) }, { utcOffset: 480 })
-  const { UserData } = await import('../../src/account/UserData')
-  playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  playerId = await findPlayerId()
   await client.until(() => client.find('btnTask'))
 })
 const change = (work: (player: Player) => void) => server.edit(playerId, work)

@@ -1,9 +1,8 @@
 import { afterAll, expect, test } from 'vitest'
 import { bagOf } from '../../server/features/bag'
-import { UserPropIds } from '../../src/account/UserConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { MIDNIGHT } from '../support/days'
-import { enterGame } from '../support/login'
+import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const DAY = 86_400
@@ -26,8 +25,7 @@ test('the first seven days begin at the first login and end at a midnight', asyn
 
 test('each day\'s missions bring points, also late; those of the days to come wait', async () => {
   const client = await enterGame(server, { account: '2' }, { utcOffset: 480 })
-  const { UserData } = await import('../../src/account/UserData')
-  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const playerId = await findPlayerId()
   await server.edit(playerId, (player) => player.tell('boxesOpened', { boxLevel: 1, count: 20 }))
   await client.until(() => client.find('btnSevenTask'))
   client.tap('btnSevenTask')

@@ -7,14 +7,13 @@ import { answerEnd, answerStart } from '../../server/features/fights'
 import { getFormation } from '../../server/features/formation'
 import { unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
-import { UserPropIds } from '../../src/account/UserConst'
 import { placeAt } from '../../src/board/model/places'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
 import { Beginner } from '../support/guide'
-import { cutConnection, enterGame, knownDevice, logIn, openGame } from '../support/login'
+import { cutConnection, enterGame, findPlayerId, knownDevice, logIn, openGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -118,7 +117,6 @@ test('who cannot follow is let go after 10 s, and his first fight ends the lesso
 test('each account on a device learns for itself, and veterans need no guide', async () => {
   const storage = knownDevice()
   const client = await enterGame(server, { account: '4' }, { isGuide: true, storage })
-  const { UserData } = await import('../../src/account/UserData')
   const { VexoSDK } = await import('../../src/account/sdk/VexoSDK')
   const { GameVars } = await import('../../src/framework/GameVars')
   const { guideMgr } = GameVars
@@ -130,7 +128,7 @@ test('each account on a device learns for itself, and veterans need no guide', a
     client.run(1)
     return guideMgr.current?.step
   }
-  await server.edit(UserData.GetInstance().getUserPropValue(UserPropIds.id), (player) => unlockNext(player, StageType.Main, 1))
+  await server.edit(await findPlayerId(), (player) => unlockNext(player, StageType.Main, 1))
   expect(await changeTo('5')).toBe(1)
   expect(await changeTo('4')).toBeUndefined()
   expect(guideMgr.checkGuideFinished()).toBe(true)
@@ -139,8 +137,7 @@ test('each account on a device learns for itself, and veterans need no guide', a
 
 test('lessons that an account cannot pay any more are passed over', async () => {
   const client = await enterGame(server, { account: '6' }, { isGuide: true })
-  const { UserData } = await import('../../src/account/UserData')
-  await server.edit(UserData.GetInstance().getUserPropValue(UserPropIds.id), (player) => {
+  await server.edit(await findPlayerId(), (player) => {
     const spareCards = bagOf(player).getItemList(BagType.TYPE_CARD).map((card) => card[BagItemIdx.id]).filter((id) => !getFormation(player).includes(id))
     for (const id of spareCards) removeItem(player, id)
     payItems(player, [item(ItemTypeId.KEY_04, 10)])

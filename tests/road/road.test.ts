@@ -1,11 +1,10 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { bagOf } from '../../server/features/bag'
-import { UserPropIds } from '../../src/account/UserConst'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import type { Client } from '../support/client'
-import { enterGame, knownDevice } from '../support/login'
+import { enterGame, findPlayerId, knownDevice } from '../support/login'
 import { playBattle } from '../support/stages/playBattle'
 import { TestServer } from '../support/TestServer'
 
@@ -23,8 +22,7 @@ function battleOf(client: Client) {
 test('a new player wins his first stage, grows a card, and goes on with the second stage after a reload', async () => {
   const storage = knownDevice()
   const client = await enterGame(server, {}, { storage })
-  const { UserData } = await import('../../src/account/UserData')
-  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const playerId = await findPlayerId()
   const bag = () => server.edit(playerId, (player) => {
     const { getItemCount, getItemList } = bagOf(player)
     const { COIN, DIAMOND } = ItemTypeId

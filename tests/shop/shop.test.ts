@@ -1,7 +1,6 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
 import { unpackValues } from '../../protocol/values'
 import { addToBag, bagOf, payItems } from '../../server/features/bag'
-import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { nameOfCard } from '../../src/inventory/CardRules'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
@@ -9,7 +8,7 @@ import type { LotteryCardRewardUI } from '../../src/shop/lottery/LotteryCardRewa
 import { MallSubType } from '../../src/shop/MallConst'
 import { item } from '../../src/tables/items'
 import type { Client } from '../support/client'
-import { enterGame } from '../support/login'
+import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const { COIN, DIAMOND, KEY_01, KEY_04, SKIP_AD } = ItemTypeId
@@ -21,9 +20,8 @@ let playerId = 0
 let account = 0
 beforeEach(async () => {
   client = await enterGame(server, { account: String(++account) })
-  const { UserData } = await import('../../src/account/UserData')
   const { MallData } = await import('../../src/shop/MallData')
-  playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  playerId = await findPlayerId()
   await client.until(() => MallData.GetInstance().getMallData().size > 0, 'the shop')
 })
 

@@ -3,13 +3,12 @@ import { changeItem } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import { reachDay, sendStages, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
-import { UserPropIds } from '../../src/account/UserConst'
 import { BagItemIdx } from '../../src/inventory/BagConst'
 import type { FarmUI } from '../../src/stages/farm/FarmUI'
 import type { StageInfoUI } from '../../src/stages/info/StageInfoUI'
 import { StageType } from '../../src/stages/StageConst'
 import type { Client } from '../support/client'
-import { enterGame } from '../support/login'
+import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -22,9 +21,8 @@ let account = 300
 async function enterStages(prepare: (player: Player) => void = () => {}) {
   const client = await enterGame(server, { account: String(++account) })
   await client.until(() => client.screen('FarmUI'), 'the main stages')
-  const { UserData } = await import('../../src/account/UserData')
   const { StageData } = await import('../../src/stages/StageData')
-  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const playerId = await findPlayerId()
   await server.edit(playerId, (player) => {
     for (let id = 1; id < 5; id++) unlockNext(player, Main, id)
     prepare(player)

@@ -11,7 +11,7 @@ import type { ReviveUI } from '../../src/board/popups/ReviveUI'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { FightResult, StageType } from '../../src/stages/StageConst'
 import type { Client } from '../support/client'
-import { cutConnection, enterGame } from '../support/login'
+import { cutConnection, enterGame, findPlayerId } from '../support/login'
 import { playBattle } from '../support/stages/playBattle'
 import { TestServer } from '../support/TestServer'
 
@@ -40,8 +40,8 @@ const SAVE = 'BATTLE_DATA'
 async function startStage1() {
   const client = await enterGame(server, { account: String(++account) })
   const game = await modules()
-  const { StageManager, BattleFieldManager, UserData } = game
-  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const { StageManager, BattleFieldManager } = game
+  const playerId = await findPlayerId()
   StageManager.GetInstance().startFight(StageType.Main, 1)
   await client.until(() => client.screen('BattleUI'), 'the board')
   const field = BattleFieldManager.GetInstance().getCurShowBattleField()!

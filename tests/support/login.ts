@@ -1,4 +1,5 @@
 import { readHeader } from '../../protocol/frame'
+import { UserPropIds } from '../../src/account/UserConst'
 import { type Client, type ClientOptions, createClient } from './client'
 import type { TestServer } from './TestServer'
 
@@ -65,4 +66,10 @@ export async function cutBefore(client: Client, messageId: number): Promise<void
   await client.until(() => isLost, `message ${messageId}`)
   await cutConnection(client)
   network.onRealWSMessage = receive
+}
+
+/** Who plays on this device. */
+export async function findPlayerId(): Promise<number> {
+  const { UserData } = await import('../../src/account/UserData')
+  return UserData.GetInstance().getUserPropValue(UserPropIds.id)
 }

@@ -3,12 +3,11 @@ import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
 import { WeekDayText } from '../../framework/CommonConst'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
+import { ModuleData } from '../../framework/ModuleData'
 import { ModuleDefine } from '../../framework/ModuleDefine'
-import { services } from '../../framework/services'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { UIManager } from '../../framework/UIManager'
-import { moduleOpenState } from '../../tables/account/ModuleOpenRules'
 import { StageDBData } from '../../tables/stage/StageDBData'
 import { MazeStageManager } from '../maze/MazeStageManager'
 import { SpecialStageShowMonsterConfig, StageType, StageTypeOfMoudleId } from '../StageConst'
@@ -50,8 +49,7 @@ export class SpecialStageViewItem extends Component {
 
   /** What the player has still to reach; empty when he may play. */
   private findLock(): string {
-    const progress = { level: services.playerLevel(), mainStages: services.unlockedMainStages() }
-    const { isOpen, reason } = moduleOpenState(StageTypeOfMoudleId[this.stageType] ?? 0, progress)
+    const { isOpen, reason } = ModuleData.GetInstance().openState(StageTypeOfMoudleId[this.stageType] ?? 0)
     return isOpen ? '' : reason || '暂未开放'
   }
 

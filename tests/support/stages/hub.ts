@@ -1,11 +1,10 @@
 import { bagOf } from '../../../server/features/bag'
 import { sendStages, unlockNext } from '../../../server/features/stageProgress'
 import type { Player } from '../../../server/Player'
-import { UserPropIds } from '../../../src/account/UserConst'
 import type { ItemTypeId } from '../../../src/inventory/ItemConst'
 import { StageType } from '../../../src/stages/StageConst'
 import type { Client } from '../client'
-import { enterGame } from '../login'
+import { enterGame, findPlayerId } from '../login'
 import type { TestServer } from '../TestServer'
 
 const { Main } = StageType
@@ -15,9 +14,8 @@ let account = 500
 export async function enterHub(server: TestServer, prepare: (player: Player) => void = () => {}, way = 'way_资源') {
   const name = String(++account)
   const client = await enterGame(server, { account: name }, { utcOffset: 0 })
-  const { UserData } = await import('../../../src/account/UserData')
   const { StageData } = await import('../../../src/stages/StageData')
-  const playerId = UserData.GetInstance().getUserPropValue(UserPropIds.id)
+  const playerId = await findPlayerId()
   const edit = <Result>(work: (player: Player) => Result) => server.edit(playerId, work)
   await edit((player) => {
     for (let id = 1; id < 5; id++) unlockNext(player, Main, id)
