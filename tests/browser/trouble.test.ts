@@ -37,8 +37,10 @@ test('what breaks off on its way is asked for again, the program by the player',
     },
   })
   expect(await game.page.evaluate(() => sessionStorage['trouble'] as string)).toContain('没有下载完整')
-  await game.until('btn_start')
-  expect((await game.colorAt('btn_start', -50)).red).toBeGreaterThan(200)
+  await game.until('公 告')
+  await game.run(0.5)
+  // The ribbon behind the words.
+  expect((await game.colorAt('公 告', -45)).red).toBeGreaterThan(200)
   await server.close()
 })
 
