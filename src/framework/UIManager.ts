@@ -80,8 +80,9 @@ export class UIManager {
     UILoaderMgr.addRef(entry)
     this.init(node)
     layerScreens.addUI(node)
-    this.show(entry, node, true, data)
+    // Known before it is shown: it may find at once that it must close.
     this._uiMap.set(entry, node)
+    this.show(entry, node, true, data)
   }
 
   static init(node: Node): void {

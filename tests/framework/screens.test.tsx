@@ -124,6 +124,18 @@ test('a screen enters, is shown again in place, and leaves with its exit clip', 
   expect(logged()).toEqual(['init', 'show undefined', 'close'])
 })
 
+test('a screen that finds nothing to show can close itself at once', () => {
+  class Empty extends UIBase {
+    override onShow() { this.closeSelf() }
+  }
+  for (const parts of [[], [part(Animation, { clips })]]) {
+    addPrefabs({ [screenPath(ModuleDefine.PiggyBankUI)]: () => <node name="empty" parts={[new Empty(), ...parts]} /> })
+    open(ModuleDefine.PiggyBankUI)
+    run(0.5)
+    expect(UIManager.getScreen(ModuleDefine.PiggyBankUI)).toBeNull()
+  }
+})
+
 test('a screen on its way out takes no touch, and keeps it from what lies below', () => {
   for (const entry of [ModuleDefine.RankUI, ModuleDefine.MailUI]) {
     open(entry)
