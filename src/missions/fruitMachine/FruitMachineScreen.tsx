@@ -12,7 +12,7 @@ import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import { FruitMachineDBData } from '../../tables/missions/FruitMachineDBData'
 import { Bar, Counter, inDays, Inset, PrimaryButton, RedDot, Row, SoundButton, Text, TimeLeft, TopEdge } from '../../ui'
-import { DockTab, PassScreen } from '../passes/PassScreen'
+import { DockScreen, DockTab } from '../activity/DockScreen'
 import { ActivityTaskRow, activityRowHeight } from '../rows/ActivityTaskRow'
 import { GiftRow, giftRowHeight } from '../rows/GiftRow'
 import { taskListOf } from '../rows/TaskList'
@@ -45,13 +45,13 @@ export function FruitMachineScreen() {
     <List view={new FruitMachineExchangeView()} row={Good} height={GOOD_HEIGHT} ref={(view) => screen.views.push(view)} />,
   ]
   const tree = (
-    <PassScreen name="FruitMachineUI" screen={screen} dock={dock}>
+    <DockScreen name="FruitMachineUI" screen={screen} dock={dock}>
       <TopEdge>
         {Array.from({ length: 15 }, (_, index) => <Sprite frame={index % 2 ? 'shop/roof_red' : 'shop/roof_white'} x={(index - 7) * 102} y={-158} />)}
         <StatusBar ref={(view) => (screen.hallTopView = view)} />
       </TopEdge>
       {views}
-    </PassScreen>
+    </DockScreen>
   )
   // Over the tabs as well: a wheel that is left would never stand still.
   tree.addChild(<node name="block" w={3000} h={4000} ref={(node) => (screen.blockTouchNode = node)} parts={[part(Button, { pressScale: 1, onClick: () => GameUtils.PopCenterTips('动画播放中') })]} />)

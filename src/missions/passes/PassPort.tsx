@@ -1,9 +1,9 @@
 import { part } from '../../engine/jsxRuntime'
 import { ModuleDefine } from '../../framework/ModuleDefine'
+import { DockScreen, DockTab } from '../activity/DockScreen'
 import { LevelPassPortData } from './LevelPassPortData'
 import { PassPanel } from './PassPanel'
 import { PassPortUI } from './PassPortUI'
-import { DockTab, PassScreen } from './PassScreen'
 import { SinglePassUI } from './SinglePassUI'
 import { StagePassPortData } from './StagePassPortData'
 
@@ -14,27 +14,27 @@ export function PassPort() {
     return <DockTab text={text} icon={icon} x={index * 258 - 226} w={248} onClick={() => screen.switchTab(index + 1)} ref={(tab) => screen.tabs.push(tab)} />
   })
   return (
-    <PassScreen name="PassPortUI" screen={screen} dock={dock}>
+    <DockScreen name="PassPortUI" screen={screen} dock={dock}>
       <PassPanel data={LevelPassPortData.GetInstance()} hero="H001" ref={(view) => screen.views.push(view)} />
       <PassPanel data={StagePassPortData.GetInstance()} hero="H002" ref={(view) => screen.views.push(view)} />
-    </PassScreen>
+    </DockScreen>
   )
 }
 
 export function LevelPassPort() {
   const screen = part(SinglePassUI, { entry: ModuleDefine.LevelPassPortUI })
   return (
-    <PassScreen name="LevelPassPortUI" screen={screen}>
+    <DockScreen name="LevelPassPortUI" screen={screen}>
       <PassPanel data={LevelPassPortData.GetInstance()} hero="H001" ref={(view) => (screen.view = view)} />
-    </PassScreen>
+    </DockScreen>
   )
 }
 
 export function StagePassPort() {
   const screen = part(SinglePassUI, { entry: ModuleDefine.StagePassPortUI })
   return (
-    <PassScreen name="StagePassPortUI" screen={screen}>
+    <DockScreen name="StagePassPortUI" screen={screen}>
       <PassPanel data={StagePassPortData.GetInstance()} hero="H002" ref={(view) => (screen.view = view)} />
-    </PassScreen>
+    </DockScreen>
   )
 }

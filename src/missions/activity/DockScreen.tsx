@@ -1,26 +1,21 @@
-import { Animation } from '../../engine/Animation'
-import { TouchBlock } from '../../engine/Button'
-import { part, type Place } from '../../engine/jsxRuntime'
+import type { Place } from '../../engine/jsxRuntime'
 import { Cover, Sprite } from '../../engine/visuals'
 import type { UIBase } from '../../framework/UIBase'
-import { UISafeArea } from '../../framework/UISafeArea'
-import { BottomEdge, fadeIn, RedDot, SecondaryButton, SoundButton, Text } from '../../ui'
-import { ActivityTabItem } from '../activity/ActivityTabItem'
+import { BottomEdge, FullScreen, RedDot, SecondaryButton, SoundButton, Text } from '../../ui'
+import { ActivityTabItem } from './ActivityTabItem'
 
 /** A whole screen under the sky, with a way out in its lower bar. */
-export function PassScreen({ screen, children, dock, ...props }: Omit<Place, 'parts'> & { screen: UIBase<never>; dock?: Place['children'] }) {
+export function DockScreen({ screen, children, dock, ...props }: Omit<Place, 'parts'> & { screen: UIBase<never>; dock?: Place['children'] }) {
   return (
-    <node {...props} parts={[screen, part(Animation, { clips: [fadeIn] })]}>
-      <Sprite frame="pass/sky" w={1440} h={2880} parts={[new TouchBlock(), new Cover()]} />
-      <node name="safe" parts={[new UISafeArea()]}>
-        {children}
-        <BottomEdge>
-          <Sprite frame="ui/nav" y={-88} w={1440} h={420} />
-          {dock}
-          <SecondaryButton name="btn_close" text="关闭" x={268} y={62} w={152} h={96} onClick={() => screen.onClickClose()} />
-        </BottomEdge>
-      </node>
-    </node>
+    <FullScreen {...props} screen={screen} fades>
+      <Sprite frame="pass/sky" w={1440} h={2880} parts={[new Cover()]} />
+      {children}
+      <BottomEdge>
+        <Sprite frame="ui/nav" y={-88} w={1440} h={420} />
+        {dock}
+        <SecondaryButton name="btn_close" text="关闭" x={268} y={62} w={152} h={96} onClick={() => screen.onClickClose()} />
+      </BottomEdge>
+    </FullScreen>
   )
 }
 
