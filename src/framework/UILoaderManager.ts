@@ -22,6 +22,10 @@ class UIPrefabLoader {
     loadPrefab(screenPath(entry), (error, prefab) => this.complete(error, prefab))
   }
 
+  get isLoading(): boolean {
+    return this._loadState === 'LOADING'
+  }
+
   unload(): void {
     this._prefab = null
     this._loadState = 'RELEASE'
@@ -77,6 +81,10 @@ class UIModuleLoader {
     return [...this._refMap.values()].some((count) => count > 0)
   }
 
+  checkLoading(): boolean {
+    return [...this._prefabMap.values()].some(({ isLoading }) => isLoading)
+  }
+
   readyToRelease(): void {
     this._moduleState = 'WAIT_RELEASE'
   }
@@ -112,7 +120,8 @@ class UILoaderManager {
     const loader = this._moduleMap.get(entry.moduleName)
     if (!loader) return
     loader.decRef(entry)
-    if (loader.checkRef()) return
+    // A screen that is on its way is still wanted: a battle that begins closes the last result, and would never be seen.
+    if (loader.checkRef() || loader.checkLoading()) return
     loader.readyToRelease()
     const isWaiting = this._releaseQueue.some(({ moduleConfig }) => moduleConfig.moduleName === entry.moduleName)
     if (!isWaiting) this._releaseQueue.push({ moduleConfig: entry })

@@ -41,7 +41,7 @@ test('the last ten folders without a live screen keep their prefabs', () => {
   expect(isKept(folders[2]!)).toBe(true)
 })
 
-test('a pending load is no longer wanted when its folder is closed or has lost its last screen', () => {
+test('a pending load is wanted until its folder is closed, also when the last screen there goes', () => {
   const shown = entry('shared', 'shown')
   const loading = entry('shared', 'loading')
   UILoaderMgr.load(shown, () => {})
@@ -52,7 +52,7 @@ test('a pending load is no longer wanted when its folder is closed or has lost i
   UILoaderMgr.load(loading, () => order.push('second'))
   UILoaderMgr.decRef(shown)
   stepFrame(0)
-  expect(order).toEqual(['first false', 'second'])
+  expect(order).toEqual(['first true', 'second'])
 
   UILoaderMgr.load(loading, () => {})
   expect(UILoaderMgr.checkLoadValid(loading)).toBe(true)

@@ -203,6 +203,16 @@ test('what is asked while a screen loads happens when it arrives', () => {
   expect(logged()).toEqual(['init', 'entered', 'show undefined'])
 })
 
+test('a screen that opens comes, also when the last one of its folder goes meanwhile', () => {
+  for (const entry of [ModuleDefine.BattleSettlementEndUI, ModuleDefine.BattleUI]) register(entry, UICacheType.DESTROY)
+  open(ModuleDefine.BattleSettlementEndUI)
+  run(0.1)
+  open(ModuleDefine.BattleUI, 'the next fight', hudUIType)
+  UIManager.closeContainerUI(popUIType)
+  run(0.1)
+  expect(UIManager.getScreen(ModuleDefine.BattleUI)).not.toBeNull()
+})
+
 test('a screen whose prefab is missing or broken does not open, and the next opening tries again', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})
   const nowhere = { moduleName: 'Nowhere', prefabName: 'NowhereUI' }
