@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
 import { type Play, rewardPlay } from '../../server/features/adverts'
-import { addToBag, bagOf } from '../../server/features/bag'
+import { addToBag } from '../../server/features/bag'
 import { deliverOrder } from '../../server/features/products'
 import { AdStatus } from '../../src/account/sdk/AdConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
@@ -26,7 +26,7 @@ async function findPlayer(): Promise<void> {
 
 /** Adverts for energy that are left today. */
 const left = () => client.screen<BuyAPUI>('BuyAPUI')!.leftNumADTxt.text
-const amountOf = (typeId: number) => server.edit(playerId, (player) => bagOf(player).getItemCount(typeId))
+const amountOf = (typeId: number) => server.amountOf(playerId, typeId)
 
 async function closeReward(): Promise<void> {
   await client.until(() => client.screen('RewardUI'), 'the reward')

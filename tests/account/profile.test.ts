@@ -1,6 +1,6 @@
 import { afterAll, describe, expect, test } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
-import { addToBag, bagOf } from '../../server/features/bag'
+import { addToBag } from '../../server/features/bag'
 import { mailsOf, sendMail } from '../../server/features/mailbox'
 import { RenameResult } from '../../src/account/PlayerInfoConst'
 import { hasOnlyNameCharacters, isNameTooLong } from '../../src/account/profile/PlayerNameRules'
@@ -38,7 +38,7 @@ describe('names', () => {
 test('the first new name is free, no two players share one, and an avatar must be known', async () => {
   const [first, second] = [await server.logIn({ account: '11' }), await server.logIn({ account: '12' })]
   const rename = async (client: typeof first, newName: string) => find(await client.ask(cl2gs.cs_role_rename, { newName }), cl2gs.sc_role_rename_ret)?.result
-  const diamonds = () => server.edit(first.playerId, (player) => bagOf(player).getItemCount(ItemTypeId.DIAMOND))
+  const diamonds = () => server.amountOf(first.playerId, ItemTypeId.DIAMOND)
   await server.edit(first.playerId, (player) => void addToBag(player, [item(ItemTypeId.DIAMOND, 60)]))
   const before = await diamonds()
   for (const bad of ['', '混蛋', "x' OR '1'='1", '八个汉字的名字呀']) expect(await rename(first, bad)).toBe(RenameResult.ILLEGAL_NAME)

@@ -1,6 +1,6 @@
 import { afterAll, expect, test } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
-import { addToBag, bagOf } from '../../server/features/bag'
+import { addToBag } from '../../server/features/bag'
 import { BagItemIdx } from '../../src/inventory/BagConst'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { enterGame, findPlayerId } from '../support/login'
@@ -16,7 +16,7 @@ const CHICKEN = 10000001
 
 test('the server pays once for a card that was there, and for no other', async () => {
   const client = await server.logIn({ account: '1' })
-  const diamonds = () => server.edit(client.playerId, (player) => bagOf(player).getItemCount(ItemTypeId.DIAMOND))
+  const diamonds = () => server.amountOf(client.playerId, ItemTypeId.DIAMOND)
   const start = await diamonds()
   for (const bookID of [PANDA, CHICKEN, 10000023, -1, PANDA]) client.send(cl2gs.cs_role_get_books_award, { bookID })
   await client.next(cl2gs.sc_role_get_books_award_ret)

@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest'
-import { addToBag, bagOf } from '../../server/features/bag'
+import { addToBag } from '../../server/features/bag'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { Chip } from '../../src/tables/inventory/Chip'
 import { item } from '../../src/tables/items'
@@ -30,7 +30,7 @@ test('the bag shows props and chips, fuses chips while it is open, and leads to 
   for (const left of [chip.need_count + 1, 1]) {
     for (let tap = 0; tap < 2; tap++) client.tap('btn_use')
     await client.until(() => client.screen('RewardUI'), 'the card')
-    expect(await server.edit(playerId, (player) => bagOf(player).getItemCount(chip.type_id))).toBe(left)
+    expect(await server.amountOf(playerId, chip.type_id)).toBe(left)
     client.screen('RewardUI')!.closeSelf(false)
   }
   // In the bag, and in the details above it.

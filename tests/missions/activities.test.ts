@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
-import { addToBag, bagOf, payItems } from '../../server/features/bag'
+import { addToBag, payItems } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
 import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import { UserPropIds } from '../../src/account/UserConst'
@@ -71,7 +71,7 @@ test('a mission of the month is claimed as often as it was done', async () => {
     client.run(0.5)
   }
   expect(client.find('领取')).toBeNull()
-  expect(await server.edit(playerId, (player) => bagOf(player).getItemCount(ItemTypeId.KEY_03))).toBe(2)
+  expect(await server.amountOf(playerId, ItemTypeId.KEY_03)).toBe(2)
 })
 
 test('a gift is sold until its limit, and again in the next round', async () => {
@@ -135,7 +135,7 @@ test('a double tap buys one good for points', async () => {
   const [{ index, cost: [price] }] = FruitMachineShop.config
   for (let tap = 0; tap < 2; tap++) FruitMachineNetMsg.GetInstance().sendFruitMachineBuyItem(index)
   await client.until(() => client.screen('RewardUI'), 'the good')
-  const points = await server.edit(playerId, (player) => bagOf(player).getItemCount(ItemTypeId.FRUIT_MACHINE_SCORE))
+  const points = await server.amountOf(playerId, ItemTypeId.FRUIT_MACHINE_SCORE)
   expect(points).toBe(9000 - price![BagItemIdx.count]!)
   server.settings.weekRound = 0
 })

@@ -1,5 +1,4 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
-import { bagOf } from '../../server/features/bag'
 import type { Player } from '../../server/Player'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import type { Client } from '../support/client'
@@ -36,10 +35,10 @@ test('a done mission calls from the hall until the player has looked, and its aw
 
   client.tap('btnTask')
   client.run(0.5)
-  const coins = await server.edit(playerId, (player) => bagOf(player).getItemCount(COIN))
+  const coins = await server.amountOf(playerId, COIN)
   client.tap('领取')
   await client.until(() => client.screen('RewardUI'))
-  expect(await server.edit(playerId, (player) => bagOf(player).getItemCount(COIN))).toBe(coins + 1000)
+  expect(await server.amountOf(playerId, COIN)).toBe(coins + 1000)
   expect(client.texts()).toEqual(expect.arrayContaining(['10/100', '已领取']))
   client.tap('btn_close')
   client.run(2)
@@ -66,10 +65,10 @@ test('the box tells what it holds, and opens at 100 points', async () => {
     client.tap('btn_close')
     client.run(0.5)
   }
-  const keys = await server.edit(playerId, (player) => bagOf(player).getItemCount(KEY_04))
+  const keys = await server.amountOf(playerId, KEY_04)
   client.tap('box1')
   await client.until(() => client.screen('RewardUI'))
-  expect(await server.edit(playerId, (player) => bagOf(player).getItemCount(KEY_04))).toBe(keys + 1)
+  expect(await server.amountOf(playerId, KEY_04)).toBe(keys + 1)
 })
 
 test('an open mission leads to where it can be done, and closes the list', async () => {
@@ -85,7 +84,7 @@ test('an open mission leads to where it can be done, and closes the list', async
 
 test('an award whose answer was lost is there once, and its mission taken, when the player is back', async () => {
   await change((player) => player.tell('stageWon', { stageType: 1, stageID: 1 }))
-  const coins = () => server.edit(playerId, (player) => bagOf(player).getItemCount(COIN))
+  const coins = () => server.amountOf(playerId, COIN)
   const before = await coins()
   client.tap('btnTask')
   await client.until(() => client.find('领取'))

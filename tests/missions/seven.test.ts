@@ -1,5 +1,4 @@
 import { afterAll, expect, test } from 'vitest'
-import { bagOf } from '../../server/features/bag'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { MIDNIGHT } from '../support/days'
 import { enterGame, findPlayerId } from '../support/login'
@@ -33,7 +32,7 @@ test('each day\'s missions bring points, also late; those of the days to come wa
   client.run(0.5)
   client.tap('第2天')
   expect(client.find('第2天开启')).not.toBeNull()
-  const keys = () => server.edit(playerId, (player) => bagOf(player).getItemCount(ItemTypeId.KEY_03))
+  const keys = () => server.amountOf(playerId, ItemTypeId.KEY_03)
   client.tap('领取')
   await client.until(() => client.screen('RewardUI'))
   expect([client.read('total'), await keys()]).toEqual(['25', 1])

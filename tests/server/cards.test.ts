@@ -29,7 +29,7 @@ beforeEach(async () => {
   fighter = await server.edit(client.playerId, (player) => getFormation(player)[1])
 })
 
-const amountOf = (typeId: number) => server.edit(client.playerId, (player) => bagOf(player).getItemCount(typeId))
+const amountOf = (typeId: number) => server.amountOf(client.playerId, typeId)
 const cardOf = (itemId: number) => server.edit(client.playerId, (player) => ({ ...bagOf(player).getItem(itemId) }))
 /** All that he owns, to see that nothing has changed. */
 const everything = () => server.edit(client.playerId, (player) => {

@@ -46,7 +46,7 @@ async function change<Result>(work: (player: Player) => Result): Promise<Result>
   await client.ask(cl2gs.cs_role_card_resolve)
   return result
 }
-const amountOf = (typeId: number) => server.edit(client.playerId, (player) => bagOf(player).getItemCount(typeId))
+const amountOf = (typeId: number) => server.amountOf(client.playerId, typeId)
 const unlock = (type: number, upTo: number) => change((player) => {
   for (let id = 1; id < upTo; id++) unlockNext(player, type, id)
 })

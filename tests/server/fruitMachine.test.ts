@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
-import { addToBag, bagOf } from '../../server/features/bag'
+import { addToBag } from '../../server/features/bag'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { StageType } from '../../src/stages/StageConst'
 import { item } from '../../src/tables/items'
@@ -13,7 +13,7 @@ const WEEK = 7 * 86400
 let server: TestServer
 afterEach(() => server.close())
 
-const amount = (client: TestClient, typeId: number) => server.edit(client.playerId, (player) => bagOf(player).getItemCount(typeId))
+const amount = (client: TestClient, typeId: number) => server.amountOf(client.playerId, typeId)
 const give = (client: TestClient, typeId: number, count: number) => server.edit(client.playerId, (player) => void addToBag(player, [item(typeId, count)]))
 
 test('a coin turns the wheel in its week alone', async () => {

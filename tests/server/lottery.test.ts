@@ -65,7 +65,7 @@ describe('a player who opens boxes', () => {
   afterAll(() => server.close())
   beforeEach(async () => void (client = await server.logIn({ account: String(++account) })))
 
-  const amountOf = (typeId: number) => server.edit(client.playerId, (player) => bagOf(player).getItemCount(typeId))
+  const amountOf = (typeId: number) => server.amountOf(client.playerId, typeId)
   const cards = () => server.edit(client.playerId, (player) => bagOf(player).getItemList(BagType.TYPE_CARD).length)
   const give = (...items: Item[]) => server.edit(client.playerId, (player) => void addToBag(player, items))
   const empty = (typeId: number) => server.edit(client.playerId, (player) => void payItems(player, [item(typeId, bagOf(player).getItemCount(typeId))]))

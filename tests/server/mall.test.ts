@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
-import { addToBag, bagOf } from '../../server/features/bag'
+import { addToBag } from '../../server/features/bag'
 import { AdSceneId } from '../../src/account/sdk/AdConst'
 import type { Item } from '../../src/inventory/Bag'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
@@ -21,7 +21,7 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
-const amountOf = (typeId: number) => server.edit(client.playerId, (player) => bagOf(player).getItemCount(typeId))
+const amountOf = (typeId: number) => server.amountOf(client.playerId, typeId)
 const give = (...items: Item[]) => server.edit(client.playerId, (player) => void addToBag(player, items))
 const pageIn = (messages: readonly Received[], type: number) => find(messages, cl2gs.sc_all_role_mall_data)?.mallBase.find(({ mallType }) => mallType === type)
 

@@ -44,7 +44,7 @@ async function change(work: (player: Player) => void): Promise<Received[]> {
   // A request that is refused without a word.
   return client.askAll(cl2gs.cs_role_card_resolve)
 }
-const amountOf = (typeId: number) => server.edit(client.playerId, (player) => bagOf(player).getItemCount(typeId))
+const amountOf = (typeId: number) => server.amountOf(client.playerId, typeId)
 
 interface News { module: number; mission: number; process?: number; state?: number; takes?: number }
 

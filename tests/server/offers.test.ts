@@ -1,6 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
-import { bagOf } from '../../server/features/bag'
 import { find, TestServer, type TestClient } from '../support/TestServer'
 import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { GiftCardResCode } from '../../src/shop/giftCard/GiftCardConst'
@@ -13,7 +12,7 @@ const DAY = 86400
 let server: TestServer
 afterEach(() => server.close())
 
-const amount = (client: TestClient, typeId: number = DIAMOND) => server.edit(client.playerId, (player) => bagOf(player).getItemCount(typeId))
+const amount = (client: TestClient, typeId: number = DIAMOND) => server.amountOf(client.playerId, typeId)
 
 /** Buys a product; answers the result and all that came with it. */
 async function buy(client: TestClient, itemIndex: number) {

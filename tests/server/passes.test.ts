@@ -1,6 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
-import { bagOf } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
 import { unlockNext } from '../../server/features/stageProgress'
 import { UserPropIds } from '../../src/account/UserConst'
@@ -17,7 +16,7 @@ const DAY = 86400
 let server: TestServer
 afterEach(() => server.close())
 
-const amount = (client: TestClient, typeId: number) => server.edit(client.playerId, (player) => bagOf(player).getItemCount(typeId))
+const amount = (client: TestClient, typeId: number) => server.amountOf(client.playerId, typeId)
 const take = (client: TestClient, moduleType: number, missionID: number) => client.ask(cl2gs.cs_finish_mission, { moduleType, missionID })
 const buy = async (client: TestClient, itemIndex: number) => find(await client.ask(cl2gs.cs_diamond_store_buy_item, { itemIndex }), cl2gs.sc_diamond_store_buy_item_ret)?.result
 

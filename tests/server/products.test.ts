@@ -1,6 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
-import { bagOf } from '../../server/features/bag'
 import { getValue } from '../../server/features/playerValues'
 import { unlockNext } from '../../server/features/stageProgress'
 import { UserPropIds } from '../../src/account/UserConst'
@@ -13,7 +12,7 @@ const { cl2gs } = MsgDef
 let server: TestServer
 afterEach(() => server.close())
 
-const diamonds = (client: TestClient) => server.edit(client.playerId, (player) => bagOf(player).getItemCount(ItemTypeId.DIAMOND))
+const diamonds = (client: TestClient) => server.amountOf(client.playerId, ItemTypeId.DIAMOND)
 
 async function buy(client: TestClient, itemIndex: number, diamondCount = 0) {
   const answers = await client.ask(cl2gs.cs_diamond_store_buy_item, { itemIndex, diamondCount })

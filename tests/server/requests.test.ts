@@ -32,7 +32,7 @@ beforeAll(async () => {
 })
 afterAll(() => server.close())
 
-const coins = () => server.edit(client.playerId, (player) => bagOf(player).getItemCount(ItemTypeId.COIN))
+const coins = () => server.amountOf(client.playerId, ItemTypeId.COIN)
 
 describe('a request', () => {
   it('that fails half-way has done nothing and is not answered', async () => {
@@ -69,7 +69,7 @@ describe('the bag', () => {
     ])
     expect(paid).toEqual([false, false, true])
     expect(await coins()).toBe(14_000)
-    expect(await server.edit(client.playerId, (player) => bagOf(player).getItemCount(ItemTypeId.DIAMOND))).toBe(0)
+    expect(await server.amountOf(client.playerId, ItemTypeId.DIAMOND)).toBe(0)
   })
 })
 
@@ -127,7 +127,7 @@ describe('a full disk', () => {
     log.mockRestore()
     await spend(client)
     expect([await coins(), (await server.logIn({ account: String(account) })).playerId > 0]).toEqual([13_000, true])
-    expect(await server.edit(other.playerId, (player) => bagOf(player).getItemCount(ItemTypeId.COIN))).toBe(15_000)
+    expect(await server.amountOf(other.playerId, ItemTypeId.COIN)).toBe(15_000)
   })
 })
 

@@ -87,7 +87,7 @@ describe('what happens by itself', () => {
 describe('the player\'s own midnight', () => {
   it('fills the tickets up once, at the midnight of his own clock', async () => {
     const early = await TestServer.start({ now: MIDNIGHT - 10 })
-    const tickets = ({ playerId }: TestClient) => early.edit(playerId, (player) => bagOf(player).getItemCount(ItemTypeId.MAZE_TICKET))
+    const tickets = ({ playerId }: TestClient) => early.amountOf(playerId, ItemTypeId.MAZE_TICKET)
     const home = await early.logIn({ account: '1', utcOffset: 480 })
     const abroad = await early.logIn({ account: '2', utcOffset: 0 })
     for (const { playerId } of [home, abroad]) await early.edit(playerId, (player) => payItems(player, [item(ItemTypeId.MAZE_TICKET, 2)]))

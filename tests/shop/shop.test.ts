@@ -25,7 +25,7 @@ beforeEach(async () => {
   await client.until(() => MallData.GetInstance().getMallData().size > 0, 'the shop')
 })
 
-const amountOf = (typeId: number) => server.edit(playerId, (player) => bagOf(player).getItemCount(typeId))
+const amountOf = (typeId: number) => server.amountOf(playerId, typeId)
 const cards = () => server.edit(playerId, (player) => bagOf(player).getItemList(BagType.TYPE_CARD).length)
 
 /** Gives the player exactly these amounts, and waits until his client knows. */

@@ -1,7 +1,6 @@
 import { afterAll, describe, expect, test, vi } from 'vitest'
 import { readHeader } from '../../protocol/frame'
 import { MsgDef } from '../../protocol/messages'
-import { bagOf } from '../../server/features/bag'
 import { unlockedStages } from '../../server/features/stageProgress'
 import { UserPropIds } from '../../src/account/UserConst'
 import type { FightResultRecord } from '../../src/battle/records'
@@ -49,7 +48,7 @@ async function startStage1() {
     client,
     field,
     ...game,
-    coins: () => server.edit(playerId, (player) => bagOf(player).getItemCount(ItemTypeId.COIN)),
+    coins: () => server.amountOf(playerId, ItemTypeId.COIN),
     unlocked: () => server.edit(playerId, (player) => unlockedStages(player, StageType.Main)),
     win() {
       server.advance(60)

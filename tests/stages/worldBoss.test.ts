@@ -1,6 +1,5 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
-import { bagOf } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import { getValue } from '../../server/features/playerValues'
 import { sendStages, unlockNext } from '../../server/features/stageProgress'
@@ -113,7 +112,7 @@ test('many who strike at once never wound the boss twice, and he changes once', 
 test('a raw client gains nothing by a lie', async () => {
   const client = await attacker(2000)
   const { id, hp } = await bossOf(client)
-  const tickets = () => server.edit(client.playerId, (player) => bagOf(player).getItemCount(WORLD_BOSS_TICKET))
+  const tickets = () => server.amountOf(client.playerId, WORLD_BOSS_TICKET)
   expect(find(await start(client, id + 1), cl2gs.sc_start_fight_result)?.returnCode).not.toBe(0)
   // The common messages neither begin nor end such a fight.
   await client.ask(cl2gs.cs_start_fight, { stageType: WorldBoss, stageID: id })

@@ -1,6 +1,7 @@
 import type { RequestListener } from 'node:http'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
+import { bagOf } from '../../server/features/bag'
 import type { Player } from '../../server/Player'
 import { redeemCodes } from '../../server/redeemCodes'
 import type { GameSettings } from '../../server/settings'
@@ -67,6 +68,11 @@ export class TestServer {
   /** Reads or changes a player; the features' own functions work here as in their requests. */
   edit<Result>(playerId: number, work: (player: Player) => Result): Promise<Result> {
     return this.server.game.edit(playerId, work)
+  }
+
+  /** How much of an item a player has. */
+  amountOf(playerId: number, typeId: number): Promise<number> {
+    return this.edit(playerId, (player) => bagOf(player).getItemCount(typeId))
   }
 
   close(): Promise<void> {
