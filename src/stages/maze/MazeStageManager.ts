@@ -39,8 +39,6 @@ export class MazeStageManager extends Singleton {
 
   /** The monster of a cell, with the board and the hero as the last fight has left them. */
   startFight(cell: number): void {
-    // A box may be making its offer: if that went only when the battle comes, it would take the battle with it.
-    UIManager.close(ModuleDefine.PropSelectUI, false)
     const maze = MazeStageData.GetInstance()
     const cards = CardData.GetInstance()
     BattleFieldManager.GetInstance().showBattleField({
