@@ -126,9 +126,20 @@ interface Segmenter {
   segment(text: string): Iterable<{ segment: string }>
 }
 let segmenter: Segmenter | null | undefined
+/** Finding the words takes long, and each text is tried in many widths. */
+const known = new Map<string, string[]>()
+
+function splitAtWords(text: string): string[] {
+  let words = known.get(text)
+  if (!words) {
+    if (known.size > 1000) known.clear()
+    known.set(text, (words = findWords(text)))
+  }
+  return words
+}
 
 /** Whole words with the signs that follow them; browsers that know no Chinese words split between the letters. */
-function splitAtWords(text: string): string[] {
+function findWords(text: string): string[] {
   const { Segmenter } = Intl as { Segmenter?: new (language: string, options: { granularity: 'word' }) => Segmenter }
   segmenter ??= Segmenter ? new Segmenter('zh', { granularity: 'word' }) : null
   if (!segmenter) return splitAtBreaks(text)
