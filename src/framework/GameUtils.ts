@@ -1,5 +1,6 @@
 import type { Node, Point } from '../engine/Node'
 import { platform } from '../engine/platform'
+import { byteLength } from '../tables/byteLength'
 import { LocalStorageDefine } from './LocalStorageDefine'
 import { LocalStorageHelper } from './LocalStorageHelper'
 import { ModuleDefine } from './ModuleDefine'
@@ -88,9 +89,7 @@ export class GameUtils {
 
   /** Chinese characters count 2, Latin letters 1. */
   static GetByteLength(text: string): number {
-    let length = 0
-    for (let at = 0; at < text.length; at++) length += text.charCodeAt(at) > 127 || text[at] === '^' ? 2 : 1
-    return length
+    return byteLength(text)
   }
 
   // Loosely typed records

@@ -1,9 +1,7 @@
 import { MsgDef, type MsgId } from '../../protocol/messages'
-import type { ModuleDefine } from '../framework/ModuleDefine'
 import { StageType } from './StageConst'
 
 const { cl2gs } = MsgDef
-type ScreenName = keyof typeof ModuleDefine
 
 /** What is special about the fights of one stage type, for client and server. */
 export interface StageMode {
@@ -11,8 +9,6 @@ export interface StageMode {
   readonly endMessage: MsgId
   /** Asks for the award of a passed stage without a fight; not every mode allows it. */
   readonly sweepMessage?: MsgId
-  /** Opened over the hall after a battle; without them the hall stays as it is. */
-  readonly screens?: { readonly won: ScreenName; readonly lost: ScreenName }
   /** A fight is one day, whatever its number. */
   readonly isOneDay: boolean
   /** What the result says of the days, when it is not how many were survived. */
@@ -50,7 +46,6 @@ export const StageModes: Readonly<Record<number, StageMode | undefined>> = {
     startMessage: cl2gs.cs_start_maze,
     endMessage: cl2gs.cs_end_maze_fight,
     sweepMessage: cl2gs.cs_maze_quick_pass,
-    screens: { won: 'MazeStageFloorUI', lost: 'MazeStageUI' },
     isOneDay: true,
     shownDays: '1',
     canRevive: true,
@@ -59,11 +54,10 @@ export const StageModes: Readonly<Record<number, StageMode | undefined>> = {
     isRun: true,
     giveUpQuestion: '放弃迷宫挑战后，将重置当前进度，是否放弃？',
   },
-  [StageType.Tower]: { ...stage, screens: { won: 'TowerUI', lost: 'TowerUI' }, isOneDay: true },
+  [StageType.Tower]: { ...stage, isOneDay: true },
   [StageType.WorldBoss]: {
     startMessage: cl2gs.cs_require_world_boss_start_fight,
     endMessage: cl2gs.cs_require_world_boss_end_fight,
-    screens: { won: 'WorldBossUI', lost: 'WorldBossUI' },
     isOneDay: true,
     shownDays: '1',
     canRevive: false,

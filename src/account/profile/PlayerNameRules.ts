@@ -1,5 +1,5 @@
-import { GameUtils } from '../../framework/GameUtils'
 import { Base } from '../../tables/account/RoleBase'
+import { byteLength } from '../../tables/byteLength'
 
 // What client and server must agree on about a player's name.
 
@@ -7,7 +7,7 @@ import { Base } from '../../tables/account/RoleBase'
 const MAX_BYTES = 14
 const allowed = /^[A-Za-z0-9_\u4e00-\ud7ff\uf900-\ufa29\ue7c7-\ue7f3]+$/
 
-export const isNameTooLong = (name: string) => GameUtils.GetByteLength(name) > MAX_BYTES
+export const isNameTooLong = (name: string) => byteLength(name) > MAX_BYTES
 export const hasOnlyNameCharacters = (name: string) => allowed.test(name)
 
 const { rename } = Base.config[0]!

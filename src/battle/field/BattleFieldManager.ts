@@ -1,6 +1,6 @@
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
-import { ModuleDefine } from '../../framework/ModuleDefine'
+import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
 import { Singleton } from '../../framework/Singleton'
 import { UIContainerType } from '../../framework/UIContainer'
 import { StageType } from '../../stages/StageConst'
@@ -13,6 +13,13 @@ import { BattleField } from './BattleField'
 const LEAST_TO_KEEP = 5
 
 const { sceenType, popUIType, topPopUIType } = UIContainerType
+
+/** Opened over the hall after a battle, by stage type; after all others the hall stays as it is. */
+const modeScreens: Readonly<Record<number, { readonly won: ScreenEntry; readonly lost: ScreenEntry } | undefined>> = {
+  [StageType.Maze]: { won: ModuleDefine.MazeStageFloorUI, lost: ModuleDefine.MazeStageUI },
+  [StageType.Tower]: { won: ModuleDefine.TowerUI, lost: ModuleDefine.TowerUI },
+  [StageType.WorldBoss]: { won: ModuleDefine.WorldBossUI, lost: ModuleDefine.WorldBossUI },
+}
 
 /** The door into and out of a battle. */
 export class BattleFieldManager extends Singleton {
@@ -65,6 +72,6 @@ export class BattleFieldManager extends Singleton {
 }
 
 function openModeScreen(stageType: StageType, isWin: boolean): void {
-  const mode = StageModes[stageType]
-  if (mode?.screens) battleServices.screens.open(ModuleDefine[mode.screens[isWin ? 'won' : 'lost']], popUIType)
+  const screens = modeScreens[stageType]
+  if (screens) battleServices.screens.open(screens[isWin ? 'won' : 'lost'], popUIType)
 }

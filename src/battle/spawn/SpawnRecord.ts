@@ -1,5 +1,5 @@
-import type { Point } from '../../engine/Node'
 import type { MonsterMovePathType } from '../../tables/stage/MonsterConfig'
+import type { Point } from './Point'
 
 /** Monsters that come out of one black hole. */
 export interface SpawnRecord {

@@ -1,5 +1,5 @@
-import type { Point } from '../../engine/Node'
 import type { MonsterMoveType } from '../../tables/stage/MonsterConfig'
+import type { Point } from './Point'
 
 /** One point of a monster's path, and how the monster gets there from the point before. */
 export interface Waypoint {

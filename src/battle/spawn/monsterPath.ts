@@ -1,7 +1,7 @@
-import type { Point } from '../../engine/Node'
 import { MonsterMovePathType, MonsterMoveType, MonsterPathType } from '../../tables/stage/MonsterConfig'
 import { BattleConfig } from '../BattleConst'
 import { type Random, randomIndex } from '../random'
+import type { Point } from './Point'
 import type { Waypoint } from './Waypoint'
 
 const {

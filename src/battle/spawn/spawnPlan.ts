@@ -1,4 +1,3 @@
-import type { Point } from '../../engine/Node'
 import { StageModes } from '../../stages/StageModes'
 import { DBData } from '../../tables/DBData'
 import {
@@ -14,6 +13,7 @@ import { BattleConfig } from '../BattleConst'
 import { type Random, randomIndex } from '../random'
 import { reportOnce } from '../reportOnce'
 import { getMonsterMovePathType } from './monsterPath'
+import type { Point } from './Point'
 import type { SpawnRecord } from './SpawnRecord'
 
 const CELL = BattleConfig.BATTLE_GRID_SIZE
