@@ -27,7 +27,7 @@ interface Stamps {
 
 export async function buildArt({ sheet = false } = {}): Promise<void> {
   const groups = allPictures()
-  const characters = { first: charactersInUse(firstTexts), next: charactersInUse(['src', 'server']) }
+  const characters = { first: charactersInUse(firstTexts), next: charactersInUse(['common', 'src', 'server']) }
   const stamps: Stamps = { pictures: hash(JSON.stringify([version, groups])), fonts: hash(JSON.stringify([version, characters])) }
   const last = readLast()
   const hasPictures = !sheet && last?.stamps.pictures === stamps.pictures

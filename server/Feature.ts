@@ -1,5 +1,5 @@
+import type { Item } from '../common/inventory/Bag'
 import type { Message, MsgId } from '../protocol/messages'
-import type { Item } from '../src/inventory/Bag'
 import type { Hears } from './events'
 import type { Player } from './Player'
 

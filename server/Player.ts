@@ -1,10 +1,10 @@
+import type { Item } from '../common/inventory/Bag'
 import { encodeFrame } from '../protocol/frame'
 import { messageType, type MessageDraft, type MsgId } from '../protocol/messages'
-import type { Item } from '../src/inventory/Bag'
 import type { GameEvents } from './events'
 import type { Feature, Sale } from './Feature'
-import type { GameSettings } from './settings'
 import { definePart, type Frozen, type Part } from './Part'
+import type { GameSettings } from './settings'
 import type { Store } from './Store'
 
 /** Seconds of a day. */

@@ -1,4 +1,4 @@
-import type { Item } from '../src/inventory/Bag'
+import type { Item } from '../common/inventory/Bag'
 import type { Player } from './Player'
 
 /**

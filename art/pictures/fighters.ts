@@ -1,4 +1,4 @@
-import { MonsterTypeConfig } from '../../src/tables/stage/MonsterTypeConfig'
+import { MonsterTypeConfig } from '../../common/stages/MonsterTypeConfig'
 import { circle, drawing, figure, fitted, gradient, icon, layer, layered, path, star, type Drawing, type Picture } from '../draw'
 import { heroFigures, monsterFigures, roleFigures } from '../fighters'
 import { levelColors, palette } from '../palette'

@@ -1,5 +1,5 @@
-import { StageType } from '../../src/stages/StageConst'
-import { DBData } from '../../src/tables/DBData'
+import { DBData } from '../../common/DBData'
+import { StageType } from '../../common/stages/StageConst'
 import { recommendedCards } from './lineUps'
 import { average, printTable } from './print'
 import type { Workers } from './Workers'

@@ -1,4 +1,4 @@
-import { RoleTypeConfig } from '../../src/tables/inventory/RoleTypeConfig'
+import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
 import { printTable } from './print'
 import type { Workers } from './Workers'
 

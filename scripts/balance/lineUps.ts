@@ -1,8 +1,8 @@
-import { BagItemIdx } from '../../src/inventory/BagConst'
-import { fightTypeInfo } from '../../src/tables/fightTypeId'
-import { DBData } from '../../src/tables/DBData'
-import { InitRole } from '../../src/tables/inventory/InitRole'
-import { RecommendCardGroup } from '../../src/tables/stage/RecommendCardGroup'
+import { DBData } from '../../common/DBData'
+import { fightTypeInfo } from '../../common/fightTypeId'
+import { BagItemIdx } from '../../common/inventory/BagConst'
+import { InitRole } from '../../common/inventory/InitRole'
+import { RecommendCardGroup } from '../../common/stages/RecommendCardGroup'
 
 const { level, fight_slot } = BagItemIdx
 

@@ -1,6 +1,6 @@
-import { AIObjectType, RoleProperties } from '../../src/battle/FighterConst'
+import { AIObjectType, RoleProperties } from '../../common/battle/FighterConst'
+import { DBData } from '../../common/DBData'
 import { getRandomRoleSkillList } from '../../src/battle/picks/skillOffers'
-import { DBData } from '../../src/tables/DBData'
 import { HeadlessBattle } from '../../tests/support/battle/HeadlessBattle'
 import { heroTypeId, startRecord } from '../../tests/support/battle/stages'
 import type { Placed } from '../../tests/support/battle/TestBoard'

@@ -1,5 +1,5 @@
-import { BattlePropEffectType } from '../../src/battle/BattleConst'
-import type { OfferItem } from '../../src/battle/picks/offers'
+import { BattlePropEffectType } from '../../common/battle/BattleConst'
+import type { OfferItem } from '../../common/battle/picks/offers'
 import { startRecord } from '../../tests/support/battle/stages'
 import { BoardPlayer } from '../../tests/support/board/battle'
 import { startGame } from '../headlessGame'

@@ -1,11 +1,11 @@
 /** Runs in a process of its own: loads all tables, builds all indexes and prints the milliseconds that took. */
 const start = performance.now()
 
-const tables = import.meta.glob('../../src/tables/**/*.ts')
+const tables = import.meta.glob(['../../common/**/*.ts', '!**/StageModes.ts', '!**/spawnPlan.ts'])
 await Promise.all(Object.values(tables).map((load) => load()))
 
-const { DBData } = await import('../../src/tables/DBData')
-const { StageType } = await import('../../src/stages/StageConst')
+const { DBData } = await import('../../common/DBData')
+const { StageType } = await import('../../common/stages/StageConst')
 
 for (const name of Object.getOwnPropertyNames(DBData)) {
   const member = DBData[name as keyof typeof DBData]

@@ -1,12 +1,12 @@
+import { BagItemIdx, BagSubType, BagType, type ItemRecord } from '../../common/inventory/BagConst'
+import { ItemMaterial } from '../../common/inventory/ItemMaterial'
+import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
 import { MsgDef, messageType, type MessageDraft } from '../../protocol/messages'
 import { packValues } from '../../protocol/values'
-import { BagItemIdx, BagSubType, BagType, type ItemRecord } from '../../src/inventory/BagConst'
 import { BagData } from '../../src/inventory/BagData'
 import { BagNetMsgManager } from '../../src/inventory/BagNetMsgManager'
 import { Card } from '../../src/inventory/Card'
 import { CardData } from '../../src/inventory/CardData'
-import { ItemMaterial } from '../../src/tables/inventory/ItemMaterial'
-import { RoleTypeConfig } from '../../src/tables/inventory/RoleTypeConfig'
 import type { Measurement } from './measurement'
 
 const { type_id, sub_type, group_id, id, count, level, quality } = BagItemIdx

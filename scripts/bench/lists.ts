@@ -1,3 +1,4 @@
+import { DBData } from '../../common/DBData'
 import { addPrefabFamily } from '../../src/engine/assets'
 import { stepFrame } from '../../src/engine/frame'
 import { Node } from '../../src/engine/Node'
@@ -8,7 +9,6 @@ import { GameVars } from '../../src/framework/GameVars'
 import { ListView, ListViewAlignmentType } from '../../src/framework/lists/ListView'
 import { ListViewItem } from '../../src/framework/lists/ListViewItem'
 import { Timer } from '../../src/framework/Timer'
-import { DBData } from '../../src/tables/DBData'
 import { stage } from '../../tests/support/stage'
 import { type Measurement, timeCall } from './measurement'
 

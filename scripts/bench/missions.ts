@@ -1,8 +1,8 @@
+import { BagItemIdx } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { missions } from '../../server/features/missions'
 import type { Player } from '../../server/Player'
-import { BagItemIdx } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 import { TestServer } from '../../tests/support/TestServer'
 import { median, type Measurement } from './measurement'
 

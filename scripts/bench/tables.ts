@@ -3,7 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { build } from 'vite'
-import { DBData } from '../../src/tables/DBData'
+import { DBData } from '../../common/DBData'
 import type { Measurement } from './measurement'
 
 const PROCESSES = 7

@@ -1,6 +1,6 @@
+import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
+import { CardDBData } from '../../common/inventory/CardDBData'
 import { MsgDef } from '../../protocol/messages'
-import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
-import { CardDBData } from '../../src/tables/inventory/CardDBData'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'

@@ -1,6 +1,5 @@
-import { MsgDef } from '../../protocol/messages'
-import type { Item } from '../../src/inventory/Bag'
-import { BagItemIdx } from '../../src/inventory/BagConst'
+import type { Item } from '../../common/inventory/Bag'
+import { BagItemIdx } from '../../common/inventory/BagConst'
 import {
   configOfCard,
   costCardCount,
@@ -12,7 +11,8 @@ import {
   qualityUpRow,
   resetCost,
   resolveAward,
-} from '../../src/inventory/CardRules'
+} from '../../common/inventory/CardRules'
+import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import { bagOf, changeItem, payItems, removeItem, returnToBag } from './bag'

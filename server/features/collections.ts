@@ -1,5 +1,5 @@
+import { collectionRow, isCollectLevelActive } from '../../common/cards/CollectionRules'
 import { MsgDef } from '../../protocol/messages'
-import { collectionRow, isCollectLevelActive } from '../../src/cards/CollectionRules'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import { bagOf, grantItems, showItems } from './bag'

@@ -1,5 +1,5 @@
-import { CrossDayAwards } from '../../src/tables/inventory/CrossDayAwards'
-import { item } from '../../src/tables/items'
+import { CrossDayAwards } from '../../common/inventory/CrossDayAwards'
+import { item } from '../../common/items'
 import type { Feature } from '../Feature'
 import { addToBag, bagOf } from './bag'
 

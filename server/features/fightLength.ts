@@ -1,6 +1,6 @@
-import { getPointList } from '../../src/battle/spawn/spawnPlan'
-import { StageModes } from '../../src/stages/StageModes'
-import { DBData } from '../../src/tables/DBData'
+import { getPointList } from '../../common/battle/spawn/spawnPlan'
+import { DBData } from '../../common/DBData'
+import { StageModes } from '../../common/stages/StageModes'
 
 /** The highest speed at which a client can play a fight. */
 const TOP_SPEED = 1.5

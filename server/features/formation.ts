@@ -1,6 +1,6 @@
+import { BagItemIdx, BagSubType, BagType } from '../../common/inventory/BagConst'
+import { InitRole } from '../../common/inventory/InitRole'
 import { MsgDef } from '../../protocol/messages'
-import { BagItemIdx, BagSubType, BagType } from '../../src/inventory/BagConst'
-import { InitRole } from '../../src/tables/inventory/InitRole'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'

@@ -1,11 +1,11 @@
-import { MsgDef } from '../../protocol/messages'
-import { drawByWeight } from '../../src/battle/random'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { WeekActiveType } from '../../src/missions/RoundActiveConst'
+import { drawByWeight } from '../../common/battle/random'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import {
   FruitMachine, FruitMachineAccumulate, FruitMachineFightAward, FruitMachineFightAwardID, FruitMachineShop,
-} from '../../src/tables/missions/FruitMachineConfig'
-import { item } from '../../src/tables/items'
+} from '../../common/missions/FruitMachineConfig'
+import { WeekActiveType } from '../../common/missions/RoundActiveConst'
+import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'

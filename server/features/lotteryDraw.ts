@@ -1,11 +1,11 @@
-import { drawByWeight, type Random } from '../../src/battle/random'
-import type { Item } from '../../src/inventory/Bag'
-import { BagItemIdx } from '../../src/inventory/BagConst'
-import { FirstLotteryConfig } from '../../src/tables/shop/FirstLotteryConfig'
-import { LotteryPoolConfig } from '../../src/tables/shop/LotteryPoolConfig'
-import type { LotteryWeightRow } from '../../src/tables/shop/LotteryWeightConfig'
-import { item } from '../../src/tables/items'
-import { groupRows } from '../../src/tables/table'
+import { drawByWeight, type Random } from '../../common/battle/random'
+import type { Item } from '../../common/inventory/Bag'
+import { BagItemIdx } from '../../common/inventory/BagConst'
+import { item } from '../../common/items'
+import { FirstLotteryConfig } from '../../common/shop/FirstLotteryConfig'
+import { LotteryPoolConfig } from '../../common/shop/LotteryPoolConfig'
+import type { LotteryWeightRow } from '../../common/shop/LotteryWeightConfig'
+import { groupRows } from '../../common/table'
 
 const pools = groupRows(LotteryPoolConfig, ({ pool_id }) => pool_id)
 

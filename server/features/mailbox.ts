@@ -1,8 +1,8 @@
+import type { Item } from '../../common/inventory/Bag'
+import { MailState } from '../../common/lobby/MailConst'
 import type { cl2gs_mail } from '../../protocol/generated/schema'
 import { MsgDef } from '../../protocol/messages'
 import { packValues } from '../../protocol/values'
-import type { Item } from '../../src/inventory/Bag'
-import { MailState } from '../../src/lobby/mail/MailConst'
 import type { Player } from '../Player'
 
 export const mailTables = `

@@ -1,6 +1,6 @@
+import { MonthCardConfig } from '../../common/shop/MonthCardConfig'
+import { MonthCardDBData } from '../../common/shop/MonthCardDBData'
 import { MsgDef } from '../../protocol/messages'
-import { MonthCardDBData } from '../../src/tables/shop/MonthCardDBData'
-import { MonthCardConfig } from '../../src/tables/shop/MonthCardConfig'
 import type { Feature, Sale } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'

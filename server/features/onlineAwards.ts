@@ -1,6 +1,6 @@
+import { UserPropIds } from '../../common/account/UserConst'
+import { OnlineAwardConfig } from '../../common/lobby/OnlineAwardConfig'
 import { MsgDef } from '../../protocol/messages'
-import { UserPropIds } from '../../src/account/UserConst'
-import { OnlineAwardConfig } from '../../src/tables/lobby/OnlineAwardConfig'
 import type { Feature } from '../Feature'
 import { addToBag, showItems } from './bag'
 import { getValue, onlineSeconds, setValues } from './playerValues'

@@ -1,6 +1,6 @@
+import { UserPropIds } from '../../common/account/UserConst'
 import { MsgDef } from '../../protocol/messages'
 import { packValues } from '../../protocol/values'
-import { UserPropIds } from '../../src/account/UserConst'
 import type { Feature } from '../Feature'
 import { findGameServer } from '../gameServers'
 import { definePart } from '../Part'

@@ -1,8 +1,8 @@
+import { UserPropIds } from '../../common/account/UserConst'
+import type { Item } from '../../common/inventory/Bag'
+import { RankType } from '../../common/lobby/RankConst'
 import type { cl2gs_top } from '../../protocol/generated/schema'
 import { packValues } from '../../protocol/values'
-import { UserPropIds } from '../../src/account/UserConst'
-import type { Item } from '../../src/inventory/Bag'
-import { RankType } from '../../src/lobby/rank/RankConst'
 import type { Player } from '../Player'
 
 /** A row keeps all that a board shows of a player but for his name, so that nobody's bag is read for it. */

@@ -1,10 +1,11 @@
+import { RenameResult } from '../../common/account/PlayerInfoConst'
+import { Singleton } from '../../common/Singleton'
 import { MsgDef, type Message } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
 import { GameUtils } from '../framework/GameUtils'
-import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from '../net/GameNetWork'
 import { OpenRequest } from '../net/OpenRequest'
-import { PlayerInfoNotification, RenameResult } from './PlayerInfoConst'
+import { PlayerInfoNotification } from './PlayerInfoNotification'
 import { UserData } from './UserData'
 
 const { cl2gs } = MsgDef

@@ -1,14 +1,14 @@
+import { DefaultHeaderId } from '../../common/account/PlayerInfoConst'
+import { StringFilterData } from '../../common/account/StringFilterData'
+import { UpLevel } from '../../common/account/UpLevel'
+import { UserPropIds } from '../../common/account/UserConst'
+import { BagItemIdx } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { Singleton } from '../../common/Singleton'
+import { indexRows, lazy } from '../../common/table'
 import type { common } from '../../protocol/generated/schema'
 import { unpackValues } from '../../protocol/values'
-import { Singleton } from '../framework/Singleton'
 import { BagData } from '../inventory/BagData'
-import { BagItemIdx } from '../inventory/BagConst'
-import { ItemTypeId } from '../inventory/ItemConst'
-import { UpLevel } from '../tables/account/UpLevel'
-import { indexRows, lazy } from '../tables/table'
-import { DefaultHeaderId } from './PlayerInfoConst'
-import { StringFilterData } from './profile/StringFilterData'
-import { UserPropIds } from './UserConst'
 
 const levels = lazy(() => indexRows([UpLevel], ({ level }) => level))
 

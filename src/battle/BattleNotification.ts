@@ -1,6 +1,6 @@
+import type { OfferItem, PropOffer } from '../../common/battle/picks/offers'
 import type { Node, Point } from '../engine/Node'
 import type { Monster } from './fighters/Monster'
-import type { OfferItem, PropOffer } from './picks/offers'
 
 /** What the fight, the board and their screens tell each other. */
 export const BattleNotification = {

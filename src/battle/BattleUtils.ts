@@ -1,18 +1,18 @@
-import { BattleConfig } from './BattleConst'
-import { getAttackDirection, getLockTargetId, getVectorAngleFromX, getVectorAngleFromY } from './bullets/aim'
+import { BattleConfig } from '../../common/battle/BattleConst'
+import { getMonsterMovePathType, getMovePath } from '../../common/battle/spawn/monsterPath'
+import { getPointList } from '../../common/battle/spawn/spawnPlan'
 import {
   getHeroPrefabPath,
   getHeroPrefabPathByFightTypeId,
   getMonsterPrefabPath,
   getMonsterPrefabPathByTypeId,
   getRolePrefabPath,
-} from '../tables/prefabPaths'
+} from '../../common/prefabPaths'
+import { getAttackDirection, getLockTargetId, getVectorAngleFromX, getVectorAngleFromY } from './bullets/aim'
 import { getRandomHeroSkillList, getRandomRoleSkillList } from './picks/skillOffers'
 import { getRandomSelectionIndex } from './picks/weightedPick'
 import { growBuffProps, growSkillProps } from './skills/growth'
 import { checkConditionIdMeetTarget, checkConditionListMeetTarget } from './skills/meetTarget'
-import { getMonsterMovePathType, getMovePath } from './spawn/monsterPath'
-import { getPointList } from './spawn/spawnPlan'
 import { CheckIsBossByTypeId, CheckIsBossDay, GetDayFirstMonsterGroupId } from './stageMonsters'
 
 /** The small rules that the fight shares with the board and with other screens, in one place. */

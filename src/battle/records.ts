@@ -1,7 +1,7 @@
-import type { ItemRecord } from '../inventory/BagConst'
-import type { StageType, FightResult } from '../stages/StageConst'
+import type { OfferItem, PropOffer, SkillOffer } from '../../common/battle/picks/offers'
+import type { ItemRecord } from '../../common/inventory/BagConst'
+import type { StageType, FightResult } from '../../common/stages/StageConst'
 import type { SavedCell } from './board'
-import type { OfferItem, PropOffer, SkillOffer } from './picks/offers'
 
 /** Everything that a fight begins with. */
 export interface FightStartRecord {

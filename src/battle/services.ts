@@ -1,10 +1,10 @@
+import { BattleConfig } from '../../common/battle/BattleConst'
+import type { OfferItem } from '../../common/battle/picks/offers'
+import type { TempleSkill } from '../../common/battle/picks/SkillOfferRules'
+import type { ItemRecord } from '../../common/inventory/BagConst'
+import type { PropMap } from '../../common/table'
 import type { ScreenEntry } from '../framework/ModuleDefine'
 import { UIManager } from '../framework/UIManager'
-import type { ItemRecord } from '../inventory/BagConst'
-import type { PropMap } from '../tables/table'
-import { BattleConfig } from './BattleConst'
-import type { OfferItem } from './picks/offers'
-import type { TempleSkill } from './picks/SkillOfferRules'
 import type { FightResultRecord, MazeCarryOver } from './records'
 
 /** What battles need of the features around them. */

@@ -1,5 +1,5 @@
-import { DBData } from '../tables/DBData'
-import { MonsterQualityType } from '../tables/stage/MonsterConfig'
+import { DBData } from '../../common/DBData'
+import { MonsterQualityType } from '../../common/stages/MonsterConfig'
 
 export function CheckIsBossDay(stageType: number, stageId: number, day: number): boolean {
   return DBData.getStageConfig(stageType)?.get(stageId)?.day_is_boss.includes(day) ?? false

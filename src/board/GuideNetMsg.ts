@@ -1,9 +1,9 @@
+import { Singleton } from '../../common/Singleton'
 import { MsgDef, type Message } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
 import { CommonNotice } from '../framework/CommonNotice'
 import { GameVars } from '../framework/GameVars'
 import { PopOutManager } from '../framework/PopOutManager'
-import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from '../net/GameNetWork'
 
 const { cl2gs } = MsgDef

@@ -1,12 +1,12 @@
+import { RoleProperties } from '../../common/battle/FighterConst'
+import { CardCollectionConfig, type CardCollectionRow } from '../../common/cards/CardCollectionConfig'
+import { CardCollectionGroupConfig, type CardCollectionGroupRow } from '../../common/cards/CardCollectionGroupConfig'
+import { collectionBonus, collectionRow, isCollectLevelActive, ownedCardsOf } from '../../common/cards/CollectionRules'
+import type { Item } from '../../common/inventory/Bag'
+import type { PropMap } from '../../common/table'
 import type { cl2gs_role_card_collect } from '../../protocol/generated/schema'
-import { RoleProperties } from '../battle/FighterConst'
 import { PlayerData } from '../framework/PlayerData'
-import type { Item } from '../inventory/Bag'
 import { BagData } from '../inventory/BagData'
-import { CardCollectionConfig, type CardCollectionRow } from '../tables/cards/CardCollectionConfig'
-import { CardCollectionGroupConfig, type CardCollectionGroupRow } from '../tables/cards/CardCollectionGroupConfig'
-import type { PropMap } from '../tables/table'
-import { collectionBonus, collectionRow, isCollectLevelActive, ownedCardsOf } from './CollectionRules'
 
 /** Which awards of the card collections the player has taken; what is active follows from his cards. */
 export class CardCollectionData extends PlayerData {

@@ -1,15 +1,15 @@
+import type { HeroGrowRow } from '../../common/cards/HeroGrowConfig'
+import type { HeroGrowPropAddRow } from '../../common/cards/HeroGrowPropAddConfig'
+import { TempleSkillType } from '../../common/cards/TempleConst'
+import { activeSkills, learntSteps, nextStep, replacingSkillId, stepCost } from '../../common/cards/TempleRules'
+import { DBData } from '../../common/DBData'
+import { canPay } from '../../common/inventory/ItemRules'
+import { skillIdOf } from '../../common/inventory/SkillRules'
 import type { cl2gs_role_temple_skill } from '../../protocol/generated/schema'
 import { PlayerData } from '../framework/PlayerData'
 import { services } from '../framework/services'
 import { BagData } from '../inventory/BagData'
 import { CardData } from '../inventory/CardData'
-import { canPay } from '../inventory/ItemRules'
-import { skillIdOf } from '../inventory/SkillRules'
-import type { HeroGrowRow } from '../tables/cards/HeroGrowConfig'
-import type { HeroGrowPropAddRow } from '../tables/cards/HeroGrowPropAddConfig'
-import { DBData } from '../tables/DBData'
-import { TempleSkillType } from './TempleConst'
-import { activeSkills, learntSteps, nextStep, replacingSkillId, stepCost } from './TempleRules'
 
 /** One step of the temple beside its neighbours' player levels, -1 where there is none. */
 export interface TempleNode {

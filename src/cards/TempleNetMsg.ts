@@ -1,8 +1,8 @@
+import type { TempleSkillType } from '../../common/cards/TempleConst'
+import { Singleton } from '../../common/Singleton'
 import { MsgDef, type Message } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
-import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from '../net/GameNetWork'
-import type { TempleSkillType } from './TempleConst'
 import { TempleData } from './TempleData'
 import { TempleNotification } from './TempleNotification'
 

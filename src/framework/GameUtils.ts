@@ -1,6 +1,6 @@
+import { byteLength } from '../../common/byteLength'
 import type { Node, Point } from '../engine/Node'
 import { platform } from '../engine/platform'
-import { byteLength } from '../tables/byteLength'
 import { LocalStorageDefine } from './LocalStorageDefine'
 import { LocalStorageHelper } from './LocalStorageHelper'
 import { ModuleDefine } from './ModuleDefine'

@@ -1,6 +1,6 @@
-import { GuidePhase } from '../tables/guidePhases'
+import { GuidePhase } from '../../common/guidePhases'
 
-export { GuidePhase, GuidePhaseEndStep } from '../tables/guidePhases'
+export { GuidePhase, GuidePhaseEndStep } from '../../common/guidePhases'
 
 /** Keys of the values that the tutorial keeps on the device, each player's own. */
 export const GuideLocalKey = {

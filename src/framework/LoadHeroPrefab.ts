@@ -1,9 +1,9 @@
-import { HeroAimationName, HeroAnimationEnum } from '../battle/BattleConst'
+import { HeroAimationName, HeroAnimationEnum } from '../../common/battle/BattleConst'
+import { figureFolder } from '../../common/figureFolder'
 import { instantiate } from '../engine/assets'
 import { Component } from '../engine/Component'
 import { Figure } from '../engine/Figure'
 import type { Node, Point } from '../engine/Node'
-import { figureFolder } from '../tables/figureFolder'
 import { CCHelper } from './CCHelper'
 import { UIEffectHelper } from './UIEffectHelper'
 

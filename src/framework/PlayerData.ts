@@ -1,5 +1,5 @@
+import { Singleton } from '../../common/Singleton'
 import { registerReset } from './features'
-import { Singleton } from './Singleton'
 
 /** What the client knows of the player in one feature. It is forgotten before another account comes. */
 export abstract class PlayerData extends Singleton {

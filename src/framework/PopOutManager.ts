@@ -1,7 +1,7 @@
+import { Singleton } from '../../common/Singleton'
 import { MsgDef } from '../../protocol/messages'
 import { GameVars } from './GameVars'
 import { ModuleDefine, type ScreenEntry } from './ModuleDefine'
-import { Singleton } from './Singleton'
 import { UIContainerType } from './UIContainer'
 import { UIManager } from './UIManager'
 

@@ -1,4 +1,4 @@
-import { makeTable } from '../tables/table'
+import { makeTable } from '../../common/table'
 
 export interface VersionRow {
   index: number

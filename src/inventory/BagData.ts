@@ -1,11 +1,11 @@
+import type { Bag } from '../../common/inventory/Bag'
+import { BagItemIdx, BagSubType, BagType, type ItemRecord } from '../../common/inventory/BagConst'
+import { compareCards } from '../../common/inventory/compareCards'
+import { bagSize } from '../../common/inventory/ItemRules'
 import type { common } from '../../protocol/generated/schema'
 import { unpackValues } from '../../protocol/values'
 import { PlayerData } from '../framework/PlayerData'
-import type { Bag } from './Bag'
-import { BagItemIdx, BagSubType, BagType, type ItemRecord } from './BagConst'
 import { type BagListEntry, bagListEntries } from './bagList'
-import { compareCards } from './compareCards'
-import { bagSize } from './ItemRules'
 
 const { type_id, sub_type, id, count, quality } = BagItemIdx
 

@@ -1,7 +1,5 @@
-import type { Item } from './Bag'
-import { BagData } from './BagData'
-import { BagItemIdx, BagType, type ItemRecord } from './BagConst'
-import { CardData } from './CardData'
+import type { Item } from '../../common/inventory/Bag'
+import { BagItemIdx, BagType, type ItemRecord } from '../../common/inventory/BagConst'
 import {
   type CardConfig,
   configOf,
@@ -21,10 +19,12 @@ import {
   qualityRowsOf,
   qualityUpRow,
   resetCost,
-} from './CardRules'
-import { compareCards } from './compareCards'
-import { canPay } from './ItemRules'
-import { describeSkill, skillIdOf, skillLevelOf, skillQualityOf, skillUnlockLevel, unlockedSkills } from './SkillRules'
+} from '../../common/inventory/CardRules'
+import { compareCards } from '../../common/inventory/compareCards'
+import { canPay } from '../../common/inventory/ItemRules'
+import { describeSkill, skillIdOf, skillLevelOf, skillQualityOf, skillUnlockLevel, unlockedSkills } from '../../common/inventory/SkillRules'
+import { BagData } from './BagData'
+import { CardData } from './CardData'
 
 const { type_id, id, level, quality } = BagItemIdx
 

@@ -1,9 +1,9 @@
+import { DBData } from '../../common/DBData'
+import { BagItemIdx, type ItemRecord } from '../../common/inventory/BagConst'
+import { fightTypeIdOfCard } from '../../common/inventory/CardRules'
+import type { HeroTypeRow } from '../../common/inventory/HeroTypeConfig'
 import { PlayerData } from '../framework/PlayerData'
-import { DBData } from '../tables/DBData'
-import type { HeroTypeRow } from '../tables/inventory/HeroTypeConfig'
 import { BagData } from './BagData'
-import { BagItemIdx, type ItemRecord } from './BagConst'
-import { fightTypeIdOfCard } from './CardRules'
 
 const { group_id, type_id } = BagItemIdx
 

@@ -1,6 +1,6 @@
+import type { Item } from '../../common/inventory/Bag'
 import type { Message, MsgDef } from '../../protocol/messages'
 import type { Point } from '../engine/Node'
-import type { Item } from './Bag'
 
 type cl2gs = (typeof MsgDef)['cl2gs']
 

@@ -1,8 +1,8 @@
-import type { ChipRow } from '../tables/inventory/Chip'
-import { ItemDBData } from '../tables/inventory/ItemDBData'
-import type { Item } from './Bag'
-import { BagItemIdx, BagType, ChipType } from './BagConst'
-import { chipRoleTypeId } from './ChipRules'
+import type { Item } from '../../common/inventory/Bag'
+import { BagItemIdx, BagType, ChipType } from '../../common/inventory/BagConst'
+import type { ChipRow } from '../../common/inventory/Chip'
+import { chipRoleTypeId } from '../../common/inventory/ChipRules'
+import { ItemDBData } from '../../common/inventory/ItemDBData'
 
 /** One cell of the bag's screen. */
 export interface BagListEntry {

@@ -1,6 +1,6 @@
-import { DBData } from '../tables/DBData'
-import { AttackPropStaticConfig, QualityStaticConfig } from './CardConst'
-import { chipConfig, chipQuality, chipRoleTypeId } from './ChipRules'
+import { DBData } from '../../common/DBData'
+import { AttackPropStaticConfig, QualityStaticConfig } from '../../common/inventory/CardConst'
+import { chipConfig, chipQuality, chipRoleTypeId } from '../../common/inventory/ChipRules'
 
 export interface ChipTexts {
   name: string

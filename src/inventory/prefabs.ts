@@ -1,5 +1,5 @@
+import { CardAvatarRewardItemPath, HeroCardPrefabPath, RoleCardPrefabPath } from '../../common/inventory/CardConst'
 import type { Prefab } from '../engine/assets'
-import { CardAvatarRewardItemPath, HeroCardPrefabPath, RoleCardPrefabPath } from './CardConst'
 import { CardAvatar, HeroCardFace, RoleCardFace } from './faces/CardFaces'
 
 /** Card faces, which other features load by their path. */

@@ -1,8 +1,8 @@
+import { MonthTaskDBData } from '../../common/missions/MonthTaskDBData'
+import { RoundActiveModuleType } from '../../common/missions/RoundActiveConst'
+import { TaskModule } from '../../common/missions/TaskConst'
 import { ModuleId } from '../framework/ModuleId'
-import { MonthTaskDBData } from '../tables/missions/MonthTaskDBData'
-import { RoundActiveModuleType } from './RoundActiveConst'
 import { RoundTaskData } from './RoundTaskData'
-import { TaskModule } from './TaskConst'
 
 /** The activity of the month, whose missions can be done again and again. */
 export class MonthTaskData extends RoundTaskData {

@@ -1,11 +1,11 @@
+import type { ActivityRow } from '../../common/missions/activityRow'
+import type { RoundActiveModuleType } from '../../common/missions/RoundActiveConst'
+import type { TaskModule } from '../../common/missions/TaskConst'
+import type { TaskRow } from '../../common/missions/taskRow'
 import { ModuleData } from '../framework/ModuleData'
 import type { ModuleId } from '../framework/ModuleId'
 import { GiftData } from '../shop/GiftData'
-import type { ActivityRow } from '../tables/missions/activityRow'
-import type { TaskRow } from '../tables/missions/taskRow'
-import type { RoundActiveModuleType } from './RoundActiveConst'
 import { RoundActiveData, roundEnd } from './RoundActiveData'
-import type { TaskModule } from './TaskConst'
 import { TaskModuleData, type TaskListItemData } from './TaskModuleData'
 
 /** The activity of the week or the month: its missions and its gifts. */

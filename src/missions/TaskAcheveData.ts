@@ -1,7 +1,7 @@
-import { TaskAcheveDBData } from '../tables/missions/TaskAcheveDBData'
-import { AchieveTaskIDConfig } from '../tables/missions/AchieveTaskIDConfig'
-import { lazy } from '../tables/table'
-import { TaskModule, TaskProperty, TaskState } from './TaskConst'
+import { AchieveTaskIDConfig } from '../../common/missions/AchieveTaskIDConfig'
+import { TaskAcheveDBData } from '../../common/missions/TaskAcheveDBData'
+import { TaskModule, TaskProperty, TaskState } from '../../common/missions/TaskConst'
+import { lazy } from '../../common/table'
 import type { TaskInfo } from './TaskData'
 import { TaskModuleData, type TaskListItemData } from './TaskModuleData'
 

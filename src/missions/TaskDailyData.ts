@@ -1,8 +1,8 @@
+import { DailyTaskPointConfig } from '../../common/missions/DailyTaskPointConfig'
+import { TaskModule } from '../../common/missions/TaskConst'
+import { TaskDailyDBData } from '../../common/missions/TaskDailyDBData'
 import { ModuleData } from '../framework/ModuleData'
 import { ModuleId } from '../framework/ModuleId'
-import { DailyTaskPointConfig } from '../tables/missions/DailyTaskPointConfig'
-import { TaskDailyDBData } from '../tables/missions/TaskDailyDBData'
-import { TaskModule } from './TaskConst'
 import { TaskModuleData, type TaskListItemData } from './TaskModuleData'
 
 /** The missions of the day, whose points open one box. */

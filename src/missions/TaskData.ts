@@ -1,8 +1,8 @@
+import type { ItemRecord } from '../../common/inventory/BagConst'
+import { TaskProperty, TaskState } from '../../common/missions/TaskConst'
 import type { cl2gs_mission } from '../../protocol/generated/schema'
 import { PlayerData } from '../framework/PlayerData'
-import type { ItemRecord } from '../inventory/BagConst'
 import { ItemGlobal } from '../inventory/ItemGlobal'
-import { TaskProperty, TaskState } from './TaskConst'
 
 /** A mission as the server tells of it, by `TaskProperty`. */
 export type TaskInfo = ItemRecord

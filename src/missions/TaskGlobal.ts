@@ -1,8 +1,8 @@
-import { AttackPropStaticConfig, QualityStaticConfig } from '../inventory/CardConst'
+import { AttackPropStaticConfig, QualityStaticConfig } from '../../common/inventory/CardConst'
+import { TaskType } from '../../common/missions/TaskConst'
+import type { TaskRow } from '../../common/missions/taskRow'
+import { LotteryBoxNameConfig } from '../../common/shop/MallConst'
 import { ItemGlobal } from '../inventory/ItemGlobal'
-import { LotteryBoxNameConfig } from '../shop/MallConst'
-import type { TaskRow } from '../tables/missions/taskRow'
-import { TaskType } from './TaskConst'
 
 const itemName = (typeId: number) => ItemGlobal.GetItemName(typeId)
 const elementName = (element: number) => AttackPropStaticConfig[element]?.txt ?? ''

@@ -1,8 +1,8 @@
+import { TaskProperty, TaskState, type TaskActiveBoxState, type TaskModule } from '../../common/missions/TaskConst'
+import type { ActiveBoxRow, TaskRow } from '../../common/missions/taskRow'
+import { boxStateOf } from '../../common/missions/TaskRules'
 import { PlayerData } from '../framework/PlayerData'
-import type { ActiveBoxRow, TaskRow } from '../tables/missions/taskRow'
-import { TaskProperty, TaskState, type TaskActiveBoxState, type TaskModule } from './TaskConst'
 import { TaskData, type TaskInfo } from './TaskData'
-import { boxStateOf } from './TaskRules'
 
 /** One row in a list of missions. */
 export interface TaskListItemData {

@@ -1,8 +1,8 @@
+import type { TaskModule } from '../../common/missions/TaskConst'
+import { Singleton } from '../../common/Singleton'
 import { MsgDef, type Message } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
-import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from '../net/GameNetWork'
-import type { TaskModule } from './TaskConst'
 import { TaskData } from './TaskData'
 import { TaskNotification } from './TaskNotification'
 

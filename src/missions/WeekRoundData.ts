@@ -1,9 +1,9 @@
+import { RoundActiveModuleType, type WeekActiveType } from '../../common/missions/RoundActiveConst'
+import { TaskModule } from '../../common/missions/TaskConst'
+import { WeekTaskDBData } from '../../common/missions/WeekTaskDBData'
 import type { ModuleId } from '../framework/ModuleId'
 import { services } from '../framework/services'
-import { WeekTaskDBData } from '../tables/missions/WeekTaskDBData'
-import { RoundActiveModuleType, type WeekActiveType } from './RoundActiveConst'
 import { RoundTaskData } from './RoundTaskData'
-import { TaskModule } from './TaskConst'
 
 /** One of the things that a week can be about: in other weeks there is nothing of it. */
 export abstract class WeekRoundData extends RoundTaskData {

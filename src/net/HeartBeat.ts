@@ -1,6 +1,6 @@
+import { Singleton } from '../../common/Singleton'
 import { MsgDef, type Message } from '../../protocol/messages'
 import { platform } from '../engine/platform'
-import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from './GameNetWork'
 import { NetManager } from './NetManager'
 

@@ -1,6 +1,6 @@
+import { Singleton } from '../../common/Singleton'
 import type { SocketClose } from '../engine/ClientSocket'
 import type { CommonTipsData } from '../framework/CommonTipsUI'
-import { Singleton } from '../framework/Singleton'
 import { HeartBeat } from './HeartBeat'
 import { netServices } from './netServices'
 

@@ -1,10 +1,10 @@
+import { AdSceneId } from '../../common/account/AdConst'
+import { AccumulateRecharge, type AccumulateRechargeRow } from '../../common/shop/AccumulateRecharge'
+import { CycleGift } from '../../common/shop/CycleGift'
 import type { cl2gs_cycle_gift } from '../../protocol/generated/schema'
-import { AdSceneId } from '../account/sdk/AdConst'
 import { AdManager } from '../account/sdk/AdManager'
 import { GameUtils } from '../framework/GameUtils'
 import { PlayerData } from '../framework/PlayerData'
-import { AccumulateRecharge, type AccumulateRechargeRow } from '../tables/shop/AccumulateRecharge'
-import { CycleGift } from '../tables/shop/CycleGift'
 
 export const CycleGiftAwardState = { CanNotGet: 1, CanGet: 2, Geted: 3 } as const
 export type CycleGiftAwardState = (typeof CycleGiftAwardState)[keyof typeof CycleGiftAwardState]

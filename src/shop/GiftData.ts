@@ -1,3 +1,6 @@
+import { HallGiftID } from '../../common/shop/GiftConst'
+import { giftBuysLeft, giftEndTime, isGiftOffered, type GiftRecord } from '../../common/shop/GiftRules'
+import { MallDBData } from '../../common/shop/MallDBData'
 import type { cl2gs_diamond_store, cl2gs_gift } from '../../protocol/generated/schema'
 import { GameVars } from '../framework/GameVars'
 import { ModuleDefine, type ScreenEntry } from '../framework/ModuleDefine'
@@ -5,9 +8,6 @@ import { PlayerData } from '../framework/PlayerData'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { HeartBeat } from '../net/HeartBeat'
-import { MallDBData } from '../tables/shop/MallDBData'
-import { HallGiftID } from './GiftConst'
-import { giftBuysLeft, giftEndTime, isGiftOffered, type GiftRecord } from './GiftRules'
 
 /** In the order in which they are tried. */
 const popups: readonly (readonly [itemIndex: number, screen: ScreenEntry])[] = [

@@ -1,6 +1,6 @@
+import { Singleton } from '../../common/Singleton'
 import { MsgDef, type Message } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
-import { Singleton } from '../framework/Singleton'
 import { GameNetWork } from '../net/GameNetWork'
 import { GiftData } from './GiftData'
 import { GiftNotification } from './GiftNotification'

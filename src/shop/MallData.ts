@@ -1,10 +1,10 @@
+import type { Item } from '../../common/inventory/Bag'
+import type { LotteryWeightRow } from '../../common/shop/LotteryWeightConfig'
+import { LotteryBoxLevel, MallSubType } from '../../common/shop/MallConst'
+import { MallDBData } from '../../common/shop/MallDBData'
 import type { cl2gs_diamond_store, cl2gs_lottery, cl2gs_mall } from '../../protocol/generated/schema'
 import { unpackValues } from '../../protocol/values'
 import { PlayerData } from '../framework/PlayerData'
-import type { Item } from '../inventory/Bag'
-import type { LotteryWeightRow } from '../tables/shop/LotteryWeightConfig'
-import { MallDBData } from '../tables/shop/MallDBData'
-import { LotteryBoxLevel, MallSubType } from './MallConst'
 
 /** The box that stands in the shop for a time. */
 export interface LimitLottery {

@@ -1,11 +1,11 @@
+import { TaskModule, TaskProperty, TaskState } from '../../common/missions/TaskConst'
+import { StageType } from '../../common/stages/StageConst'
 import { registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
 import { ModuleId } from '../framework/ModuleId'
-import { TaskModule, TaskProperty, TaskState } from '../missions/TaskConst'
 import { TaskData } from '../missions/TaskData'
 import { TaskNotification } from '../missions/TaskNotification'
 import { FarmNotification } from './FarmNotification'
-import { StageType } from './StageConst'
 import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
 

@@ -1,6 +1,6 @@
+import { BagItemIdx } from '../../common/inventory/BagConst'
 import type { Label, Sprite } from '../engine/visuals'
 import { CCHelper } from '../framework/CCHelper'
-import { BagItemIdx } from '../inventory/BagConst'
 import { ItemGlobal } from '../inventory/ItemGlobal'
 import { StageData } from './StageData'
 

@@ -1,6 +1,6 @@
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
-import { BagType } from '../../src/inventory/BagConst'
+import { BagType } from '../../common/inventory/BagConst'
 import { enterGame, logIn, openGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
 

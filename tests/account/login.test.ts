@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { BagType } from '../../common/inventory/BagConst'
 import { MsgDef } from '../../protocol/messages'
 import { findGameServer } from '../../server/gameServers'
-import { BagType } from '../../src/inventory/BagConst'
 import type { Client } from '../support/client'
 import { cutConnection, enterGame, knownDevice, logIn, openGame } from '../support/login'
 import { TestServer } from '../support/TestServer'

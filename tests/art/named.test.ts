@@ -2,22 +2,22 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { allPictures } from '../../art/pictures'
-import { BattleConfig } from '../../src/battle/BattleConst'
+import { BattleConfig } from '../../common/battle/BattleConst'
+import { HeroBulletSkillConfig } from '../../common/battle/HeroBulletSkillConfig'
+import { HeroSkillStudyConfig } from '../../common/battle/HeroSkillStudyConfig'
+import { PropTypeConfig } from '../../common/battle/PropTypeConfig'
+import { RoleSkillStudyConfig } from '../../common/battle/RoleSkillStudyConfig'
+import { SkillTypeConfig } from '../../common/battle/SkillTypeConfig'
+import { AttackPropStaticConfig, CardInfoPropIcon, QualityStaticConfig } from '../../common/inventory/CardConst'
+import { HeroTypeConfig } from '../../common/inventory/HeroTypeConfig'
+import { ItemIconRootPath, ItemQualityStaticConfig } from '../../common/inventory/ItemConst'
+import { ItemMaterial } from '../../common/inventory/ItemMaterial'
+import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
+import { Mapconfig } from '../../common/stages/Mapconfig'
+import { MonsterTypeConfig } from '../../common/stages/MonsterTypeConfig'
+import { StageIconImagePath, StageMapGridImagePath, StageMapImagePath } from '../../common/stages/StageConst'
 import { AUDIO_EFFECT_PATH, AudioDefine, MUSIC_PATH } from '../../src/framework/AudioConst'
-import { AttackPropStaticConfig, CardInfoPropIcon, QualityStaticConfig } from '../../src/inventory/CardConst'
-import { ItemIconRootPath, ItemQualityStaticConfig } from '../../src/inventory/ItemConst'
 import { soundPaths } from '../../src/render/sound'
-import { StageIconImagePath, StageMapGridImagePath, StageMapImagePath } from '../../src/stages/StageConst'
-import { HeroBulletSkillConfig } from '../../src/tables/combat/HeroBulletSkillConfig'
-import { HeroSkillStudyConfig } from '../../src/tables/combat/HeroSkillStudyConfig'
-import { PropTypeConfig } from '../../src/tables/combat/PropTypeConfig'
-import { RoleSkillStudyConfig } from '../../src/tables/combat/RoleSkillStudyConfig'
-import { SkillTypeConfig } from '../../src/tables/combat/SkillTypeConfig'
-import { HeroTypeConfig } from '../../src/tables/inventory/HeroTypeConfig'
-import { ItemMaterial } from '../../src/tables/inventory/ItemMaterial'
-import { RoleTypeConfig } from '../../src/tables/inventory/RoleTypeConfig'
-import { Mapconfig } from '../../src/tables/stage/Mapconfig'
-import { MonsterTypeConfig } from '../../src/tables/stage/MonsterTypeConfig'
 
 const pictures = new Set(Object.values(allPictures()).flat().map(({ path }) => path))
 
@@ -47,9 +47,10 @@ test('every picture that tables and constants name exists', () => {
 
 /** All texts in single quotes that stand in the game's sources. */
 function quotedTexts(): string[] {
-  return readdirSync('src', { recursive: true, encoding: 'utf8' })
+  return ['common', 'src']
+    .flatMap((folder) => readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)))
     .filter((file) => /\.tsx?$/.test(file))
-    .flatMap((file) => [...readFileSync(join('src', file), 'utf8').matchAll(/["']([\w/]+)["']/g)].map((match) => match[1]!))
+    .flatMap((file) => [...readFileSync(file, 'utf8').matchAll(/["']([\w/]+)["']/g)].map((match) => match[1]!))
 }
 
 test('every picture that a screen names exists', () => {

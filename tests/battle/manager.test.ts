@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest'
+import type { PropOffer } from '../../common/battle/picks/offers'
+import { DBData } from '../../common/DBData'
+import { StageType } from '../../common/stages/StageConst'
 import { BattleFieldManager } from '../../src/battle/field/BattleFieldManager'
-import type { PropOffer } from '../../src/battle/picks/offers'
 import { battleServices } from '../../src/battle/services'
 import { GameVars } from '../../src/framework/GameVars'
-import { StageType } from '../../src/stages/StageConst'
-import { DBData } from '../../src/tables/DBData'
 import { addMonster, duel } from '../support/battle/duel'
 
 const manager = BattleFieldManager.GetInstance()

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
-import { AIObjectType } from '../../src/battle/FighterConst'
-import { CloneRolePositionType } from '../../src/battle/PassiveSkillConst'
+import { AIObjectType } from '../../common/battle/FighterConst'
+import { CloneRolePositionType } from '../../common/battle/PassiveSkillConst'
 import { addMonster, duel } from '../support/battle/duel'
 import { roleType } from '../support/battle/stages'
 

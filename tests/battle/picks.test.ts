@@ -1,10 +1,10 @@
 import { describe, expect, it } from 'vitest'
-import { BattleProperties, QualityLevelEnum } from '../../src/battle/BattleConst'
-import type { OfferItem, PropOffer } from '../../src/battle/picks/offers'
+import { BattleProperties, QualityLevelEnum } from '../../common/battle/BattleConst'
+import type { OfferItem, PropOffer } from '../../common/battle/picks/offers'
+import { DBData } from '../../common/DBData'
 import { PropController } from '../../src/battle/picks/PropController'
 import { getRandomSelectionIndex } from '../../src/battle/picks/weightedPick'
 import { GameVars } from '../../src/framework/GameVars'
-import { DBData } from '../../src/tables/DBData'
 import { addMonster, duel } from '../support/battle/duel'
 import { roleType } from '../support/battle/stages'
 

@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest'
+import { DBData } from '../../common/DBData'
+import { FightResult } from '../../common/stages/StageConst'
 import { readBattleSave } from '../../src/battle/field/readBattleSave'
 import { LocalStorageDefine } from '../../src/framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../src/framework/LocalStorageHelper'
-import { FightResult } from '../../src/stages/StageConst'
-import { DBData } from '../../src/tables/DBData'
 import { HeadlessBattle } from '../support/battle/HeadlessBattle'
 import { placeRoles, startRecord } from '../support/battle/stages'
 

@@ -1,10 +1,10 @@
 import { describe, expect, it } from 'vitest'
-import { randomFrom } from '../../src/battle/random'
-import { getMovePath } from '../../src/battle/spawn/monsterPath'
-import { getPointList, placeGroup } from '../../src/battle/spawn/spawnPlan'
-import { DBData } from '../../src/tables/DBData'
-import { brushGroupId } from '../../src/tables/stage/MonsterBrushGroupConfig'
-import { MonsterBrushType, MonsterMovePathType as Path } from '../../src/tables/stage/MonsterConfig'
+import { randomFrom } from '../../common/battle/random'
+import { getMovePath } from '../../common/battle/spawn/monsterPath'
+import { getPointList, placeGroup } from '../../common/battle/spawn/spawnPlan'
+import { DBData } from '../../common/DBData'
+import { brushGroupId } from '../../common/stages/MonsterBrushGroupConfig'
+import { MonsterBrushType, MonsterMovePathType as Path } from '../../common/stages/MonsterConfig'
 
 const { SameTime, UniformSpeed } = MonsterBrushType
 const stage = DBData.getStageConfig(1)!.get(1)!

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { randomFrom } from '../../src/battle/random'
+import { randomFrom } from '../../common/battle/random'
 import { BoardPlayer } from '../support/board/battle'
 import { createClient } from '../support/client'
 

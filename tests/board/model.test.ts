@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { randomFrom } from '../../src/battle/random'
+import { randomFrom } from '../../common/battle/random'
 import type { BoardModel } from '../../src/board/model/BoardModel'
 import { applyLevelCells, killOne, raiseGroup, raiseRandom, shuffle, swallowBeside } from '../../src/board/model/changes'
 import { GridLayout } from '../../src/board/model/GridLayout'

@@ -1,10 +1,10 @@
 import { afterAll, expect, test } from 'vitest'
+import { UserPropIds } from '../../common/account/UserConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { addToBag } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
 import { serveFiles } from '../../server/files'
-import { UserPropIds } from '../../src/account/UserConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 import { BrowserGame } from '../support/browser/BrowserGame'
 import { TestServer } from '../support/TestServer'
 

@@ -1,8 +1,8 @@
 import { afterAll, expect, test } from 'vitest'
+import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { addToBag, bagOf, changeItem } from '../../server/features/bag'
-import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 

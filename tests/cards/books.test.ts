@@ -1,8 +1,8 @@
 import { afterAll, expect, test } from 'vitest'
+import { BagItemIdx } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { MsgDef } from '../../protocol/messages'
 import { addToBag } from '../../server/features/bag'
-import { BagItemIdx } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 

@@ -19,8 +19,8 @@ async function start() {
 
 test('every effect of the table has its art, ends when it should, and shows pictures that exist', async () => {
   const { client, create } = await start()
-  const { DBData } = await import('../../src/tables/DBData')
-  const { effectLooks } = await import('../../src/tables/combat/effectLooks')
+  const { DBData } = await import('../../common/DBData')
+  const { effectLooks } = await import('../../common/battle/effectLooks')
   const { Particles } = await import('../../src/engine/Particles')
   const { hasPicture } = await import('../../src/engine/pictures')
   const errors = vi.spyOn(console, 'error')
@@ -96,7 +96,7 @@ test.each([
 ] as const)('damage %o has its letters and sign', async (hit, font, size, icon) => {
   const { DamageNumber } = await import('../../src/framework/effects/DamageNumber')
   const { DamageTxt } = await import('../../src/framework/effects/DamageTxt')
-  const { DBData } = await import('../../src/tables/DBData')
+  const { DBData } = await import('../../common/DBData')
   const buffs = [...DBData.getBuffTypeConfig().values()]
   const number = DamageNumber().get(DamageTxt)!
   number.init({ damage: 1, isCrit: true })

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
+import { ModuleOpenConfig } from '../../common/account/ModuleOpenConfig'
+import { moduleOpenState } from '../../common/account/ModuleOpenRules'
 import { registerFeature } from '../../src/framework/features'
 import { ModuleData } from '../../src/framework/ModuleData'
 import { ModuleId } from '../../src/framework/ModuleId'
 import { services } from '../../src/framework/services'
-import { ModuleOpenConfig } from '../../src/tables/account/ModuleOpenConfig'
-import { moduleOpenState } from '../../src/tables/account/ModuleOpenRules'
 
 const modules = ModuleData.GetInstance()
 beforeEach(() => Object.assign(services, { playerLevel: () => 1, unlockedMainStages: () => 1, jumpTypeOf: (id: number) => (id < 34 ? id : undefined) }))

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
+import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { packValues } from '../../protocol/values'
-import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
 import { BagData } from '../../src/inventory/BagData'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { card, putCards, putProps, stack, wire } from '../support/items'
 
 const { TYPE_PROP, TYPE_CHIP, TYPE_CARD } = BagType

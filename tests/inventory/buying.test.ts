@@ -1,6 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { RecommendItemSceneID } from '../../src/inventory/RecommendItemConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { RecommendItemSceneID } from '../../common/inventory/RecommendItemConst'
 import { enterGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
 

@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { RoleQuality } from '../../src/battle/FighterConst'
-import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
+import { RoleQuality } from '../../common/battle/FighterConst'
+import { DBData } from '../../common/DBData'
+import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { BagData } from '../../src/inventory/BagData'
 import { Card } from '../../src/inventory/Card'
 import { CardData } from '../../src/inventory/CardData'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { DBData } from '../../src/tables/DBData'
-import { item } from '../../src/tables/items'
 import { card, putCards, putProps, stack } from '../support/items'
 
 const { COIN, SUNNY } = ItemTypeId

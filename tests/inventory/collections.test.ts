@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { RoleQuality } from '../../src/battle/FighterConst'
+import { RoleQuality } from '../../common/battle/FighterConst'
 import { CardCollectionData } from '../../src/cards/CardCollectionData'
 import { BagData } from '../../src/inventory/BagData'
 import { card, putCards } from '../support/items'

@@ -1,14 +1,14 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { BagType } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { packValues } from '../../protocol/values'
 import { GameUtils } from '../../src/framework/GameUtils'
 import { ModuleDefine } from '../../src/framework/ModuleDefine'
 import { UIManager } from '../../src/framework/UIManager'
-import { BagType } from '../../src/inventory/BagConst'
 import { BagData } from '../../src/inventory/BagData'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
 import { ItemGlobal } from '../../src/inventory/ItemGlobal'
 import { itemServices } from '../../src/inventory/services'
-import { item } from '../../src/tables/items'
 import { card, putCards, putProps, stack, wire } from '../support/items'
 
 const { DIAMOND, COIN, KEY_01, MAZE_TICKET } = ItemTypeId

@@ -1,6 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { BagItemIdx } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { BagItemIdx } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
 import type { Client } from '../support/client'
 import { enterGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
@@ -12,7 +12,7 @@ afterAll(() => server.close())
 /** The classes of the client that was made last. */
 async function modules() {
   return {
-    ...(await import('../../src/cards/TempleConst')),
+    ...(await import('../../common/cards/TempleConst')),
     ...(await import('../../src/cards/TempleData')),
     ...(await import('../../src/cards/TempleNetMsg')),
     ...(await import('../../src/framework/AppFacade')),

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { BagItemIdx } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
+import { BagItemIdx } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { type Client, createClient } from '../support/client'
 
 const { DIAMOND, COIN } = ItemTypeId

@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { TempleSkillType } from '../../src/cards/TempleConst'
+import { HeroGrowConfig } from '../../common/cards/HeroGrowConfig'
+import { TempleSkillType } from '../../common/cards/TempleConst'
+import { DBData } from '../../common/DBData'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { TempleData } from '../../src/cards/TempleData'
 import { services } from '../../src/framework/services'
 import { BagData } from '../../src/inventory/BagData'
 import { CardData } from '../../src/inventory/CardData'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { HeroGrowConfig } from '../../src/tables/cards/HeroGrowConfig'
-import { DBData } from '../../src/tables/DBData'
 import { card, putCards, putProps, stack } from '../support/items'
 
 const { Skill, Prop } = TempleSkillType

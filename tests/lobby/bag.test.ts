@@ -1,8 +1,8 @@
 import { afterAll, expect, test } from 'vitest'
+import { Chip } from '../../common/inventory/Chip'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { addToBag } from '../../server/features/bag'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { Chip } from '../../src/tables/inventory/Chip'
-import { item } from '../../src/tables/items'
 import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 

@@ -80,7 +80,7 @@ test('the buttons stand over the stages alone, and settings hold after a reload'
 test('links lead to their place, or tell why not', async () => {
   const client = await enterGame(server)
   const { JumpManager } = await import('../../src/hall/JumpManager')
-  const { JumpDBData } = await import('../../src/tables/lobby/JumpDBData')
+  const { JumpDBData } = await import('../../common/lobby/JumpDBData')
   const { registerFeature } = await import('../../src/framework/features')
   const jumps = JumpManager.GetInstance()
   expect([4, 5, 10, 13, 18, 23, 99].map((id) => jumps.jumpTo(id))).toEqual(Array(7).fill(false))

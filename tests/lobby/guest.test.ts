@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { item } from '../../common/items'
 import { packValues } from '../../protocol/values'
-import { item } from '../../src/tables/items'
 import { createClient } from '../support/client'
 
 test('another player\'s team stands above his avatar, or below it where there is no room', async () => {

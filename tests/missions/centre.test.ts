@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
 import type { Player } from '../../server/Player'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
 import type { Client } from '../support/client'
 import { doDailyMissions } from '../support/dailyMissions'
 import { MIDNIGHT } from '../support/days'

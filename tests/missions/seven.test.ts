@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { MIDNIGHT } from '../support/days'
 import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'

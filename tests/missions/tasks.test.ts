@@ -1,15 +1,15 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { AchieveTaskIDConfig } from '../../common/missions/AchieveTaskIDConfig'
+import { DailyTaskIDConfig } from '../../common/missions/DailyTaskIDConfig'
+import { TaskModule, TaskProperty, TaskState, TaskType } from '../../common/missions/TaskConst'
 import { packValues } from '../../protocol/values'
 import { forgetPlayer } from '../../src/framework/features'
-import { TaskAcheveData } from '../../src/missions/TaskAcheveData'
 import { FruitMachineData } from '../../src/missions/fruitMachine/FruitMachineData'
-import { TaskModule, TaskProperty, TaskState, TaskType } from '../../src/missions/TaskConst'
+import { TaskAcheveData } from '../../src/missions/TaskAcheveData'
 import { TaskDailyData } from '../../src/missions/TaskDailyData'
 import { TaskData } from '../../src/missions/TaskData'
 import { TaskGlobal } from '../../src/missions/TaskGlobal'
 import { WeekTaskData } from '../../src/missions/WeekTaskData'
-import { AchieveTaskIDConfig } from '../../src/tables/missions/AchieveTaskIDConfig'
-import { DailyTaskIDConfig } from '../../src/tables/missions/DailyTaskIDConfig'
 
 const { AchieveTask, DailyTask, WeekActivity } = TaskModule
 const { InProgress, Finish, Gated } = TaskState

@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
+import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { bagOf, changeItem, grantItems, payItems } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import type { Player } from '../../server/Player'
-import { BagItemIdx, BagType } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 import { find, TestServer, type Received, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef

@@ -1,10 +1,10 @@
 import { afterEach, expect, test } from 'vitest'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
 import { addToBag, payItems } from '../../server/features/bag'
 import { calendarPart } from '../../server/Player'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 import { TestServer } from '../support/TestServer'
 
 let server: TestServer

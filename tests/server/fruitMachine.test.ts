@@ -1,9 +1,9 @@
 import { afterEach, expect, test } from 'vitest'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
+import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { addToBag } from '../../server/features/bag'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { StageType } from '../../src/stages/StageConst'
-import { item } from '../../src/tables/items'
 import { find, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef

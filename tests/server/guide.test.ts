@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest'
+import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { unlockNext } from '../../server/features/stageProgress'
-import { StageType } from '../../src/stages/StageConst'
 import { find, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef

@@ -1,14 +1,14 @@
 import { afterAll, expect, test, vi } from 'vitest'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { IdleAwardType, TakeIdleAwardType } from '../../common/lobby/IdleAwardConst'
+import { RankType } from '../../common/lobby/RankConst'
+import { StageType } from '../../common/stages/StageConst'
 import { type Message, MsgDef } from '../../protocol/messages'
 import { bagOf } from '../../server/features/bag'
 import { leadersOf, placeOf, rankTables, writeRank } from '../../server/features/rankTable'
 import { unlockNext } from '../../server/features/stageProgress'
 import { openDatabase } from '../../server/openDatabase'
 import type { Player } from '../../server/Player'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { IdleAwardType, TakeIdleAwardType } from '../../src/lobby/idle/IdleAwardConst'
-import { RankType } from '../../src/lobby/rank/RankConst'
-import { StageType } from '../../src/stages/StageConst'
 import { find, type TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef

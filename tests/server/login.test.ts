@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it } from 'vitest'
+import { UserPropIds } from '../../common/account/UserConst'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
-import { UserPropIds } from '../../src/account/UserConst'
 import { find, TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs, cl2ls, common } = MsgDef

@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
+import { BagType } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { MsgDef } from '../../protocol/messages'
 import { addToBag, bagOf } from '../../server/features/bag'
 import { mailsOf, sendMail } from '../../server/features/mailbox'
 import type { Player } from '../../server/Player'
-import { BagType } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 import { find, type TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { AdSceneId } from '../../common/account/AdConst'
+import { AdDBData } from '../../common/account/AdDBData'
+import type { Item } from '../../common/inventory/Bag'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
+import { MallSubType } from '../../common/shop/MallConst'
 import { MsgDef } from '../../protocol/messages'
 import { addToBag } from '../../server/features/bag'
-import { AdSceneId } from '../../src/account/sdk/AdConst'
-import type { Item } from '../../src/inventory/Bag'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { MallSubType } from '../../src/shop/MallConst'
-import { AdDBData } from '../../src/tables/account/AdDBData'
-import { item } from '../../src/tables/items'
 import { find, TestServer, type Received, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef

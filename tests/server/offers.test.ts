@@ -1,9 +1,9 @@
 import { afterEach, expect, test } from 'vitest'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { GiftCardResCode } from '../../common/shop/GiftCardConst'
+import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { find, TestServer, type TestClient } from '../support/TestServer'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { GiftCardResCode } from '../../src/shop/giftCard/GiftCardConst'
-import { StageType } from '../../src/stages/StageConst'
 
 const { cl2gs } = MsgDef
 const { DIAMOND, COIN, FIRST_RECHARGE_1 } = ItemTypeId

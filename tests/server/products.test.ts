@@ -1,10 +1,10 @@
 import { afterEach, expect, test } from 'vitest'
+import { UserPropIds } from '../../common/account/UserConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { getValue } from '../../server/features/playerValues'
 import { unlockNext } from '../../server/features/stageProgress'
-import { UserPropIds } from '../../src/account/UserConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { StageType } from '../../src/stages/StageConst'
 import { find, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef

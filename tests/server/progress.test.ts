@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
+import { UserPropIds } from '../../common/account/UserConst'
+import { TempleSkillType } from '../../common/cards/TempleConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { MsgDef } from '../../protocol/messages'
 import { bagOf, grantItems } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
 import type { Player } from '../../server/Player'
-import { UserPropIds } from '../../src/account/UserConst'
-import { TempleSkillType } from '../../src/cards/TempleConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 import { find, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef

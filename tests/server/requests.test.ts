@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
+import { BagType } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
 import { bagOf, grantItems, payItems } from '../../server/features/bag'
-import { BagType } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 import { find, TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs, cl2ls } = MsgDef

@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
+import { AdConfig } from '../../common/account/AdConfig'
+import { AdSceneId } from '../../common/account/AdConst'
+import { BagType } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { addToBag, bagOf } from '../../server/features/bag'
 import { signAgain } from '../../server/features/signIn'
-import { AdSceneId } from '../../src/account/sdk/AdConst'
-import { BagType } from '../../src/inventory/BagConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { AdConfig } from '../../src/tables/account/AdConfig'
-import { item } from '../../src/tables/items'
 import { find, type TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs, common } = MsgDef

@@ -1,6 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { todaysBoss } from '../../server/features/stageProgress'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
 import type { Client } from '../support/client'
 import { WEDNESDAY } from '../support/days'
 import { endFight, enterHub } from '../support/stages/hub'

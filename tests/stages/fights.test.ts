@@ -1,14 +1,14 @@
 import { afterAll, describe, expect, test, vi } from 'vitest'
+import { UserPropIds } from '../../common/account/UserConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { FightResult, StageType } from '../../common/stages/StageConst'
 import { readHeader } from '../../protocol/frame'
 import { MsgDef } from '../../protocol/messages'
 import { unlockedStages } from '../../server/features/stageProgress'
-import { UserPropIds } from '../../src/account/UserConst'
 import type { FightResultRecord } from '../../src/battle/records'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { HandleState } from '../../src/board/grid/BoardFlow'
 import type { ReviveUI } from '../../src/board/popups/ReviveUI'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { FightResult, StageType } from '../../src/stages/StageConst'
 import type { Client } from '../support/client'
 import { cutConnection, enterGame, findPlayerId } from '../support/login'
 import { playBattle } from '../support/stages/playBattle'
@@ -276,7 +276,7 @@ describe('who closes the game in front of his fallen hero', () => {
 test('a kept pick goes into the next main stage, and only into that', async () => {
   const client = await enterGame(server, { account: String(++account) })
   const { StageData, StageManager, BattleFieldManager, LocalStorageHelper } = await modules()
-  const { DBData } = await import('../../src/tables/DBData')
+  const { DBData } = await import('../../common/DBData')
   StageData.GetInstance().setKeepSkillData({ ...DBData.getPropTypeConfig().get(1001)!, propValue: 3 })
   const show = vi.spyOn(BattleFieldManager.GetInstance(), 'showBattleField')
   for (const stageType of [StageType.Boss, StageType.Main, StageType.Main]) {

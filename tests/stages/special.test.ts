@@ -1,5 +1,5 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { WEDNESDAY } from '../support/days'
 import { endFight, enterHub } from '../support/stages/hub'
 import { TestServer } from '../support/TestServer'

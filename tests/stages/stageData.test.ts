@@ -1,12 +1,12 @@
 import { beforeEach, expect, it } from 'vitest'
-import { UserPropIds } from '../../src/account/UserConst'
+import { UserPropIds } from '../../common/account/UserConst'
+import type { OfferItem } from '../../common/battle/picks/offers'
+import { PropTypeConfig } from '../../common/battle/PropTypeConfig'
+import { StageType } from '../../common/stages/StageConst'
 import { UserData } from '../../src/account/UserData'
-import type { OfferItem } from '../../src/battle/picks/offers'
 import { LocalStorageDefine } from '../../src/framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../src/framework/LocalStorageHelper'
-import { StageType } from '../../src/stages/StageConst'
 import { StageData } from '../../src/stages/StageData'
-import { PropTypeConfig } from '../../src/tables/combat/PropTypeConfig'
 
 const { Main, Boss, Coin } = StageType
 const stages = StageData.GetInstance()

@@ -1,11 +1,11 @@
 import { afterAll, expect, test, vi } from 'vitest'
+import { UserPropIds } from '../../common/account/UserConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { FightResult, StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { getFormation } from '../../server/features/formation'
 import { getValue } from '../../server/features/playerValues'
 import { sendStages, unlockNext } from '../../server/features/stageProgress'
-import { UserPropIds } from '../../src/account/UserConst'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { FightResult, StageType } from '../../src/stages/StageConst'
 import { WEDNESDAY } from '../support/days'
 import { cutConnection } from '../support/login'
 import { endFight, enterHub } from '../support/stages/hub'
@@ -59,7 +59,7 @@ test('who meets the boss without a connection sees him as he is once there is on
 async function hurt(damage: number): Promise<void> {
   const { BattleFieldManager } = await import('../../src/battle/field/BattleFieldManager')
   const { CardData } = await import('../../src/inventory/CardData')
-  const { DBData } = await import('../../src/tables/DBData')
+  const { DBData } = await import('../../common/DBData')
   const [role] = CardData.GetInstance().getRoleFightTypeIdList()
   const counts = BattleFieldManager.GetInstance().getCurShowBattleField()!.getBattleGlobal().getDamageCountMap() as Map<number, number>
   counts.set(DBData.getRoleConfigById(role!)!.type_id, damage)

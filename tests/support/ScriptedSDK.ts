@@ -1,6 +1,6 @@
-import type { NativeBridge } from '../../src/engine/platform'
-import type { AdStatus } from '../../src/account/sdk/AdConst'
+import type { AdStatus } from '../../common/account/AdConst'
 import { SDKCallbackType, SDKResultCode } from '../../src/account/sdk/SDKConst'
+import type { NativeBridge } from '../../src/engine/platform'
 
 /** Credentials with which the SDK lets its player in. */
 export const sdkPlayer = { user_name: '77', password: 'token', main_channel: 'somewhere', sub_channel: '1' }

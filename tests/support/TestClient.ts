@@ -1,8 +1,8 @@
 import { WebSocket } from 'ws'
+import { UserPropIds } from '../../common/account/UserConst'
 import { encodeFrame, HEADER_LENGTH, readHeader } from '../../protocol/frame'
 import { messageType, MsgDef, type Message, type MessageDraft, type MsgId } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
-import { UserPropIds } from '../../src/account/UserConst'
 import { PATIENCE } from './patience'
 
 const { cl2gs, cl2ls } = MsgDef

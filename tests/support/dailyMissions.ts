@@ -1,8 +1,8 @@
+import type { Item } from '../../common/inventory/Bag'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { addToBag, payItems } from '../../server/features/bag'
 import type { Player } from '../../server/Player'
-import type { Item } from '../../src/inventory/Bag'
-import { ItemTypeId } from '../../src/inventory/ItemConst'
-import { item } from '../../src/tables/items'
 
 const { COIN, ENERGY } = ItemTypeId
 

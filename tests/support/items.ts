@@ -1,5 +1,5 @@
+import { BagItemIdx, BagSubType, BagType, type ItemRecord } from '../../common/inventory/BagConst'
 import { packValues } from '../../protocol/values'
-import { BagItemIdx, BagSubType, BagType, type ItemRecord } from '../../src/inventory/BagConst'
 import type { BagData } from '../../src/inventory/BagData'
 
 const { type_id, sub_type, group_id, id, count, level, quality } = BagItemIdx

@@ -1,5 +1,5 @@
+import { UserPropIds } from '../../common/account/UserConst'
 import { readHeader } from '../../protocol/frame'
-import { UserPropIds } from '../../src/account/UserConst'
 import { type Client, type ClientOptions, createClient } from './client'
 import type { TestServer } from './TestServer'
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { StageType } from '../../src/stages/StageConst'
-import { DBData } from '../../src/tables/DBData'
-import { CommonDBData } from '../../src/tables/inventory/CommonDBData'
+import { DBData } from '../../common/DBData'
+import { CommonDBData } from '../../common/inventory/CommonDBData'
+import { StageType } from '../../common/stages/StageConst'
 
 const card = (typeId: number, quality: number, level = 0) => ({ 1001: typeId, 3003: level, 3004: quality })
 

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
-import { PassiveSkillEffectType } from '../../src/battle/PassiveSkillConst'
-import { DBData } from '../../src/tables/DBData'
+import { PassiveSkillEffectType } from '../../common/battle/PassiveSkillConst'
+import { DBData } from '../../common/DBData'
 import { allTables, rowsOf } from '../support/tables/allTables'
 import { missingParameters, missingReferences } from '../support/tables/references'
 import { tableShapes } from '../support/tables/tableShapes'

@@ -1,8 +1,8 @@
+import { figureFolder } from '../../../common/figureFolder'
 import { Animation } from '../../engine/Animation'
 import { Figure } from '../../engine/Figure'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
-import { figureFolder } from '../../tables/figureFolder'
 import { cellSize, loop, start } from './titleClips'
 
 const cells = 'RawAssets/UI/Stage/Grid/map_01_0'

@@ -1,13 +1,14 @@
+import { DefaultHeaderId, DefaultHeaderPrefabPath } from '../../../common/account/PlayerInfoConst'
+import { DBData } from '../../../common/DBData'
+import { CardType } from '../../../common/inventory/CardConst'
+import { CardDBData } from '../../../common/inventory/CardDBData'
+import { getHeroPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
 import { Button } from '../../engine/Button'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
-import { CardType } from '../../inventory/CardConst'
 import { FigureSlot, standStill } from '../../inventory/faces/FigureSlot'
-import { DBData } from '../../tables/DBData'
-import { CardDBData } from '../../tables/inventory/CardDBData'
-import { getHeroPrefabPath, getRolePrefabPath } from '../../tables/prefabPaths'
-import { DefaultHeaderId, DefaultHeaderPrefabPath, PlayerInfoNotification } from '../PlayerInfoConst'
+import { PlayerInfoNotification } from '../PlayerInfoNotification'
 
 /** A player's avatar: the usual one, or the figure of a card. */
 export class PlayerHeaderItem extends ListViewItem<number> {

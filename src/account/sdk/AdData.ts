@@ -1,9 +1,9 @@
+import type { AdRow } from '../../../common/account/AdConfig'
+import type { AdSceneId } from '../../../common/account/AdConst'
+import { AdDBData } from '../../../common/account/AdDBData'
 import type { cl2gs_role_ad } from '../../../protocol/generated/schema'
 import { PlayerData } from '../../framework/PlayerData'
 import { services } from '../../framework/services'
-import type { AdRow } from '../../tables/account/AdConfig'
-import { AdDBData } from '../../tables/account/AdDBData'
-import type { AdSceneId } from './AdConst'
 
 /** Seconds between two requests, where the table says nothing. */
 const USUAL_INTERVAL = 30

@@ -1,5 +1,5 @@
+import { Singleton } from '../../../common/Singleton'
 import { platform } from '../../engine/platform'
-import { Singleton } from '../../framework/Singleton'
 import { NativeSDKMethodName as Method, type SDKOtherFuncType } from './SDKConst'
 
 /** The native class that answers at once. */

@@ -1,6 +1,6 @@
+import { Singleton } from '../../../common/Singleton'
 import { platform } from '../../engine/platform'
 import { GameVars } from '../../framework/GameVars'
-import { Singleton } from '../../framework/Singleton'
 import { AndroidBridge } from './AndroidBridge'
 
 /** Finds out what the game runs on, and which bridge leads to the SDK there. */

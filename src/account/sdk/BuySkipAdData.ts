@@ -1,7 +1,7 @@
-import { Singleton } from '../../framework/Singleton'
-import { BagType } from '../../inventory/BagConst'
+import { BagType } from '../../../common/inventory/BagConst'
+import { ItemTypeId } from '../../../common/inventory/ItemConst'
+import { Singleton } from '../../../common/Singleton'
 import { BagData } from '../../inventory/BagData'
-import { ItemTypeId } from '../../inventory/ItemConst'
 
 /** Whether adverts pay without being watched: the player owns the item for it. */
 export class BuySkipAdData extends Singleton {

@@ -1,7 +1,7 @@
+import { Singleton } from '../../../common/Singleton'
 import { guarded } from '../../engine/guard'
 import { isReached } from '../../engine/timers'
 import { GameVars } from '../../framework/GameVars'
-import { Singleton } from '../../framework/Singleton'
 import { BridgeControl } from './BridgeControl'
 import { SDKCallbackType, type SDKOtherFuncType, SDKResultCode } from './SDKConst'
 import { createPayment, createReport } from './sdkRecords'

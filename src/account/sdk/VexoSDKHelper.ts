@@ -1,4 +1,4 @@
-import { UserPropIds } from '../UserConst'
+import { UserPropIds } from '../../../common/account/UserConst'
 import { UserData } from '../UserData'
 
 export class VexoSDKHelper {

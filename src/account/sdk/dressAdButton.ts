@@ -1,5 +1,5 @@
+import type { AdSceneId } from '../../../common/account/AdConst'
 import { dressButton, type SoundButton } from '../../ui'
-import type { AdSceneId } from './AdConst'
 import { AdManager } from './AdManager'
 
 /** Lets the button of an advert shine only when there is one to be had; a grey one still says why not. */

@@ -1,4 +1,4 @@
-import { SelectServerConfig, type SelectServerRow } from '../../tables/account/SelectServerConfig'
+import { SelectServerConfig, type SelectServerRow } from '../../../common/account/SelectServerConfig'
 import { LoginManager } from '../login/LoginManager'
 
 export class SelectServerDBData {

@@ -1,7 +1,7 @@
+import { Singleton } from '../../../common/Singleton'
 import type { common } from '../../../protocol/generated/schema'
-import { Singleton } from '../../framework/Singleton'
-import { SelectServerDBData } from './SelectServerDBData'
 import { serverState } from './SelectServerConst'
+import { SelectServerDBData } from './SelectServerDBData'
 
 const NEW_SERVER = 2
 

@@ -1,5 +1,5 @@
+import { BagItemIdx, BagSubType } from '../../../common/inventory/BagConst'
 import type { Node } from '../../engine/Node'
-import { BagItemIdx, BagSubType } from '../../inventory/BagConst'
 import { CardAvatarItem } from '../../inventory/faces/CardAvatarItem'
 import { CardBase } from '../../inventory/faces/CardBase'
 import { CardAvatar, HeroCardFace, RewardCardFace, RoleCardFace } from '../../inventory/faces/CardFaces'

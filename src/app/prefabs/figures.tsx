@@ -1,7 +1,7 @@
+import { figureFolder } from '../../../common/figureFolder'
 import type { Prefab } from '../../engine/assets'
 import { Figure } from '../../engine/Figure'
 import { hasPicture } from '../../engine/pictures'
-import { figureFolder } from '../../tables/figureFolder'
 import { RoleFigure } from './RoleFigure'
 
 /** The figure of a role, hero, monster or boss: there is one for every picture of the folder. */

@@ -1,17 +1,17 @@
-import { BattleConfig, SkillPropSelectType } from '../../battle/BattleConst'
+import { BattleConfig, SkillPropSelectType } from '../../../common/battle/BattleConst'
+import type { OfferItem, PropOffer, SkillOffer } from '../../../common/battle/picks/offers'
+import { studyOffer } from '../../../common/battle/picks/SkillOfferRules'
+import { DBData } from '../../../common/DBData'
+import { FightResult, StageType } from '../../../common/stages/StageConst'
 import type { BattleField } from '../../battle/field/BattleField'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
-import type { OfferItem, PropOffer, SkillOffer } from '../../battle/picks/offers'
 import type { StudiedProp } from '../../battle/picks/PropController'
-import { studyOffer } from '../../battle/picks/SkillOfferRules'
-import type { SettlementData } from '../../board/popups/BattleSettlementUI'
 import { BattleUI } from '../../board/grid/BattleUI'
+import type { SettlementData } from '../../board/popups/BattleSettlementUI'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
-import { FightResult, StageType } from '../../stages/StageConst'
-import { DBData } from '../../tables/DBData'
 
 const { hudUIType, popUIType } = UIContainerType
 

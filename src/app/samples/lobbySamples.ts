@@ -1,14 +1,14 @@
+import { item } from '../../../common/items'
+import { IdleAwardType } from '../../../common/lobby/IdleAwardConst'
+import { MailState } from '../../../common/lobby/MailConst'
+import { SignAward } from '../../../common/lobby/SignAward'
 import { packValues } from '../../../protocol/values'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
-import { IdleAwardType } from '../../lobby/idle/IdleAwardConst'
 import { IdleAwardData } from '../../lobby/idle/IdleAwardData'
-import { MailState } from '../../lobby/mail/MailConst'
 import { type Mail, MailData } from '../../lobby/mail/MailData'
 import { SignSevenData } from '../../lobby/sign/SignSevenData'
-import { item } from '../../tables/items'
-import { SignAward } from '../../tables/lobby/SignAward'
 
 const { popUIType } = UIContainerType
 

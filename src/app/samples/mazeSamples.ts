@@ -1,11 +1,11 @@
-import { UserPropIds } from '../../account/UserConst'
+import { UserPropIds } from '../../../common/account/UserConst'
+import { MazeGridState } from '../../../common/stages/maze/MazeStageConst'
+import { StageType } from '../../../common/stages/StageConst'
 import { UserData } from '../../account/UserData'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
-import { MazeGridState } from '../../stages/maze/MazeStageConst'
 import { MazeStageData } from '../../stages/maze/MazeStageData'
-import { StageType } from '../../stages/StageConst'
 import { StageData } from '../../stages/StageData'
 
 const { popUIType } = UIContainerType

@@ -1,15 +1,15 @@
+import { BagItemIdx, BagSubType, BagType } from '../../../common/inventory/BagConst'
+import { ItemTypeId } from '../../../common/inventory/ItemConst'
+import { item } from '../../../common/items'
+import { LotteryBoxLevel, MallSubType } from '../../../common/shop/MallConst'
 import { packValues } from '../../../protocol/values'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
-import { BagItemIdx, BagSubType, BagType } from '../../inventory/BagConst'
 import { BagNetMsgManager } from '../../inventory/BagNetMsgManager'
-import { ItemTypeId } from '../../inventory/ItemConst'
 import { HeartBeat } from '../../net/HeartBeat'
 import { GiftData } from '../../shop/GiftData'
-import { LotteryBoxLevel, MallSubType } from '../../shop/MallConst'
 import { MallData } from '../../shop/MallData'
-import { item } from '../../tables/items'
 
 /** Drawn cards, as roles and qualities. */
 function draw(boxLevel: LotteryBoxLevel, protectTimes: number, ...cards: (readonly [group: number, quality: number])[]): void {

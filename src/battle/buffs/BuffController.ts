@@ -1,4 +1,4 @@
-import { RoleProperties } from '../FighterConst'
+import { RoleProperties } from '../../../common/battle/FighterConst'
 import type { RoleBase } from '../fighters/RoleBase'
 import type { Buff } from './Buff'
 

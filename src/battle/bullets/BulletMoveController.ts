@@ -1,7 +1,7 @@
+import { BulletMoveType } from '../../../common/battle/BulletConst'
 import type { Point } from '../../engine/Node'
 import { isReached } from '../../engine/timers'
 import { designSize } from '../../engine/view'
-import { BulletMoveType } from '../BulletConst'
 import { CalculatUtils } from '../fighters/CalculatUtils'
 import { getVectorAngleFromY } from './aim'
 import type { Bullet, BulletStart } from './Bullet'

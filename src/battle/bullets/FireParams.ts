@@ -1,5 +1,5 @@
+import type { Box } from '../../../common/battle/combatRows'
 import type { Point } from '../../engine/Node'
-import type { Box } from '../../tables/combat/combatRows'
 import type { Skill } from '../skills/Skill'
 
 /** What the one who fires adds to one release of a bullet skill. */

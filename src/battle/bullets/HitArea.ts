@@ -1,5 +1,5 @@
+import type { Box } from '../../../common/battle/combatRows'
 import type { Point } from '../../engine/Node'
-import type { Box } from '../../tables/combat/combatRows'
 
 /** Whatever can be hit: a box about the place of its root node. */
 export interface Body {

@@ -1,5 +1,5 @@
+import type { Box } from '../../../common/battle/combatRows'
 import type { Point } from '../../engine/Node'
-import type { Box } from '../../tables/combat/combatRows'
 import type { Body } from './HitArea'
 import { HitUtils } from './HitUtils'
 

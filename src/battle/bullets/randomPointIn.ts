@@ -1,6 +1,6 @@
+import type { Box } from '../../../common/battle/combatRows'
+import { type Random, randomIndex } from '../../../common/battle/random'
 import type { Point } from '../../engine/Node'
-import type { Box } from '../../tables/combat/combatRows'
-import { type Random, randomIndex } from '../random'
 
 /** A point of an area about a centre, in whole steps from its edge; null for an area without a size. */
 export function randomPointIn({ width, height, radius }: Box, center: Readonly<Point>, random: Random): Point | null {

@@ -1,6 +1,6 @@
-import type { BulletSkillRow } from '../../tables/combat/SkillTypeConfig'
-import type { SkillUpgradeRow } from '../../tables/combat/SkillUpgradeConfig'
-import { DBData } from '../../tables/DBData'
+import type { BulletSkillRow } from '../../../common/battle/SkillTypeConfig'
+import type { SkillUpgradeRow } from '../../../common/battle/SkillUpgradeConfig'
+import { DBData } from '../../../common/DBData'
 
 /** The shape of a bullet skill at a level. */
 export function upgradeRow(skill: BulletSkillRow, level: number): SkillUpgradeRow | undefined {

@@ -1,9 +1,9 @@
+import { AIObjectType } from '../../../common/battle/FighterConst'
 import type { Node } from '../../engine/Node'
 import { DamageTxt } from '../../framework/effects/DamageTxt'
 import { AIBase } from '../fighters/AIBase'
 import type { HitReport } from '../fighters/FightRoleBase'
 import type { Monster } from '../fighters/Monster'
-import { AIObjectType } from '../FighterConst'
 import type { NumberPlace } from './NumberFan'
 
 /** Damage as it is shown. */

@@ -1,11 +1,11 @@
-import { HeroAnimaNameDefine } from '../BattleConst'
+import { HeroAnimaNameDefine } from '../../../common/battle/BattleConst'
+import { RoleFightState } from '../../../common/battle/FighterConst'
 import type { CloneHero } from '../fighters/CloneHero'
 import type { CloneRole } from '../fighters/CloneRole'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
 import type { Hero } from '../fighters/Hero'
 import type { Monster } from '../fighters/Monster'
 import type { Role } from '../fighters/Role'
-import { RoleFightState } from '../FighterConst'
 import { STEP } from './fightClock'
 
 /** What each kind of fighter does in one step of a fight. */

@@ -1,5 +1,5 @@
-import { BagItemIdx } from '../../inventory/BagConst'
-import { FightResult } from '../../stages/StageConst'
+import { BagItemIdx } from '../../../common/inventory/BagConst'
+import { FightResult } from '../../../common/stages/StageConst'
 import type { FightResultRecord } from '../records'
 import { battleServices } from '../services'
 import type { BattleGlobal } from './BattleGlobal'

@@ -1,13 +1,13 @@
+import { BattleConfig } from '../../../common/battle/BattleConst'
+import { AIObjectType, RoleProperties } from '../../../common/battle/FighterConst'
+import { reportOnce } from '../../../common/battle/reportOnce'
+import { DBData } from '../../../common/DBData'
 import type { Point } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
-import { DBData } from '../../tables/DBData'
-import { BattleConfig } from '../BattleConst'
 import { BattleNotification } from '../BattleNotification'
 import type { CellPlace } from '../board'
 import { CalculatUtils } from '../fighters/CalculatUtils'
 import type { Monster } from '../fighters/Monster'
-import { AIObjectType, RoleProperties } from '../FighterConst'
-import { reportOnce } from '../reportOnce'
 import type { BattleField } from './BattleField'
 
 const CELL = BattleConfig.BATTLE_GRID_SIZE

@@ -1,9 +1,9 @@
+import { AIObjectType } from '../../../common/battle/FighterConst'
+import { DBData } from '../../../common/DBData'
+import { lazy } from '../../../common/table'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
-import { DBData } from '../../tables/DBData'
-import { lazy } from '../../tables/table'
 import type { BattleField } from '../field/BattleField'
-import { AIObjectType } from '../FighterConst'
 
 /** What a fighter has of a property that it does not hold itself. */
 const defaults = lazy(() => DBData.getRoleDefaultConfig().props)

@@ -1,7 +1,7 @@
-import { DBData } from '../../tables/DBData'
-import { BattleProperties } from '../BattleConst'
-import { BulletMoveType } from '../BulletConst'
-import { AIObjectType, RoleProperties, RoleSpecialPropRelation } from '../FighterConst'
+import { BattleProperties } from '../../../common/battle/BattleConst'
+import { BulletMoveType } from '../../../common/battle/BulletConst'
+import { AIObjectType, RoleProperties, RoleSpecialPropRelation } from '../../../common/battle/FighterConst'
+import { DBData } from '../../../common/DBData'
 import type { AIBase } from './AIBase'
 import type { FightRoleBase } from './FightRoleBase'
 

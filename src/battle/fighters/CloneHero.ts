@@ -1,4 +1,4 @@
-import { AIObjectType } from '../FighterConst'
+import { AIObjectType } from '../../../common/battle/FighterConst'
 import { Hero } from './Hero'
 import { LifeTimer } from './LifeTimer'
 

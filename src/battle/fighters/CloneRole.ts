@@ -1,4 +1,4 @@
-import { AIObjectType } from '../FighterConst'
+import { AIObjectType } from '../../../common/battle/FighterConst'
 import { LifeTimer } from './LifeTimer'
 import { Role } from './Role'
 

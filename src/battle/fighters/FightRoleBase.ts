@@ -1,6 +1,6 @@
-import { BattleConfig } from '../BattleConst'
-import { CardType } from '../../inventory/CardConst'
-import { RoleFightState, RoleProperties } from '../FighterConst'
+import { BattleConfig } from '../../../common/battle/BattleConst'
+import { RoleFightState, RoleProperties } from '../../../common/battle/FighterConst'
+import { CardType } from '../../../common/inventory/CardConst'
 import { RoleBase } from './RoleBase'
 
 /** What is told to a fighter that has lost shield or hit points. */

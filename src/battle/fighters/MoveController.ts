@@ -1,9 +1,9 @@
+import { BattleConfig } from '../../../common/battle/BattleConst'
+import { RoleStateEnum } from '../../../common/battle/FighterConst'
+import type { Waypoint } from '../../../common/battle/spawn/Waypoint'
+import { MonsterMoveType } from '../../../common/stages/MonsterConfig'
 import type { Node, Point } from '../../engine/Node'
 import { isReached } from '../../engine/timers'
-import { MonsterMoveType } from '../../tables/stage/MonsterConfig'
-import { BattleConfig } from '../BattleConst'
-import { RoleStateEnum } from '../FighterConst'
-import type { Waypoint } from '../spawn/Waypoint'
 import { CalculatUtils } from './CalculatUtils'
 import type { Monster } from './Monster'
 

@@ -1,10 +1,10 @@
+import { AIObjectType, RoleProperties } from '../../../common/battle/FighterConst'
+import { DBData } from '../../../common/DBData'
+import type { BoardRoleConfig } from '../../../common/fighterConfigs'
 import { stopTweens, tween } from '../../engine/tween'
-import { DBData } from '../../tables/DBData'
-import type { BoardRoleConfig } from '../../tables/fighterConfigs'
 import { RoleCell } from '../board'
-import { AIObjectType, RoleProperties } from '../FighterConst'
-import { FightRoleBase } from './FightRoleBase'
 import { attackAtLevel } from './attackAtLevel'
+import { FightRoleBase } from './FightRoleBase'
 
 /** How far a role's figure shrinks when it fires, and in how many seconds. */
 const SQUASH = 0.9

@@ -1,4 +1,4 @@
-import { RoleStateEnum } from '../FighterConst'
+import { RoleStateEnum } from '../../../common/battle/FighterConst'
 
 const { Vertigo, Charm, Freeze, Imprison, Fear, Paralysis, Confusion } = RoleStateEnum
 

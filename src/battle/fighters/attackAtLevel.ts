@@ -1,4 +1,4 @@
-import { DBData } from '../../tables/DBData'
+import { DBData } from '../../../common/DBData'
 
 /** A role's attack at a fight level: each level it has risen to multiplies the attack of its card. */
 export function attackAtLevel(base: number, fightLevel: number): number {

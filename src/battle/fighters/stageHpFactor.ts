@@ -1,4 +1,4 @@
-import type { WaveRow } from '../../tables/stage/waveRow'
+import type { WaveRow } from '../../../common/stages/waveRow'
 
 /** The factor of monsters' hit points: one for the days up to each boss day. After the last one it is the first again. */
 export function stageHpFactor(stage: WaveRow | undefined, day: number): number {

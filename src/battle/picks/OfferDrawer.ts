@@ -1,14 +1,14 @@
-import { pickValue } from '../../tables/combat/pickValue'
-import type { PropTypeRow } from '../../tables/combat/PropTypeConfig'
-import { DBData } from '../../tables/DBData'
-import { BattleConfig, BattlePropEffectType } from '../BattleConst'
+import { BattleConfig, BattlePropEffectType } from '../../../common/battle/BattleConst'
+import type { OfferItem, PropOffer, SkillOffer } from '../../../common/battle/picks/offers'
+import { isOffered, namesRole } from '../../../common/battle/picks/PropRules'
+import { canLearn, studyOffer } from '../../../common/battle/picks/SkillOfferRules'
+import { pickValue } from '../../../common/battle/pickValue'
+import type { PropTypeRow } from '../../../common/battle/PropTypeConfig'
+import { drawByWeight, randomElement } from '../../../common/battle/random'
+import { DBData } from '../../../common/DBData'
 import type { BattleGlobal } from '../field/BattleGlobal'
-import { drawByWeight, randomElement } from '../random'
-import type { OfferItem, PropOffer, SkillOffer } from './offers'
 import type { PropController } from './PropController'
-import { isOffered, namesRole } from './PropRules'
 import { getRandomHeroSkillList, getRandomRoleSkillList } from './skillOffers'
-import { canLearn, studyOffer } from './SkillOfferRules'
 
 /** Slots of an offer. */
 const SLOTS = 3

@@ -1,13 +1,13 @@
+import { BattlePropEffectType } from '../../../common/battle/BattleConst'
+import type { OfferItem, PropOffer, SkillOffer } from '../../../common/battle/picks/offers'
+import { isSameSkill } from '../../../common/battle/skillIds'
+import { DBData } from '../../../common/DBData'
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
-import { isSameSkill } from '../../tables/combat/skillIds'
-import { DBData } from '../../tables/DBData'
-import { BattlePropEffectType } from '../BattleConst'
 import type { BattleGlobal } from '../field/BattleGlobal'
 import type { PicksSave, StudyRecord } from '../records'
 import { applyProp } from './applyProp'
 import { OfferDrawer } from './OfferDrawer'
-import type { OfferItem, PropOffer, SkillOffer } from './offers'
 
 /** The copies of one pick that can be kept. */
 const MOST_KEPT = 3

@@ -1,8 +1,8 @@
+import { BattleProperties, BattlePropEffectType } from '../../../common/battle/BattleConst'
+import type { PropOffer } from '../../../common/battle/picks/offers'
 import { AppFacade } from '../../framework/AppFacade'
-import { BattleProperties, BattlePropEffectType } from '../BattleConst'
 import { BattleNotification } from '../BattleNotification'
 import type { BattleGlobal } from '../field/BattleGlobal'
-import type { PropOffer } from './offers'
 
 type Effect = (global: BattleGlobal, item: PropOffer, isAtStart: boolean) => void
 

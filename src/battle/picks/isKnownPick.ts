@@ -1,5 +1,5 @@
-import { DBData } from '../../tables/DBData'
-import type { OfferItem } from './offers'
+import type { OfferItem } from '../../../common/battle/picks/offers'
+import { DBData } from '../../../common/DBData'
 
 /** Whether a pick that was stored can still be applied: it may be damaged, or older than the game's tables. */
 export function isKnownPick(item: OfferItem): boolean {

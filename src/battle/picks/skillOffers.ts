@@ -1,6 +1,6 @@
+import type { SkillOffer } from '../../../common/battle/picks/offers'
+import { heroSkillOffers, roleSkillOffers } from '../../../common/battle/picks/SkillOfferRules'
 import { battleServices } from '../services'
-import type { SkillOffer } from './offers'
-import { heroSkillOffers, roleSkillOffers } from './SkillOfferRules'
 
 /** What the formation's roles can learn. */
 export function getRandomRoleSkillList(): SkillOffer[] {

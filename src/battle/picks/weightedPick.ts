@@ -1,5 +1,5 @@
+import { drawByWeight, type Random } from '../../../common/battle/random'
 import { platform } from '../../engine/platform'
-import { drawByWeight, type Random } from '../random'
 
 /** The place of one item, drawn by weight; -1 when there is nothing to draw. */
 export function getRandomSelectionIndex(

@@ -1,5 +1,5 @@
+import type { SkillTypeRow } from '../../../common/battle/combatRows'
 import { isReached } from '../../engine/timers'
-import type { SkillTypeRow } from '../../tables/combat/combatRows'
 import { ActiveSkill } from './ActiveSkill'
 import { PassiveSkillController } from './PassiveSkillController'
 

@@ -1,4 +1,4 @@
-import type { SkillTypeRow } from '../../tables/combat/combatRows'
+import type { SkillTypeRow } from '../../../common/battle/combatRows'
 import { MonsterPassiveSkill } from './MonsterPassiveSkill'
 import { PassiveSkillController } from './PassiveSkillController'
 

@@ -1,9 +1,11 @@
+import type { Box } from '../../../common/battle/combatRows'
+import { AIObjectType, RoleFightState } from '../../../common/battle/FighterConst'
+import { randomElement } from '../../../common/battle/random'
+import type { BulletSkillRow } from '../../../common/battle/SkillTypeConfig'
+import { DBData } from '../../../common/DBData'
 import type { Point } from '../../engine/Node'
 import { isReached } from '../../engine/timers'
 import { GameVars } from '../../framework/GameVars'
-import type { Box } from '../../tables/combat/combatRows'
-import type { BulletSkillRow } from '../../tables/combat/SkillTypeConfig'
-import { DBData } from '../../tables/DBData'
 import { getLockTargetId } from '../bullets/aim'
 import { HitArea } from '../bullets/HitArea'
 import { HitUtils } from '../bullets/HitUtils'
@@ -11,8 +13,6 @@ import { upgradeRow } from '../bullets/upgradeRow'
 import { AIBase } from '../fighters/AIBase'
 import { CalculatUtils } from '../fighters/CalculatUtils'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
-import { AIObjectType, RoleFightState } from '../FighterConst'
-import { randomElement } from '../random'
 
 export const BulletSkillSelectTargetType = {
   /** Keeps its target while that can be hit, then takes the nearest one. */

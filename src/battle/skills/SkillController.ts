@@ -1,8 +1,8 @@
+import { AIObjectType } from '../../../common/battle/FighterConst'
 import { isReached } from '../../engine/timers'
 import { AppFacade } from '../../framework/AppFacade'
 import { BattleNotification } from '../BattleNotification'
 import type { RoleBase } from '../fighters/RoleBase'
-import { AIObjectType } from '../FighterConst'
 import type { Skill } from './Skill'
 
 const none: readonly Skill[] = []

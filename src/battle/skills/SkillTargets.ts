@@ -1,8 +1,8 @@
-import type { Box, SkillBox, SkillTypeRow } from '../../tables/combat/combatRows'
+import type { Box, SkillBox, SkillTypeRow } from '../../../common/battle/combatRows'
+import { AIObjectType } from '../../../common/battle/FighterConst'
+import { PassiveSkillCenterPointType, PassiveSkillTargetEnum } from '../../../common/battle/PassiveSkillConst'
 import { HitUtils } from '../bullets/HitUtils'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
-import { AIObjectType } from '../FighterConst'
-import { PassiveSkillCenterPointType, PassiveSkillTargetEnum } from '../PassiveSkillConst'
 import { checkConditionListMeetTarget } from './meetTarget'
 
 const { Self, Monster, Role } = PassiveSkillTargetEnum

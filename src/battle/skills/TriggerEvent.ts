@@ -1,6 +1,6 @@
+import type { PassiveSkillTriggerId } from '../../../common/battle/PassiveSkillConst'
 import type { Bullet } from '../bullets/Bullet'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
-import type { PassiveSkillTriggerId } from '../PassiveSkillConst'
 
 /** What has happened, as it is offered to a fighter's passive skills. */
 export interface TriggerEvent {

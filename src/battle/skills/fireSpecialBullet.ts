@@ -1,12 +1,12 @@
+import { BattleConfig } from '../../../common/battle/BattleConst'
+import { AIObjectType } from '../../../common/battle/FighterConst'
+import { PassiveSkillFireBulletPositionType } from '../../../common/battle/PassiveSkillConst'
+import type { BulletSkillRow } from '../../../common/battle/SkillTypeConfig'
+import { DBData } from '../../../common/DBData'
 import type { Point } from '../../engine/Node'
-import type { BulletSkillRow } from '../../tables/combat/SkillTypeConfig'
-import { DBData } from '../../tables/DBData'
-import { BattleConfig } from '../BattleConst'
 import { getLockTargetId } from '../bullets/aim'
 import { upgradeRow } from '../bullets/upgradeRow'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
-import { AIObjectType } from '../FighterConst'
-import { PassiveSkillFireBulletPositionType } from '../PassiveSkillConst'
 import type { PassiveSkill } from './PassiveSkill'
 
 const { BATTLE_GRID_SIZE: CELL } = BattleConfig

@@ -1,6 +1,6 @@
-import type { BuffGrowth, SkillGrowRow } from '../../tables/combat/combatRows'
-import { DBData } from '../../tables/DBData'
-import type { PropMap } from '../../tables/table'
+import type { BuffGrowth, SkillGrowRow } from '../../../common/battle/combatRows'
+import { DBData } from '../../../common/DBData'
+import type { PropMap } from '../../../common/table'
 import type { GlobalGrowth } from '../field/BattleGrowth'
 import type { BuffGrowthSum, SkillGrowth } from '../records'
 

@@ -1,7 +1,7 @@
-import { DBData } from '../../tables/DBData'
+import { RoleProperties } from '../../../common/battle/FighterConst'
+import { PassiveSkillConditionType } from '../../../common/battle/PassiveSkillConst'
+import { DBData } from '../../../common/DBData'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
-import { RoleProperties } from '../FighterConst'
-import { PassiveSkillConditionType } from '../PassiveSkillConst'
 
 /** Whether a fighter meets one of the conditions at least; without any, everybody does. */
 export function checkConditionListMeetTarget(conditionIds: readonly number[] = [], target: FightRoleBase): boolean {

@@ -1,5 +1,5 @@
+import type { SpawnRecord } from '../../../common/battle/spawn/SpawnRecord'
 import type { BattleField } from '../field/BattleField'
-import type { SpawnRecord } from './SpawnRecord'
 
 /** Creates the day's spawn points in the first step of its fight. */
 export class MonsterPointManager {

@@ -1,11 +1,11 @@
+import { AIObjectType } from '../../../common/battle/FighterConst'
+import { getMovePath } from '../../../common/battle/spawn/monsterPath'
+import type { SpawnRecord } from '../../../common/battle/spawn/SpawnRecord'
+import { DBData } from '../../../common/DBData'
+import { MonsterQualityType } from '../../../common/stages/MonsterConfig'
 import type { Node } from '../../engine/Node'
 import { isReached } from '../../engine/timers'
-import { DBData } from '../../tables/DBData'
-import { MonsterQualityType } from '../../tables/stage/MonsterConfig'
 import { AIBase } from '../fighters/AIBase'
-import { AIObjectType } from '../FighterConst'
-import { getMovePath } from './monsterPath'
-import type { SpawnRecord } from './SpawnRecord'
 
 /** Steps in which a black hole opens, and closes again. */
 const OPENING_STEPS = 30

@@ -1,4 +1,4 @@
-import { BattleConfig, BattleProperties, SkillPropSelectType } from '../../battle/BattleConst'
+import { BattleConfig, BattleProperties, SkillPropSelectType } from '../../../common/battle/BattleConst'
 import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'

@@ -1,9 +1,9 @@
-import type { PropOffer } from '../../battle/picks/offers'
+import type { PropOffer } from '../../../common/battle/picks/offers'
 import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
 import { raiseGroup, raiseRandom } from '../model/changes'
-import { HandleState } from './BoardFlow'
 import type { BattleUI } from './BattleUI'
+import { HandleState } from './BoardFlow'
 
 /** What picks do to the board. */
 export class BoardPicks {

@@ -1,4 +1,4 @@
-import { BattleConfig } from '../../battle/BattleConst'
+import { BattleConfig } from '../../../common/battle/BattleConst'
 import type { CellInfo, GridTypeData } from '../../battle/board'
 import type { GridLayout } from '../model/GridLayout'
 import { placeAt } from '../model/places'

@@ -1,11 +1,11 @@
+import { BattleConfig, RoleAnimaNameDefine } from '../../../common/battle/BattleConst'
+import { getRolePrefabPath } from '../../../common/prefabPaths'
 import { Animation } from '../../engine/Animation'
 import { instantiate } from '../../engine/assets'
 import { Node } from '../../engine/Node'
 import { hasPicture } from '../../engine/pictures'
 import { platform } from '../../engine/platform'
 import { Sprite } from '../../engine/visuals'
-import { BattleConfig, RoleAnimaNameDefine } from '../../battle/BattleConst'
-import { getRolePrefabPath } from '../../tables/prefabPaths'
 import { CCHelper } from '../../framework/CCHelper'
 
 const { GOLD_BEAN_TYPE_ID, GOLD_BEAN_GROUP_ID } = BattleConfig

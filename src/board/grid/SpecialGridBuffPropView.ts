@@ -1,8 +1,8 @@
+import { BattleGridType } from '../../../common/battle/BattleConst'
+import { RoleProperties } from '../../../common/battle/FighterConst'
+import type { GridTypeData } from '../../battle/board'
 import { Component } from '../../engine/Component'
 import type { Sprite } from '../../engine/visuals'
-import { BattleGridType } from '../../battle/BattleConst'
-import type { GridTypeData } from '../../battle/board'
-import { RoleProperties } from '../../battle/FighterConst'
 import { CCHelper } from '../../framework/CCHelper'
 
 const folder = 'RawAssets/UI/Module/BattleUI/Image/SpecialGrid/'

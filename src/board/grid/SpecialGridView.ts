@@ -1,9 +1,9 @@
-import { Animation } from '../../engine/Animation'
-import { Component } from '../../engine/Component'
-import { instantiate, loadPrefab } from '../../engine/assets'
-import type { Node } from '../../engine/Node'
-import { BattleGridType } from '../../battle/BattleConst'
+import { BattleGridType } from '../../../common/battle/BattleConst'
 import type { GridTypeData } from '../../battle/board'
+import { Animation } from '../../engine/Animation'
+import { instantiate, loadPrefab } from '../../engine/assets'
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
 import { CCHelper } from '../../framework/CCHelper'
 
 interface Look {

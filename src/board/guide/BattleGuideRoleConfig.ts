@@ -1,4 +1,4 @@
-import { makeTable } from '../../tables/table'
+import { makeTable } from '../../../common/table'
 
 /** One row of role groups; 0 is none, 23 the gold bean. */
 export interface BattleGuideRoleRow {

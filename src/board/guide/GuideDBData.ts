@@ -1,6 +1,6 @@
-import { BattleConfig } from '../../battle/BattleConst'
-import { DBData } from '../../tables/DBData'
-import { lazy } from '../../tables/table'
+import { BattleConfig } from '../../../common/battle/BattleConst'
+import { DBData } from '../../../common/DBData'
+import { lazy } from '../../../common/table'
 import { BattleGuideRoleConfig } from './BattleGuideRoleConfig'
 
 const { BATTLE_ROW_NUMBER, BATTLE_COLUMN_NUMBER, GOLD_BEAN_GROUP_ID, GOLD_BEAN_TYPE_ID } = BattleConfig

@@ -1,4 +1,4 @@
-import { BattleProperties } from '../../battle/BattleConst'
+import { BattleProperties } from '../../../common/battle/BattleConst'
 import { BattleNotification } from '../../battle/BattleNotification'
 import type { BattleField } from '../../battle/field/BattleField'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'

@@ -1,11 +1,11 @@
-import { BattleConfig } from '../../battle/BattleConst'
+import { BattleConfig } from '../../../common/battle/BattleConst'
+import { DBData } from '../../../common/DBData'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
-import { DBData } from '../../tables/DBData'
 
 /** One of the hero's bullet skills, by its type id; 0 leaves the slot empty. */
 export class HeroBulletSkillIconItem extends CustomLayoutItem<number> {

@@ -1,6 +1,6 @@
+import type { SkillOffer } from '../../../common/battle/picks/offers'
 import type { BattleField } from '../../battle/field/BattleField'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
-import type { SkillOffer } from '../../battle/picks/offers'
 import { Component } from '../../engine/Component'
 import type { EditBox } from '../../engine/EditBox'
 import type { Label } from '../../engine/visuals'

@@ -1,6 +1,6 @@
-import { BattleConfig } from '../../battle/BattleConst'
+import { BattleConfig } from '../../../common/battle/BattleConst'
+import { DBData } from '../../../common/DBData'
 import type { SavedCell } from '../../battle/board'
-import { DBData } from '../../tables/DBData'
 import type { GridLayout } from './GridLayout'
 import { columnOf, rowOf } from './places'
 

@@ -1,6 +1,6 @@
-import { BattleConfig, BattleGridType } from '../../battle/BattleConst'
+import { BattleConfig, BattleGridType } from '../../../common/battle/BattleConst'
+import { StageDBData } from '../../../common/stages/StageDBData'
 import type { GridTypeData } from '../../battle/board'
-import { StageDBData } from '../../tables/stage/StageDBData'
 import { placeAt } from './places'
 
 const { BATTLE_COLUMN_NUMBER: columns } = BattleConfig

@@ -1,5 +1,5 @@
-import { BattleGridType } from '../../battle/BattleConst'
-import { type Random, randomElement, randomIndex } from '../../battle/random'
+import { BattleGridType } from '../../../common/battle/BattleConst'
+import { type Random, randomElement, randomIndex } from '../../../common/battle/random'
 import { type BoardModel, canRise, isGoldBean, maxLevelOf } from './BoardModel'
 import { columnOf, neighboursOf, rowOf } from './places'
 

@@ -1,4 +1,4 @@
-import { BattleConfig } from '../../battle/BattleConst'
+import { BattleConfig } from '../../../common/battle/BattleConst'
 import { type BoardModel, isGoldBean } from './BoardModel'
 
 const { BATTLE_COLUMN_NUMBER: columns } = BattleConfig

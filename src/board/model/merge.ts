@@ -1,4 +1,4 @@
-import { BattleConfig } from '../../battle/BattleConst'
+import { BattleConfig } from '../../../common/battle/BattleConst'
 import { type BoardModel, maxLevelOf } from './BoardModel'
 import { neighboursOf } from './places'
 import { placeIn, placesOf, type Run } from './runs'

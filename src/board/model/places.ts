@@ -1,4 +1,4 @@
-import { BattleConfig } from '../../battle/BattleConst'
+import { BattleConfig } from '../../../common/battle/BattleConst'
 
 // A place of the board is one number, counted row by row from the top left corner.
 

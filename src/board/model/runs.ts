@@ -1,4 +1,4 @@
-import { BattleConfig } from '../../battle/BattleConst'
+import { BattleConfig } from '../../../common/battle/BattleConst'
 import { type BoardModel, type BoardRole, isBox, maxLevelOf } from './BoardModel'
 import { placeAt } from './places'
 

@@ -1,9 +1,9 @@
+import type { CardConfig } from '../../../common/inventory/CardRules'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
-import type { CardConfig } from '../../inventory/CardRules'
 import { CardBase } from '../../inventory/faces/CardBase'
 
 /** Width of the bar of the card that has dealt the most. */

@@ -1,12 +1,12 @@
-import { BattleConfig } from '../../battle/BattleConst'
+import { BattleConfig } from '../../../common/battle/BattleConst'
+import type { BoardRoleConfig } from '../../../common/fighterConfigs'
+import { getRolePrefabPath } from '../../../common/prefabPaths'
 import { Component } from '../../engine/Component'
 import type { Place } from '../../engine/jsxRuntime'
 import type { Node } from '../../engine/Node'
 import type { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { FigureSlot } from '../../inventory/faces/FigureSlot'
-import type { BoardRoleConfig } from '../../tables/fighterConfigs'
-import { getRolePrefabPath } from '../../tables/prefabPaths'
 
 /** A role before and after it has grown by one fight level, over the icon that has a cell for each. */
 export class RoleUpgrade extends Component {

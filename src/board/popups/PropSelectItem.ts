@@ -1,6 +1,6 @@
-import { BattlePropEffectType } from '../../battle/BattleConst'
+import { BattlePropEffectType } from '../../../common/battle/BattleConst'
+import type { OfferItem, PropOffer } from '../../../common/battle/picks/offers'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
-import type { OfferItem, PropOffer } from '../../battle/picks/offers'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/tween'

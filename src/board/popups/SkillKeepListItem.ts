@@ -1,4 +1,4 @@
-import type { OfferItem } from '../../battle/picks/offers'
+import type { OfferItem } from '../../../common/battle/picks/offers'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'

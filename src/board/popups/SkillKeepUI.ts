@@ -1,4 +1,4 @@
-import type { OfferItem } from '../../battle/picks/offers'
+import type { OfferItem } from '../../../common/battle/picks/offers'
 import { getRandomSelectionIndex } from '../../battle/picks/weightedPick'
 import { instantiate, type Prefab } from '../../engine/assets'
 import type { Node } from '../../engine/Node'

@@ -1,8 +1,8 @@
-import { BattlePropEffectType } from '../../battle/BattleConst'
+import { BattlePropEffectType } from '../../../common/battle/BattleConst'
+import type { PropTypeRow } from '../../../common/battle/PropTypeConfig'
+import { DBData } from '../../../common/DBData'
+import type { BoardRoleConfig } from '../../../common/fighterConfigs'
 import { Card } from '../../inventory/Card'
-import { DBData } from '../../tables/DBData'
-import type { PropTypeRow } from '../../tables/combat/PropTypeConfig'
-import type { BoardRoleConfig } from '../../tables/fighterConfigs'
 
 // What picks do, in words.
 

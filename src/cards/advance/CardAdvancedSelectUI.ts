@@ -1,11 +1,11 @@
+import { BagItemIdx, type ItemRecord } from '../../../common/inventory/BagConst'
+import { CardType } from '../../../common/inventory/CardConst'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
 import { UIBase } from '../../framework/UIBase'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
-import { BagItemIdx, type ItemRecord } from '../../inventory/BagConst'
-import { CardType } from '../../inventory/CardConst'
 import { CardNotification } from '../../inventory/CardNotification'
 import type { SelectCardListView } from '../picks/SelectCardListView'
 

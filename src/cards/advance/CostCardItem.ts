@@ -1,4 +1,7 @@
-import { RoleProperties } from '../../battle/FighterConst'
+import { RoleProperties } from '../../../common/battle/FighterConst'
+import { CardType, QualityStaticConfig } from '../../../common/inventory/CardConst'
+import type { CardConfig } from '../../../common/inventory/CardRules'
+import { getHeroPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
 import type { Animation } from '../../engine/Animation'
 import type { Node } from '../../engine/Node'
 import type { Sprite } from '../../engine/visuals'
@@ -6,14 +9,11 @@ import { AppFacade } from '../../framework/AppFacade'
 import { CCHelper } from '../../framework/CCHelper'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { BagData } from '../../inventory/BagData'
-import { CardType, QualityStaticConfig } from '../../inventory/CardConst'
 import { CardNotification } from '../../inventory/CardNotification'
-import type { CardConfig } from '../../inventory/CardRules'
 import { showElement } from '../../inventory/faces/CardBase'
 import { FaceSlot } from '../../inventory/faces/FaceSlot'
 import { FigureSlot } from '../../inventory/faces/FigureSlot'
 import { ROLE_SCALE } from '../../inventory/faces/RoleCard'
-import { getHeroPrefabPath, getRolePrefabPath } from '../../tables/prefabPaths'
 
 /** A place for a card that an advance costs. */
 export interface CostCardSlot {

@@ -1,4 +1,4 @@
-import { BagItemIdx } from '../../inventory/BagConst'
+import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { Card } from '../../inventory/Card'
 
 /** Which cards an advance costs, beside its items. */

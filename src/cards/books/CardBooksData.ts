@@ -1,7 +1,7 @@
+import type { BooksRow } from '../../../common/cards/BooksConfig'
+import { CardDBData } from '../../../common/inventory/CardDBData'
 import type { cl2gs_books } from '../../../protocol/generated/schema'
 import { PlayerData } from '../../framework/PlayerData'
-import type { BooksRow } from '../../tables/cards/BooksConfig'
-import { CardDBData } from '../../tables/inventory/CardDBData'
 
 /** How far an entry of the codex is. */
 export const CardBooksState = {

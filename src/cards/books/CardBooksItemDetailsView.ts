@@ -1,4 +1,4 @@
-import type { CardConfig } from '../../inventory/CardRules'
+import type { CardConfig } from '../../../common/inventory/CardRules'
 import { CardDetailsView } from '../details/CardDetailsView'
 import type { CardProp } from '../details/CardInfoPropItem'
 

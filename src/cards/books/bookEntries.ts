@@ -1,9 +1,9 @@
-import { RoleProperties } from '../../battle/FighterConst'
-import type { Item } from '../../inventory/Bag'
-import type { CardConfig } from '../../inventory/CardRules'
-import { recordOfEntry } from '../../tables/cards/BooksConfig'
-import { DBData } from '../../tables/DBData'
-import { CardDBData } from '../../tables/inventory/CardDBData'
+import { RoleProperties } from '../../../common/battle/FighterConst'
+import { recordOfEntry } from '../../../common/cards/BooksConfig'
+import { DBData } from '../../../common/DBData'
+import type { Item } from '../../../common/inventory/Bag'
+import { CardDBData } from '../../../common/inventory/CardDBData'
+import type { CardConfig } from '../../../common/inventory/CardRules'
 
 /** A card as the codex shows it, with what its entry pays. */
 export interface BookEntry extends CardConfig {

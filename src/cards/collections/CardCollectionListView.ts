@@ -1,6 +1,6 @@
+import type { CardCollectionGroupRow } from '../../../common/cards/CardCollectionGroupConfig'
 import type { Node } from '../../engine/Node'
 import { DynamicScrollListView } from '../../framework/lists/DynamicScrollListView'
-import type { CardCollectionGroupRow } from '../../tables/cards/CardCollectionGroupConfig'
 import { CardCollectionListIItem } from './CardCollectionListIItem'
 
 /** Before its row has been laid out, and without one. */

@@ -1,19 +1,19 @@
-import { RoleProperties } from '../../battle/FighterConst'
+import { RoleProperties } from '../../../common/battle/FighterConst'
+import { DBData } from '../../../common/DBData'
+import {
+  AttackPropStaticConfig,
+  CardInfoPropIcon,
+  CardType,
+  QualityStaticConfig,
+} from '../../../common/inventory/CardConst'
+import type { CardConfig } from '../../../common/inventory/CardRules'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import type { ListView } from '../../framework/lists/ListView'
 import { Card } from '../../inventory/Card'
-import {
-  AttackPropStaticConfig,
-  CardInfoPropIcon,
-  CardType,
-  QualityStaticConfig,
-} from '../../inventory/CardConst'
-import type { CardConfig } from '../../inventory/CardRules'
 import { FaceSlot } from '../../inventory/faces/FaceSlot'
-import { DBData } from '../../tables/DBData'
 import type { CardProp } from './CardInfoPropItem'
 import type { CardSkill } from './CardInfoSkillItem'
 

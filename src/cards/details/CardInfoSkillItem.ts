@@ -1,12 +1,12 @@
-import { BattleConfig } from '../../battle/BattleConst'
+import { BattleConfig } from '../../../common/battle/BattleConst'
+import { DBData } from '../../../common/DBData'
+import type { CardConfig } from '../../../common/inventory/CardRules'
 import type { Label, Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { CCHelper } from '../../framework/CCHelper'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { Card } from '../../inventory/Card'
 import { CardNotification } from '../../inventory/CardNotification'
-import type { CardConfig } from '../../inventory/CardRules'
-import { DBData } from '../../tables/DBData'
 
 /** A line of skills that a card learns as it grows. */
 export interface CardSkill {

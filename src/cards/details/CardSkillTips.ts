@@ -1,11 +1,11 @@
+import { DBData } from '../../../common/DBData'
+import type { CardConfig } from '../../../common/inventory/CardRules'
 import { Component } from '../../engine/Component'
 import type { Layout } from '../../engine/Layout'
 import type { Node, Point } from '../../engine/Node'
 import { tween } from '../../engine/tween'
 import type { Label } from '../../engine/visuals'
 import { Card } from '../../inventory/Card'
-import type { CardConfig } from '../../inventory/CardRules'
-import { DBData } from '../../tables/DBData'
 
 /** Half the width that every window shows. */
 const SCREEN_EDGE = 360

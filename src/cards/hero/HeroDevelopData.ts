@@ -1,11 +1,11 @@
+import { DBData } from '../../../common/DBData'
+import { BagItemIdx } from '../../../common/inventory/BagConst'
+import type { CardConfig } from '../../../common/inventory/CardRules'
+import { CommonDBData } from '../../../common/inventory/CommonDBData'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { PlayerData } from '../../framework/PlayerData'
-import { BagItemIdx } from '../../inventory/BagConst'
 import { BagData } from '../../inventory/BagData'
 import { CardData } from '../../inventory/CardData'
-import type { CardConfig } from '../../inventory/CardRules'
-import { DBData } from '../../tables/DBData'
-import { CommonDBData } from '../../tables/inventory/CommonDBData'
 import { HeroDevelopLocalKey } from './HeroDevelopConst'
 
 const { type_id, quality, level } = BagItemIdx

@@ -1,5 +1,7 @@
-import { HeroAnimaNameDefine } from '../../battle/BattleConst'
-import { RoleProperties } from '../../battle/FighterConst'
+import { HeroAnimaNameDefine } from '../../../common/battle/BattleConst'
+import { RoleProperties } from '../../../common/battle/FighterConst'
+import type { HeroTypeRow } from '../../../common/inventory/HeroTypeConfig'
+import { getHeroPrefabPath } from '../../../common/prefabPaths'
 import { instantiate } from '../../engine/assets'
 import { Component } from '../../engine/Component'
 import { Figure } from '../../engine/Figure'
@@ -12,8 +14,6 @@ import { BagData } from '../../inventory/BagData'
 import { CardData } from '../../inventory/CardData'
 import { CardNetMsg } from '../../inventory/CardNetMsg'
 import { showElement } from '../../inventory/faces/CardBase'
-import type { HeroTypeRow } from '../../tables/inventory/HeroTypeConfig'
-import { getHeroPrefabPath } from '../../tables/prefabPaths'
 import { HeroDevelopData } from './HeroDevelopData'
 
 const FIGURE_SCALE = 2.8

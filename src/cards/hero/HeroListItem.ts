@@ -1,10 +1,10 @@
+import type { HeroTypeRow } from '../../../common/inventory/HeroTypeConfig'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
 import type { CardAvatarItem } from '../../inventory/faces/CardAvatarItem'
-import type { HeroTypeRow } from '../../tables/inventory/HeroTypeConfig'
 import { HeroDevelopNotice } from './HeroDevelopConst'
 import { HeroDevelopData } from './HeroDevelopData'
 

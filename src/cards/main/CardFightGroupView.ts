@@ -1,5 +1,5 @@
+import type { ItemRecord } from '../../../common/inventory/BagConst'
 import { ListView } from '../../framework/lists/ListView'
-import type { ItemRecord } from '../../inventory/BagConst'
 import { BagData } from '../../inventory/BagData'
 import { RoleFightCardItem } from './RoleFightCardItem'
 

@@ -1,3 +1,4 @@
+import type { ItemRecord } from '../../../common/inventory/BagConst'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
 import { CCHelper } from '../../framework/CCHelper'
@@ -5,7 +6,6 @@ import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
-import type { ItemRecord } from '../../inventory/BagConst'
 import { CardNotification } from '../../inventory/CardNotification'
 import type { CardAvatarItem } from '../../inventory/faces/CardAvatarItem'
 

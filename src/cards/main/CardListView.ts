@@ -1,5 +1,5 @@
+import type { ItemRecord } from '../../../common/inventory/BagConst'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
-import type { ItemRecord } from '../../inventory/BagConst'
 import { CardListItem } from './CardListItem'
 
 /** The cards that wait outside the formation. */

@@ -1,6 +1,6 @@
+import type { ItemRecord } from '../../../common/inventory/BagConst'
 import type { Node } from '../../engine/Node'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
-import type { ItemRecord } from '../../inventory/BagConst'
 import { CardBase } from '../../inventory/faces/CardBase'
 
 /** One card to pick. */

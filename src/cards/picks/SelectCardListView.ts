@@ -1,7 +1,7 @@
+import type { ItemRecord } from '../../../common/inventory/BagConst'
 import type { Node } from '../../engine/Node'
 import { itemOf } from '../../framework/lists/ListView'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
-import type { ItemRecord } from '../../inventory/BagConst'
 
 /** Cards of which the player picks some. */
 export class SelectCardListView extends ScrollListView<ItemRecord> {

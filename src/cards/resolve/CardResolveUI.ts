@@ -1,13 +1,13 @@
+import type { Item } from '../../../common/inventory/Bag'
+import { configOfCard, resolveAward } from '../../../common/inventory/CardRules'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { UIBase } from '../../framework/UIBase'
-import type { Item } from '../../inventory/Bag'
 import { BagData } from '../../inventory/BagData'
 import { CardNetMsg } from '../../inventory/CardNetMsg'
 import { CardNotification } from '../../inventory/CardNotification'
-import { configOfCard, resolveAward } from '../../inventory/CardRules'
 import { showCardName } from './cardName'
 
 declare module '../../framework/ModuleDefine' {

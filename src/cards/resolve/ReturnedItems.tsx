@@ -1,7 +1,7 @@
+import type { Item } from '../../../common/inventory/Bag'
 import { part, type Place } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
-import type { Item } from '../../inventory/Bag'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import { Inset } from '../../ui'
 

@@ -1,7 +1,7 @@
+import { QualityStaticConfig } from '../../../common/inventory/CardConst'
+import type { CardConfig } from '../../../common/inventory/CardRules'
 import { parseColor } from '../../engine/textLayout'
 import type { Label } from '../../engine/visuals'
-import { QualityStaticConfig } from '../../inventory/CardConst'
-import type { CardConfig } from '../../inventory/CardRules'
 
 /** In the colour of the card's quality. */
 export function showCardName(label: Label, { name, quality }: CardConfig): void {

@@ -1,3 +1,4 @@
+import type { CardConfig } from '../../../common/inventory/CardRules'
 import { Animation } from '../../engine/Animation'
 import { instantiate, type Prefab } from '../../engine/assets'
 import type { Node } from '../../engine/Node'
@@ -6,7 +7,6 @@ import { tween } from '../../engine/tween'
 import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
 import { UIBase, UICacheType } from '../../framework/UIBase'
-import type { CardConfig } from '../../inventory/CardRules'
 import { CardPropUpView } from './CardPropUpView'
 
 /** A card before and after it has risen by a level. */

@@ -1,4 +1,4 @@
-import { RoleProperties } from '../../battle/FighterConst'
+import { RoleProperties } from '../../../common/battle/FighterConst'
 import { Component } from '../../engine/Component'
 import type { Label } from '../../engine/visuals'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'

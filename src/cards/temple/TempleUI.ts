@@ -1,7 +1,7 @@
+import { TempleSkillType } from '../../../common/cards/TempleConst'
 import { HallModuleIndex } from '../../hall/HallConst'
 import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import { CardNotification } from '../../inventory/CardNotification'
-import { TempleSkillType } from '../TempleConst'
 import { TempleData } from '../TempleData'
 import { TempleNotification } from '../TempleNotification'
 import type { TempleListView } from './TempleListView'

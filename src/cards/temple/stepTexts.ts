@@ -1,7 +1,7 @@
+import type { HeroGrowRow } from '../../../common/cards/HeroGrowConfig'
+import { TempleSkillType } from '../../../common/cards/TempleConst'
+import { DBData } from '../../../common/DBData'
 import { Card } from '../../inventory/Card'
-import type { HeroGrowRow } from '../../tables/cards/HeroGrowConfig'
-import { DBData } from '../../tables/DBData'
-import { TempleSkillType } from '../TempleConst'
 import { TempleData } from '../TempleData'
 
 interface StepTexts {

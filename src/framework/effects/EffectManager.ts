@@ -1,5 +1,5 @@
+import { DBData } from '../../../common/DBData'
 import { Node, type Point } from '../../engine/Node'
-import { DBData } from '../../tables/DBData'
 import { GameVars } from '../GameVars'
 import { EffectThing } from './EffectThing'
 

@@ -1,13 +1,13 @@
-import { RoleProperties } from '../../battle/FighterConst'
+import { RoleProperties } from '../../../common/battle/FighterConst'
+import type { Item } from '../../../common/inventory/Bag'
+import { AttackPropStaticConfig } from '../../../common/inventory/CardConst'
+import type { CardConfig } from '../../../common/inventory/CardRules'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
-import type { Item } from '../Bag'
-import { AttackPropStaticConfig } from '../CardConst'
-import type { CardConfig } from '../CardRules'
 import { FigureSlot } from './FigureSlot'
 
 /** The large face of a card: a fighter on the ground of its quality. Subclasses know what kind of card it is. */

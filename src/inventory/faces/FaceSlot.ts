@@ -1,9 +1,9 @@
+import type { Item } from '../../../common/inventory/Bag'
+import { CardType, HeroCardPrefabPath, RoleCardPrefabPath } from '../../../common/inventory/CardConst'
+import { type CardConfig, configOfCard } from '../../../common/inventory/CardRules'
 import { instantiate } from '../../engine/assets'
 import type { Node } from '../../engine/Node'
 import { CCHelper } from '../../framework/CCHelper'
-import type { Item } from '../Bag'
-import { CardType, HeroCardPrefabPath, RoleCardPrefabPath } from '../CardConst'
-import { type CardConfig, configOfCard } from '../CardRules'
 import { CardBase } from './CardBase'
 
 /** Heroes' faces are larger. */

@@ -1,7 +1,7 @@
+import { HeroAnimaNameDefine } from '../../../common/battle/BattleConst'
 import { instantiate } from '../../engine/assets'
 import { Figure } from '../../engine/Figure'
 import type { Node } from '../../engine/Node'
-import { HeroAnimaNameDefine } from '../../battle/BattleConst'
 import { CCHelper } from '../../framework/CCHelper'
 
 /** Shows one fighter's figure below a node. Of several that are asked for, the last one counts. */

@@ -1,9 +1,9 @@
+import { DBData } from '../../../common/DBData'
+import type { Item } from '../../../common/inventory/Bag'
+import { QualityStaticConfig } from '../../../common/inventory/CardConst'
+import { type CardConfig, lookOf } from '../../../common/inventory/CardRules'
+import { getRolePrefabPath } from '../../../common/prefabPaths'
 import { CCHelper } from '../../framework/CCHelper'
-import { DBData } from '../../tables/DBData'
-import { getRolePrefabPath } from '../../tables/prefabPaths'
-import type { Item } from '../Bag'
-import { QualityStaticConfig } from '../CardConst'
-import { type CardConfig, lookOf } from '../CardRules'
 import { CardBase, showStars } from './CardBase'
 
 /** The size of a role's figure on its card. */

@@ -1,9 +1,9 @@
+import { DBData } from '../../../common/DBData'
+import type { Item } from '../../../common/inventory/Bag'
+import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
-import { DBData } from '../../tables/DBData'
-import type { Item } from '../Bag'
-import { BagItemIdx } from '../BagConst'
 import { CardBase } from './CardBase'
 
 /** A role's card with its name. */

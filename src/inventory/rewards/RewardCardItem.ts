@@ -1,5 +1,5 @@
+import type { Item } from '../../../common/inventory/Bag'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
-import type { Item } from '../Bag'
 import type { RewardCard } from '../faces/RewardCard'
 
 /** A card that was drawn, on its large face. */

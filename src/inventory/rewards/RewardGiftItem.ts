@@ -1,7 +1,7 @@
+import { BagItemIdx } from '../../../common/inventory/BagConst'
+import { ItemTypeId } from '../../../common/inventory/ItemConst'
 import type { Node } from '../../engine/Node'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
-import { BagItemIdx } from '../BagConst'
-import { ItemTypeId } from '../ItemConst'
 import type { Reward, RewardItem } from './RewardItem'
 
 /** A reward of a gift offer; the one that lets the hero attack by himself has a badge. */

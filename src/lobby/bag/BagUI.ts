@@ -1,7 +1,7 @@
+import { BagType } from '../../../common/inventory/BagConst'
 import type { Node } from '../../engine/Node'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { UIBase } from '../../framework/UIBase'
-import { BagType } from '../../inventory/BagConst'
 import { BagData } from '../../inventory/BagData'
 import { bagListEntries } from '../../inventory/bagList'
 import { BagNotification } from '../../inventory/BagNotification'

@@ -1,14 +1,14 @@
+import { AdSceneId } from '../../../common/account/AdConst'
+import type { Item } from '../../../common/inventory/Bag'
+import { HangUpConfig } from '../../../common/lobby/HangUpConfig'
+import { IdleAwardType } from '../../../common/lobby/IdleAwardConst'
 import type { cl2gs_hang_up } from '../../../protocol/generated/schema'
-import { AdSceneId } from '../../account/sdk/AdConst'
 import { AdManager } from '../../account/sdk/AdManager'
 import { ModuleData } from '../../framework/ModuleData'
 import { ModuleId } from '../../framework/ModuleId'
 import { PlayerData } from '../../framework/PlayerData'
 import { services } from '../../framework/services'
-import type { Item } from '../../inventory/Bag'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { HangUpConfig } from '../../tables/lobby/HangUpConfig'
-import { IdleAwardType } from './IdleAwardConst'
 
 type IdleRecord = cl2gs_hang_up.sc_hang_up_data
 const { interval, max_times, quick_times, ad_limit, diamond_limit, cost } = HangUpConfig.config[0]!

@@ -1,5 +1,5 @@
+import type { Item } from '../../../common/inventory/Bag'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
-import type { Item } from '../../inventory/Bag'
 import type { RewardItem } from '../../inventory/rewards/RewardItem'
 
 /** One thing that idle time has brought. */

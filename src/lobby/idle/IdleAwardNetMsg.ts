@@ -1,9 +1,9 @@
+import type { IdleAwardType, TakeIdleAwardType } from '../../../common/lobby/IdleAwardConst'
+import { Singleton } from '../../../common/Singleton'
 import { MsgDef, type Message } from '../../../protocol/messages'
 import { AppFacade } from '../../framework/AppFacade'
-import { Singleton } from '../../framework/Singleton'
 import { GameNetWork } from '../../net/GameNetWork'
 import { OpenRequest } from '../../net/OpenRequest'
-import type { IdleAwardType, TakeIdleAwardType } from './IdleAwardConst'
 import { IdleAwardData } from './IdleAwardData'
 import { IdleAwardNotification } from './IdleAwardNotification'
 

@@ -1,7 +1,7 @@
+import { MailState } from '../../../common/lobby/MailConst'
+import { hasItemsToTake, isDeletable, isUnread } from '../../../common/lobby/MailRules'
 import type { cl2gs_mail } from '../../../protocol/generated/schema'
 import { PlayerData } from '../../framework/PlayerData'
-import { MailState } from './MailConst'
-import { hasItemsToTake, isDeletable, isUnread } from './MailRules'
 
 export type Mail = cl2gs_mail.mail_data
 

@@ -1,3 +1,4 @@
+import { isDeletable, isUnread } from '../../../common/lobby/MailRules'
 import { unpackValues } from '../../../protocol/values'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
@@ -9,7 +10,6 @@ import { UIManager } from '../../framework/UIManager'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { type Mail, MailData } from './MailData'
 import { MailNetMsg } from './MailNetMsg'
-import { isDeletable, isUnread } from './MailRules'
 
 const SHOWN_ITEMS = 4
 

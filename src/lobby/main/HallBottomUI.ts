@@ -1,3 +1,4 @@
+import { INCOMPLETE_FORMATION } from '../../../common/stages/StageConst'
 import type { Node } from '../../engine/Node'
 import type { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
@@ -18,7 +19,6 @@ import { BagData } from '../../inventory/BagData'
 import { Card as CardItems } from '../../inventory/Card'
 import { CardData } from '../../inventory/CardData'
 import { MallNetMsg } from '../../shop/MallNetMsg'
-import { INCOMPLETE_FORMATION } from '../../stages/StageConst'
 import { StageData } from '../../stages/StageData'
 import { hallNews } from './hallNews'
 

@@ -1,3 +1,5 @@
+import type { StageType } from '../../../common/stages/StageConst'
+import { StageModes } from '../../../common/stages/StageModes'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import type { BattleSave } from '../../battle/records'
 import type { Node } from '../../engine/Node'
@@ -16,10 +18,8 @@ import { HallData } from '../../hall/HallData'
 import { HallNotification } from '../../hall/HallNotification'
 import { hallTabs } from '../../hall/hallTabs'
 import { MazeStageManager } from '../../stages/maze/MazeStageManager'
-import type { StageType } from '../../stages/StageConst'
 import { StageData } from '../../stages/StageData'
 import { StageGlobal } from '../../stages/StageGlobal'
-import { StageModes } from '../../stages/StageModes'
 
 const { hudUIType, popUIType, topPopUIType } = UIContainerType
 const { HallUI, HallTopUI, HallMidUI, HallBottomUI, CommonTipsUI } = ModuleDefine

@@ -1,4 +1,5 @@
-import { BattleConfig } from '../../battle/BattleConst'
+import { BattleConfig } from '../../../common/battle/BattleConst'
+import { StageType } from '../../../common/stages/StageConst'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import { Component } from '../../engine/Component'
 import type { EditBox } from '../../engine/EditBox'
@@ -6,7 +7,6 @@ import type { Toggle } from '../../engine/Toggle'
 import { AppFacade } from '../../framework/AppFacade'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { HallNotification } from '../../hall/HallNotification'
-import { StageType } from '../../stages/StageConst'
 
 /** A key of the device's own values. */
 const enterKey = 'enter_game_info'

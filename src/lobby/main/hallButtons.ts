@@ -1,9 +1,9 @@
+import { TaskActiveBoxState } from '../../../common/missions/TaskConst'
 import { BuySkipAdData } from '../../account/sdk/BuySkipAdData'
 import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
 import { ModuleId } from '../../framework/ModuleId'
 import { LevelPassPortData } from '../../missions/passes/LevelPassPortData'
 import { StagePassPortData } from '../../missions/passes/StagePassPortData'
-import { TaskActiveBoxState } from '../../missions/TaskConst'
 
 export interface HallButton {
   /** Name of its node. */

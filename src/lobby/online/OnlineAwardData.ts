@@ -1,13 +1,13 @@
+import { UserPropIds } from '../../../common/account/UserConst'
+import type { Item } from '../../../common/inventory/Bag'
+import { OnlineAwardConfig } from '../../../common/lobby/OnlineAwardConfig'
+import { Singleton } from '../../../common/Singleton'
 import type { cl2gs_funfair } from '../../../protocol/generated/schema'
-import { UserPropIds } from '../../account/UserConst'
 import { UserData } from '../../account/UserData'
 import { GameUtils } from '../../framework/GameUtils'
 import { ModuleData } from '../../framework/ModuleData'
 import { ModuleId } from '../../framework/ModuleId'
 import { services } from '../../framework/services'
-import { Singleton } from '../../framework/Singleton'
-import type { Item } from '../../inventory/Bag'
-import { OnlineAwardConfig } from '../../tables/lobby/OnlineAwardConfig'
 import { OnlineAwardState } from './OnlineAwardConst'
 
 export interface OnlineAward {

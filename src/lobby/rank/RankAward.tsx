@@ -1,3 +1,4 @@
+import type { RankAwardRow } from '../../../common/lobby/RankAwardConfig'
 import { part } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
 import { ScrollView } from '../../engine/ScrollView'
@@ -7,7 +8,6 @@ import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import type { RankAwardRow } from '../../tables/lobby/RankAwardConfig'
 import { Popup, Text } from '../../ui'
 import { RankAwardListItem, RankAwardUI } from './RankAwardUI'
 

@@ -1,11 +1,11 @@
+import type { RankAwardRow } from '../../../common/lobby/RankAwardConfig'
+import { rankAwards } from '../../../common/lobby/RankRules'
 import type { Label, Sprite } from '../../engine/visuals'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { UIBase } from '../../framework/UIBase'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import type { RankAwardRow } from '../../tables/lobby/RankAwardConfig'
-import { rankAwards } from './RankRules'
 
 declare module '../../framework/ModuleDefine' {
   interface ScreenData { RankAwardUI: { rankType: number } }

@@ -1,15 +1,15 @@
+import { UserPropIds } from '../../../common/account/UserConst'
+import { RankAwardBoxState, RankType } from '../../../common/lobby/RankConst'
+import { RankDBData } from '../../../common/lobby/RankDBData'
+import { StageType } from '../../../common/stages/StageConst'
 import type { cl2gs_top } from '../../../protocol/generated/schema'
-import { UserPropIds } from '../../account/UserConst'
 import { UserData } from '../../account/UserData'
 import { GameUtils } from '../../framework/GameUtils'
 import { ModuleData } from '../../framework/ModuleData'
 import { ModuleId } from '../../framework/ModuleId'
 import { PlayerData } from '../../framework/PlayerData'
 import { services } from '../../framework/services'
-import { StageType } from '../../stages/StageConst'
 import { StageData } from '../../stages/StageData'
-import { RankDBData } from '../../tables/lobby/RankDBData'
-import { RankAwardBoxState, RankType } from './RankConst'
 
 type Board = cl2gs_top.sc_send_top_data
 export type RankEntry = cl2gs_top.top_data

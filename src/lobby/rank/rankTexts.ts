@@ -1,5 +1,5 @@
+import { RankStaticConfig } from '../../../common/lobby/RankConst'
 import { GameUtils } from '../../framework/GameUtils'
-import { RankStaticConfig } from './RankConst'
 
 /** Short, with the board's unit. */
 export function scoreText(board: number, score = 0): string {

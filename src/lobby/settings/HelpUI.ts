@@ -1,9 +1,9 @@
+import { HelpDBData } from '../../../common/lobby/HelpDBData'
 import { textLines } from '../../account/texts/textLines'
 import type { Label } from '../../engine/visuals'
 import type { LabelListItem } from '../../framework/lists/LabelListItem'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { UIBase } from '../../framework/UIBase'
-import { HelpDBData } from '../../tables/lobby/HelpDBData'
 
 declare module '../../framework/ModuleDefine' {
   interface ScreenData {

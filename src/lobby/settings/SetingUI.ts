@@ -1,5 +1,5 @@
+import { UserPropIds } from '../../../common/account/UserConst'
 import { VexoSDK } from '../../account/sdk/VexoSDK'
-import { UserPropIds } from '../../account/UserConst'
 import { UserData } from '../../account/UserData'
 import type { EditBox } from '../../engine/EditBox'
 import type { Toggle } from '../../engine/Toggle'

@@ -1,14 +1,14 @@
+import { UserPropIds } from '../../../common/account/UserConst'
+import type { Item } from '../../../common/inventory/Bag'
+import { dayToSign, dayToSignAgain, isSigned, type SignRound } from '../../../common/lobby/SignRules'
 import type { cl2gs_role_sign } from '../../../protocol/generated/schema'
 import { unpackValues } from '../../../protocol/values'
-import { UserPropIds } from '../../account/UserConst'
 import { UserData } from '../../account/UserData'
 import { GameUtils } from '../../framework/GameUtils'
 import { ModuleData } from '../../framework/ModuleData'
 import { ModuleId } from '../../framework/ModuleId'
 import { PlayerData } from '../../framework/PlayerData'
 import { services } from '../../framework/services'
-import type { Item } from '../../inventory/Bag'
-import { dayToSign, dayToSignAgain, isSigned, type SignRound } from './SignRules'
 import { SignSevenConst } from './SignSevenConst'
 
 /** The player's round of seven days, as the server has told it. */

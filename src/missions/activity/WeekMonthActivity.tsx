@@ -1,7 +1,7 @@
+import { ActivityTab } from '../../../common/missions/RoundActiveConst'
 import { Sprite } from '../../engine/visuals'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { inDays, Popup, RedDot, Row, SoundButton, Text, TimeLeft } from '../../ui'
-import { ActivityTab } from '../RoundActiveConst'
 import { MonthListItem, WeekListItem } from '../rows/ActivityTaskItems'
 import { ActivityTaskRow, activityRowHeight } from '../rows/ActivityTaskRow'
 import { GiftRow, giftRowHeight } from '../rows/GiftRow'

@@ -1,10 +1,10 @@
-import type { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
+import { ActivityTab } from '../../../common/missions/RoundActiveConst'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
+import type { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { ViewBase } from '../../framework/ViewBase'
 import { MallNotification } from '../../shop/MallNotification'
 import type { Countdown } from '../../ui'
 import { MonthTaskData } from '../MonthTaskData'
-import { ActivityTab } from '../RoundActiveConst'
 import { WeekTaskData } from '../WeekTaskData'
 import type { TabData } from './ActivityTabItem'
 

@@ -1,8 +1,8 @@
+import { ActivityTab } from '../../../common/missions/RoundActiveConst'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { MonthTaskData } from '../MonthTaskData'
-import { ActivityTab } from '../RoundActiveConst'
 import { WeekTaskData } from '../WeekTaskData'
 
 /** Opens the gifts of the month, or else of the week; false when there are none. A locked activity tells the player why. */

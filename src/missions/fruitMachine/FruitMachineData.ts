@@ -1,12 +1,12 @@
+import { ItemTypeId } from '../../../common/inventory/ItemConst'
+import type { FruitMachineGoodRow, FruitMachineMilestoneRow } from '../../../common/missions/FruitMachineConfig'
+import { FruitMachineDBData } from '../../../common/missions/FruitMachineDBData'
+import { WeekActiveType } from '../../../common/missions/RoundActiveConst'
+import { TaskProperty, TaskState } from '../../../common/missions/TaskConst'
 import type { cl2gs_fruit_machine } from '../../../protocol/generated/schema'
 import { ModuleId } from '../../framework/ModuleId'
 import { BagData } from '../../inventory/BagData'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { ItemTypeId } from '../../inventory/ItemConst'
-import type { FruitMachineGoodRow, FruitMachineMilestoneRow } from '../../tables/missions/FruitMachineConfig'
-import { FruitMachineDBData } from '../../tables/missions/FruitMachineDBData'
-import { WeekActiveType } from '../RoundActiveConst'
-import { TaskProperty, TaskState } from '../TaskConst'
 import { WeekRoundData } from '../WeekRoundData'
 
 /** How a milestone of spins stands. */

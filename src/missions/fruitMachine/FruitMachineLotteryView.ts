@@ -1,13 +1,13 @@
+import { BagItemIdx } from '../../../common/inventory/BagConst'
+import { ItemIconRootPath } from '../../../common/inventory/ItemConst'
+import { FruitMachineDBData } from '../../../common/missions/FruitMachineDBData'
 import { Component } from '../../engine/Component'
 import { isReached } from '../../engine/timers'
 import type { Sprite } from '../../engine/visuals'
 import { AudioDefine } from '../../framework/AudioConst'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameVars } from '../../framework/GameVars'
-import { BagItemIdx } from '../../inventory/BagConst'
-import { ItemIconRootPath } from '../../inventory/ItemConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { FruitMachineDBData } from '../../tables/missions/FruitMachineDBData'
 
 /** The way of the light: slowly on, round after round, past the drawn lamp once more, and out. */
 type Phase = 'idle' | 'speedUp' | 'cruise' | 'slowDown' | 'settle'

@@ -1,7 +1,7 @@
+import { LevelPassBaseConfig, LevelPassConfig, LevelPassTaskConfig } from '../../../common/missions/LevelPassConfig'
+import { LevelPassPortDBData } from '../../../common/missions/PassPortDBData'
+import { TaskModule } from '../../../common/missions/TaskConst'
 import { ModuleId } from '../../framework/ModuleId'
-import { LevelPassBaseConfig, LevelPassConfig, LevelPassTaskConfig } from '../../tables/missions/LevelPassConfig'
-import { LevelPassPortDBData } from '../../tables/missions/PassPortDBData'
-import { TaskModule } from '../TaskConst'
 import { PassData } from './PassData'
 
 /** The pass for the player's level. */

@@ -1,7 +1,7 @@
+import { StagePassPortDBData } from '../../../common/missions/PassPortDBData'
+import { StagePassBaseConfig, StagePassConfig, StagePassTaskConfig } from '../../../common/missions/StagePassConfig'
+import { TaskModule } from '../../../common/missions/TaskConst'
 import { ModuleId } from '../../framework/ModuleId'
-import { StagePassPortDBData } from '../../tables/missions/PassPortDBData'
-import { StagePassBaseConfig, StagePassConfig, StagePassTaskConfig } from '../../tables/missions/StagePassConfig'
-import { TaskModule } from '../TaskConst'
 import { PassData } from './PassData'
 
 /** The pass for main stages. */

@@ -1,3 +1,6 @@
+import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
+import { TaskActiveBoxState, type TaskModule } from '../../../common/missions/TaskConst'
+import type { ActiveBoxRow } from '../../../common/missions/taskRow'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/tween'
@@ -7,10 +10,7 @@ import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { UIManager } from '../../framework/UIManager'
-import { CARD_BAG_FULL } from '../../inventory/CardConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import type { ActiveBoxRow } from '../../tables/missions/taskRow'
-import { TaskActiveBoxState, type TaskModule } from '../TaskConst'
 import { TaskNetMsg } from '../TaskNetMsg'
 
 const { Finish, Gated } = TaskActiveBoxState

@@ -1,12 +1,12 @@
-import type { CustomLayout } from '../../framework/lists/CustomLayout'
+import { BagSubType, BagType } from '../../../common/inventory/BagConst'
+import { TaskType } from '../../../common/missions/TaskConst'
 import type { Label } from '../../engine/visuals'
-import { BagSubType, BagType } from '../../inventory/BagConst'
+import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { BagData } from '../../inventory/BagData'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import { TaskListBaseItem } from './TaskListBaseItem'
-import { TaskType } from '../TaskConst'
 import type { TaskListItemData } from '../TaskModuleData'
 import { TaskNetMsg } from '../TaskNetMsg'
+import { TaskListBaseItem } from './TaskListBaseItem'
 
 /** A mission that shows all of its awards. */
 export class WeekListItem extends TaskListBaseItem {

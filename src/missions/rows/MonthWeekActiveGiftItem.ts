@@ -1,10 +1,10 @@
+import { GiftDBData } from '../../../common/shop/GiftDBData'
 import { parseColor } from '../../engine/textLayout'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import { GiftData } from '../../shop/GiftData'
 import { MallGiftItem } from '../../shop/gifts/MallGiftItem'
-import { GiftDBData } from '../../tables/shop/GiftDBData'
 import { dressButton, type SoundButton } from '../../ui'
 
 const LEFT = parseColor('#76E05D')

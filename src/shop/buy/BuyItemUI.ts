@@ -1,7 +1,7 @@
+import { BagItemIdx } from '../../../common/inventory/BagConst'
 import type { cl2gs_mall } from '../../../protocol/generated/schema'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
-import { BagItemIdx } from '../../inventory/BagConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { BuyDialog } from './BuyDialog'
 

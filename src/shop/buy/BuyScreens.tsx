@@ -1,6 +1,6 @@
+import { ItemTypeId } from '../../../common/inventory/ItemConst'
 import type { Place } from '../../engine/jsxRuntime'
 import { type Label, Sprite } from '../../engine/visuals'
-import { ItemTypeId } from '../../inventory/ItemConst'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { Inset, ItemCell, Popup, PriceButton, PrimaryButton, Row, Text } from '../../ui'
 import { BuyAPUI } from './BuyAPUI'

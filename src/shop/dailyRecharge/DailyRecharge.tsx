@@ -1,4 +1,5 @@
-import { HeroAnimationEnum } from '../../battle/BattleConst'
+import { HeroAnimationEnum } from '../../../common/battle/BattleConst'
+import { dailyRechargeTarget, dailyRechargeTypes } from '../../../common/shop/DailyRechargeRules'
 import { part } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
 import { ScrollView } from '../../engine/ScrollView'
@@ -12,7 +13,6 @@ import type { Reward } from '../../inventory/rewards/RewardItem'
 import { Bar, inDays, Inset, ListRow, Popup, PrimaryButton, RedDot, Row, Tabs, Text, TimeLeft } from '../../ui'
 import type { DailyRechargeDay } from './DailyRechargeData'
 import { DailyRechargeListItem } from './DailyRechargeListItem'
-import { dailyRechargeTarget, dailyRechargeTypes } from './DailyRechargeRules'
 import { DailyRechargeUI } from './DailyRechargeUI'
 
 const LIST = { w: 610, h: 700 }

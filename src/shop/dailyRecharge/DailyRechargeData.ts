@@ -1,13 +1,13 @@
+import { UserPropIds } from '../../../common/account/UserConst'
+import { DailyRechargeAward } from '../../../common/shop/DailyRechargeAward'
+import { dailyRechargeEnd, dailyRechargeTarget, dailyRechargeTypes } from '../../../common/shop/DailyRechargeRules'
 import type { cl2gs_daily_recharge } from '../../../protocol/generated/schema'
-import { UserPropIds } from '../../account/UserConst'
 import { UserData } from '../../account/UserData'
 import { GameUtils } from '../../framework/GameUtils'
 import { ModuleData } from '../../framework/ModuleData'
 import { ModuleId } from '../../framework/ModuleId'
 import { PlayerData } from '../../framework/PlayerData'
 import { HeartBeat } from '../../net/HeartBeat'
-import { DailyRechargeAward } from '../../tables/shop/DailyRechargeAward'
-import { dailyRechargeEnd, dailyRechargeTarget, dailyRechargeTypes } from './DailyRechargeRules'
 
 export const DailyRechargeState = { NotOpen: 1, CanBuy: 2, CanGet: 3, Geted: 4 } as const
 export type DailyRechargeState = (typeof DailyRechargeState)[keyof typeof DailyRechargeState]

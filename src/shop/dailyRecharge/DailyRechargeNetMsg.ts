@@ -1,7 +1,7 @@
+import { Singleton } from '../../../common/Singleton'
 import { MsgDef, type Message } from '../../../protocol/messages'
 import { AppFacade } from '../../framework/AppFacade'
 import { PopOutManager } from '../../framework/PopOutManager'
-import { Singleton } from '../../framework/Singleton'
 import { GameNetWork } from '../../net/GameNetWork'
 import { DailyRechargeData } from './DailyRechargeData'
 import { DailyRechargeNotification } from './DailyRechargeNotification'

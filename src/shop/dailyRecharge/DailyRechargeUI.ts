@@ -1,10 +1,10 @@
+import { dailyRechargeTypes } from '../../../common/shop/DailyRechargeRules'
 import { UserNotification } from '../../account/UserNotification'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { UIBase } from '../../framework/UIBase'
 import type { Countdown, TabRow } from '../../ui'
 import { DailyRechargeData, type DailyRechargeDay } from './DailyRechargeData'
 import { DailyRechargeNotification } from './DailyRechargeNotification'
-import { dailyRechargeTypes } from './DailyRechargeRules'
 
 /** Two tracks of awards for days on which enough was spent. */
 export class DailyRechargeUI extends UIBase {

@@ -1,11 +1,11 @@
+import type { ItemRecord } from '../../../common/inventory/BagConst'
+import { FIRST_RECHARGE_DAYS, FirstRechargeAwardState, FirstRechargeStaticConfig } from '../../../common/shop/FirstRechargeConst'
+import { FirstRechargeDBData } from '../../../common/shop/FirstRechargeDBData'
 import type { cl2gs_first_recharge } from '../../../protocol/generated/schema'
 import { ModuleData } from '../../framework/ModuleData'
 import { ModuleId } from '../../framework/ModuleId'
 import { PlayerData } from '../../framework/PlayerData'
-import type { ItemRecord } from '../../inventory/BagConst'
 import { BagData } from '../../inventory/BagData'
-import { FirstRechargeDBData } from '../../tables/shop/FirstRechargeDBData'
-import { FIRST_RECHARGE_DAYS, FirstRechargeAwardState, FirstRechargeStaticConfig } from './FirstRechargeConst'
 
 const { CanNotGet, CanGet, Geted } = FirstRechargeAwardState
 const tiers = FirstRechargeStaticConfig.map(({ itemTypeId }) => itemTypeId)

@@ -1,8 +1,8 @@
+import { FirstRechargeAwardState } from '../../../common/shop/FirstRechargeConst'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import { FirstRechargeAwardState } from './FirstRechargeConst'
 import { FirstRechargeData } from './FirstRechargeData'
 
 export interface FirstRechargeDay {

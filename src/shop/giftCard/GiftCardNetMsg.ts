@@ -1,10 +1,10 @@
+import { GiftCardResCode, GiftCardResString, HANDLED } from '../../../common/shop/GiftCardConst'
+import { Singleton } from '../../../common/Singleton'
 import { MsgDef, type Message } from '../../../protocol/messages'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
-import { Singleton } from '../../framework/Singleton'
 import { GameNetWork } from '../../net/GameNetWork'
 import { OpenRequest } from '../../net/OpenRequest'
-import { GiftCardResCode, GiftCardResString, HANDLED } from './GiftCardConst'
 import { GiftCardNotification } from './GiftCardNotification'
 
 const { cl2gs } = MsgDef

@@ -1,6 +1,6 @@
+import { WelfareGiftState } from '../../../common/shop/GiftConst'
 import type { cl2gs_welfare } from '../../../protocol/generated/schema'
 import { PlayerData } from '../../framework/PlayerData'
-import { WelfareGiftState } from '../GiftConst'
 
 /** The free gifts for whoever has spent money once. */
 export class WelfareGiftData extends PlayerData {

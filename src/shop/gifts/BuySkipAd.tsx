@@ -1,4 +1,4 @@
-import { HeroAnimationEnum } from '../../battle/BattleConst'
+import { HeroAnimationEnum } from '../../../common/battle/BattleConst'
 import { part } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
 import { Sprite } from '../../engine/visuals'

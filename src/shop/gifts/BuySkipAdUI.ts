@@ -1,13 +1,13 @@
-import { SKIP_AD_PRODUCT } from '../../account/sdk/AdConst'
+import { SKIP_AD_PRODUCT } from '../../../common/account/AdConst'
+import { BagType } from '../../../common/inventory/BagConst'
+import { MallDBData } from '../../../common/shop/MallDBData'
 import { BuySkipAdData } from '../../account/sdk/BuySkipAdData'
 import { PayMananger } from '../../account/sdk/PayMananger'
 import type { Label } from '../../engine/visuals'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { UIBase } from '../../framework/UIBase'
-import { BagType } from '../../inventory/BagConst'
 import { BagNotification } from '../../inventory/BagNotification'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import { MallDBData } from '../../tables/shop/MallDBData'
 import { priceOf } from '../priceOf'
 
 /** Sells the item that stands for every advert. */

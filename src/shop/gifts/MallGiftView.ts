@@ -1,6 +1,6 @@
+import { GiftMallConfig, type GiftMallRow } from '../../../common/shop/GiftMallConfig'
 import { Component } from '../../engine/Component'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
-import { GiftMallConfig, type GiftMallRow } from '../../tables/shop/GiftMallConfig'
 import { GiftData } from '../GiftData'
 
 /** The gifts of the shop that are sold for money. */

@@ -1,13 +1,13 @@
+import type { Item } from '../../../common/inventory/Bag'
+import { BagItemIdx } from '../../../common/inventory/BagConst'
+import { keyPrice } from '../../../common/shop/LotteryRules'
 import { Component } from '../../engine/Component'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
-import type { Item } from '../../inventory/Bag'
-import { BagItemIdx } from '../../inventory/BagConst'
 import { BagData } from '../../inventory/BagData'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { colors } from '../../ui'
-import { keyPrice } from '../LotteryRules'
 
 const { type_id, count } = BagItemIdx
 

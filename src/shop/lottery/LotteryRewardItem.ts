@@ -1,3 +1,6 @@
+import { RoleQuality } from '../../../common/battle/FighterConst'
+import type { Item } from '../../../common/inventory/Bag'
+import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { instantiate, type Prefab } from '../../engine/assets'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
@@ -6,9 +9,6 @@ import { tween } from '../../engine/tween'
 import { AudioDefine } from '../../framework/AudioConst'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameVars } from '../../framework/GameVars'
-import type { Item } from '../../inventory/Bag'
-import { BagItemIdx } from '../../inventory/BagConst'
-import { RoleQuality } from '../../battle/FighterConst'
 import type { RewardCard } from '../../inventory/faces/RewardCard'
 
 /** Seconds until the next card turns. */

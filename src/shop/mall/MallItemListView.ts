@@ -1,6 +1,6 @@
+import { MallSubType } from '../../../common/shop/MallConst'
 import type { Node } from '../../engine/Node'
 import { ListView } from '../../framework/lists/ListView'
-import { MallSubType } from '../MallConst'
 import { type MallGood, MallItem } from './MallItem'
 
 /** Heights of the cells; some tell how often they can be bought. */

@@ -1,7 +1,7 @@
+import { MallSubType } from '../../../common/shop/MallConst'
 import type { cl2gs_mall } from '../../../protocol/generated/schema'
 import type { Node } from '../../engine/Node'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
-import { MallSubType } from '../MallConst'
 import { MallData } from '../MallData'
 
 /** The pages that have something to show, one below the other. */

@@ -1,3 +1,6 @@
+import { PiggyBank } from '../../../common/shop/PiggyBank'
+import { PiggyBankDBData } from '../../../common/shop/PiggyBankDBData'
+import { piggyBankEnd } from '../../../common/shop/PiggyBankRules'
 import type { cl2gs_piggy_bank } from '../../../protocol/generated/schema'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleData } from '../../framework/ModuleData'
@@ -7,9 +10,6 @@ import { PlayerData } from '../../framework/PlayerData'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { HeartBeat } from '../../net/HeartBeat'
-import { PiggyBank } from '../../tables/shop/PiggyBank'
-import { PiggyBankDBData } from '../../tables/shop/PiggyBankDBData'
-import { piggyBankEnd } from './PiggyBankRules'
 
 /** Fights fill it with diamonds; for a day they can be bought. */
 export class PiggyBankData extends PlayerData {

@@ -1,3 +1,4 @@
+import type { Item } from '../../../common/inventory/Bag'
 import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/tween'
 import type { Label } from '../../engine/visuals'
@@ -6,7 +7,6 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { UIManager } from '../../framework/UIManager'
-import type { Item } from '../../inventory/Bag'
 
 /** A box of awards on a bar: closed, ready to be claimed, or open. */
 export abstract class AwardBox<Row = unknown> extends CustomLayoutItem<Row> {

@@ -1,7 +1,7 @@
+import { StageType } from '../../../common/stages/StageConst'
 import { Component } from '../../engine/Component'
 import type { ProgressBar } from '../../engine/ProgressBar'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
-import { StageType } from '../StageConst'
 import { StageData } from '../StageData'
 import type { DayBox } from './StageDayAwardItem'
 

@@ -1,11 +1,11 @@
+import { DBData } from '../../../common/DBData'
+import { StageIconImagePath, StageType } from '../../../common/stages/StageConst'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
-import { DBData } from '../../tables/DBData'
 import type { StageDayAwardView } from '../awards/StageDayAwardView'
 import type { StageBoss } from '../island/StageBoss'
-import { StageIconImagePath, StageType } from '../StageConst'
 import { StageData } from '../StageData'
 import { StageGlobal } from '../StageGlobal'
 

@@ -1,10 +1,10 @@
+import type { Item } from '../../../common/inventory/Bag'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
-import type { Item } from '../../inventory/Bag'
 import { CardNotification } from '../../inventory/CardNotification'
 import { CardBase } from '../../inventory/faces/CardBase'
 

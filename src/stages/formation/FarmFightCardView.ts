@@ -1,6 +1,6 @@
+import { BagType } from '../../../common/inventory/BagConst'
 import type { Message, MsgDef } from '../../../protocol/messages'
 import { ViewBase } from '../../framework/ViewBase'
-import { BagType } from '../../inventory/BagConst'
 import { BagData } from '../../inventory/BagData'
 import { BagNotification } from '../../inventory/BagNotification'
 import { CardData } from '../../inventory/CardData'

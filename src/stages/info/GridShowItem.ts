@@ -1,8 +1,8 @@
-import { GridTipPropSpriteConfig, GridTipSpriteConfig } from '../../battle/BattleConst'
+import { GridTipPropSpriteConfig, GridTipSpriteConfig } from '../../../common/battle/BattleConst'
+import type { BattleGridInfoRow } from '../../../common/stages/BattleGridInfoConfig'
 import { Component } from '../../engine/Component'
 import type { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
-import type { BattleGridInfoRow } from '../../tables/stage/BattleGridInfoConfig'
 
 /** A cell of a board that is only looked at. */
 export class GridShowItem extends Component {

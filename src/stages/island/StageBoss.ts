@@ -1,11 +1,11 @@
-import { MonsterAnimaNameDefine } from '../../battle/BattleConst'
+import { MonsterAnimaNameDefine } from '../../../common/battle/BattleConst'
+import { getMonsterPrefabPath } from '../../../common/prefabPaths'
 import { GetDayFirstMonsterGroupId } from '../../battle/stageMonsters'
 import { instantiate } from '../../engine/assets'
 import { Component } from '../../engine/Component'
 import { Figure } from '../../engine/Figure'
 import type { Node } from '../../engine/Node'
 import { CCHelper } from '../../framework/CCHelper'
-import { getMonsterPrefabPath } from '../../tables/prefabPaths'
 import { Wander } from './wander'
 
 /** The boss of a stage's last day, who walks about on the stage's island. */

@@ -1,3 +1,5 @@
+import type { MazeCell } from '../../../common/stages/maze/MazeRules'
+import { MazeGridLineNumber } from '../../../common/stages/maze/MazeStageConst'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
@@ -8,8 +10,6 @@ import { ModeScreen } from '../frame/ModeScreen'
 import { MazeFloorBoxItem, type PlacedBox } from './MazeFloorBoxItem'
 import { MazeFloorNumItem } from './MazeFloorNumItem'
 import { MazeGridView } from './MazeGridView'
-import type { MazeCell } from './MazeRules'
-import { MazeGridLineNumber } from './MazeStageConst'
 import { MazeStageFloorUI } from './MazeStageFloorUI'
 
 /** Width of a cell, and the room between two. */

@@ -1,7 +1,7 @@
-import type { Item } from '../../inventory/Bag'
-import type { KillBox } from '../../tables/stage/MazeBoxAwardConfig'
+import type { Item } from '../../../common/inventory/Bag'
+import type { KillBox } from '../../../common/stages/maze/MazeBoxAwardConfig'
+import { mazeAward } from '../../../common/stages/maze/MazeRules'
 import { AwardBox } from '../awards/AwardBox'
-import { mazeAward } from './MazeRules'
 import { MazeStageData } from './MazeStageData'
 import { MazeStageNetMsg } from './MazeStageNetMsg'
 

@@ -1,11 +1,11 @@
-import type { OfferItem } from '../../battle/picks/offers'
+import type { OfferItem } from '../../../common/battle/picks/offers'
+import { Singleton } from '../../../common/Singleton'
+import { acceptPick, drawOffer, type MazePick, type MazeTeam, offerOf, pickOf } from '../../../common/stages/maze/MazeBoxRules'
 import { getRandomHeroSkillList } from '../../battle/picks/skillOffers'
 import { platform } from '../../engine/platform'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
-import { Singleton } from '../../framework/Singleton'
 import { CardData } from '../../inventory/CardData'
-import { acceptPick, drawOffer, type MazePick, type MazeTeam, offerOf, pickOf } from './MazeBoxRules'
 import { MazeStageData } from './MazeStageData'
 
 /** What the boxes of one floor offer, by their cells. */

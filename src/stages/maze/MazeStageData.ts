@@ -1,15 +1,15 @@
+import { BattlePropEffectType } from '../../../common/battle/BattleConst'
+import type { Item } from '../../../common/inventory/Bag'
+import { type MazePick, offerOf } from '../../../common/stages/maze/MazeBoxRules'
+import type { MazeGridRow } from '../../../common/stages/maze/MazeGridConfig'
+import { canOpen, fightAward, killsNeeded, type MazeCell, monsterDay } from '../../../common/stages/maze/MazeRules'
+import { MazeGridState } from '../../../common/stages/maze/MazeStageConst'
+import { MazeStageDBData } from '../../../common/stages/maze/MazeStageDBData'
 import type { Message, MsgDef } from '../../../protocol/messages'
-import { BattlePropEffectType } from '../../battle/BattleConst'
 import type { MazeCarryOver } from '../../battle/records'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { PlayerData } from '../../framework/PlayerData'
-import type { Item } from '../../inventory/Bag'
-import type { MazeGridRow } from '../../tables/stage/MazeGridConfig'
-import { MazeStageDBData } from '../../tables/stage/MazeStageDBData'
-import { type MazePick, offerOf } from './MazeBoxRules'
-import { canOpen, fightAward, killsNeeded, type MazeCell, monsterDay } from './MazeRules'
-import { MazeGridState } from './MazeStageConst'
 
 type MazeRun = Message<typeof MsgDef.cl2gs.sc_maze_data>
 type CellReply = Message<typeof MsgDef.cl2gs.sc_finish_maze_ret>

@@ -1,10 +1,10 @@
+import { Singleton } from '../../../common/Singleton'
+import type { MazePick } from '../../../common/stages/maze/MazeBoxRules'
+import { FightResult } from '../../../common/stages/StageConst'
 import { type Message, MsgDef } from '../../../protocol/messages'
 import type { FightResultRecord } from '../../battle/records'
 import { AppFacade } from '../../framework/AppFacade'
-import { Singleton } from '../../framework/Singleton'
 import { GameNetWork } from '../../net/GameNetWork'
-import { FightResult } from '../StageConst'
-import type { MazePick } from './MazeBoxRules'
 import { MazeStageData } from './MazeStageData'
 import { MazeStageNotice } from './MazeStageNotice'
 

@@ -1,11 +1,11 @@
+import { ItemTypeId } from '../../../common/inventory/ItemConst'
+import { RecommendItemSceneID } from '../../../common/inventory/RecommendItemConst'
+import { MazeStageDBData } from '../../../common/stages/maze/MazeStageDBData'
+import type { MazeStageExtraRow } from '../../../common/stages/maze/MazeStageExtraConfig'
+import { StageType } from '../../../common/stages/StageConst'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
-import { ItemTypeId } from '../../inventory/ItemConst'
-import { RecommendItemSceneID } from '../../inventory/RecommendItemConst'
-import type { MazeStageExtraRow } from '../../tables/stage/MazeStageExtraConfig'
-import { MazeStageDBData } from '../../tables/stage/MazeStageDBData'
 import { FarmNotification } from '../FarmNotification'
 import { ModeUI } from '../frame/ModeUI'
-import { StageType } from '../StageConst'
 import { StageData } from '../StageData'
 
 /** The gates of the maze, one for each stage. */

@@ -1,10 +1,10 @@
+import { StageType } from '../../../common/stages/StageConst'
+import { StageDBData } from '../../../common/stages/StageDBData'
 import type { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/visuals'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { Scenery } from '../../hall/Scenery'
-import { StageDBData } from '../../tables/stage/StageDBData'
 import { BottomEdge, FullScreen, Grid, RedDot, SoundButton, Text } from '../../ui'
-import { StageType } from '../StageConst'
 import { SpecialStageUI } from './SpecialStageUI'
 import { SpecialMazeStageViewItem, SpecialStageViewItem, SpecialTowerStageViewItem, SpecialWorldBossStageViewItem } from './SpecialStageViewItem'
 

@@ -1,6 +1,6 @@
+import { DBData } from '../../../common/DBData'
+import { StageType } from '../../../common/stages/StageConst'
 import { PlayerData } from '../../framework/PlayerData'
-import { DBData } from '../../tables/DBData'
-import { StageType } from '../StageConst'
 import { StageData } from '../StageData'
 
 export interface TowerFloor {

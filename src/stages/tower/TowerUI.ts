@@ -1,10 +1,10 @@
+import { ItemTypeId } from '../../../common/inventory/ItemConst'
+import { RecommendItemSceneID } from '../../../common/inventory/RecommendItemConst'
+import { StageType } from '../../../common/stages/StageConst'
 import type { Node } from '../../engine/Node'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
-import { ItemTypeId } from '../../inventory/ItemConst'
-import { RecommendItemSceneID } from '../../inventory/RecommendItemConst'
 import { FarmNotification } from '../FarmNotification'
 import { ModeUI } from '../frame/ModeUI'
-import { StageType } from '../StageConst'
 import { StageData } from '../StageData'
 import { type TowerFloor, TowerStageData } from './TowerStageData'
 

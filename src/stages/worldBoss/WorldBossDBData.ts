@@ -1,5 +1,5 @@
-import { indexRows, lazy } from '../../tables/table'
-import { WorldBossConfig } from '../../tables/stage/WorldBossConfig'
+import { WorldBossConfig } from '../../../common/stages/WorldBossConfig'
+import { indexRows, lazy } from '../../../common/table'
 
 export class WorldBossDBData {
   static readonly GetWorldBossConfig = lazy(() => indexRows([WorldBossConfig], (row) => row.id))

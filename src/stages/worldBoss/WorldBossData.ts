@@ -1,7 +1,7 @@
+import { getMonsterPrefabName } from '../../../common/prefabPaths'
+import { WorldBossConfig } from '../../../common/stages/WorldBossConfig'
 import type { Message, MsgDef } from '../../../protocol/messages'
 import { PlayerData } from '../../framework/PlayerData'
-import { getMonsterPrefabName } from '../../tables/prefabPaths'
-import { WorldBossConfig } from '../../tables/stage/WorldBossConfig'
 import { WorldBossDBData } from './WorldBossDBData'
 
 /** The boss of all players, as the server last told of it. */

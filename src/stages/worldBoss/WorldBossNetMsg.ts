@@ -1,7 +1,7 @@
+import { Singleton } from '../../../common/Singleton'
 import { type Message, MsgDef } from '../../../protocol/messages'
 import type { FightResultRecord } from '../../battle/records'
 import { AppFacade } from '../../framework/AppFacade'
-import { Singleton } from '../../framework/Singleton'
 import { GameNetWork } from '../../net/GameNetWork'
 import { WorldBossData } from './WorldBossData'
 import { WorldBossNotification } from './WorldBossNotification'

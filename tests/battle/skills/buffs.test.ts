@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest'
-import { AIObjectType, RoleProperties, RoleStateEnum } from '../../../src/battle/FighterConst'
+import type { BuffTypeRow } from '../../../common/battle/combatRows'
+import { AIObjectType, RoleProperties, RoleStateEnum } from '../../../common/battle/FighterConst'
+import { DBData } from '../../../common/DBData'
 import type { Role } from '../../../src/battle/fighters/Role'
 import type { BuffBonus } from '../../../src/battle/skills/growth'
-import type { BuffTypeRow } from '../../../src/tables/combat/combatRows'
-import { DBData } from '../../../src/tables/DBData'
 import { addMonster } from '../../support/battle/duel'
 import { type Lab, lab, run } from '../../support/battle/lab'
 

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
-import { RoleProperties, RoleSpecialAttackType, RoleStateEnum } from '../../../src/battle/FighterConst'
-import { PassiveSkillConditionType as Type, PassiveSkillTriggerId as Trigger } from '../../../src/battle/PassiveSkillConst'
-import type { SkillConditionRow } from '../../../src/tables/combat/combatRows'
+import type { SkillConditionRow } from '../../../common/battle/combatRows'
+import { RoleProperties, RoleSpecialAttackType, RoleStateEnum } from '../../../common/battle/FighterConst'
+import { PassiveSkillConditionType as Type, PassiveSkillTriggerId as Trigger } from '../../../common/battle/PassiveSkillConst'
 import { bulletOf, type Lab, lab, ownBullets, releasesOf, run, specialBullets, teach, type TestSkill } from '../../support/battle/lab'
 
 const { Freeze, Burn } = RoleStateEnum

@@ -1,11 +1,11 @@
 import { describe, expect, it } from 'vitest'
-import { BattleProperties } from '../../../src/battle/BattleConst'
-import { AIObjectType, RoleProperties } from '../../../src/battle/FighterConst'
+import { BattleProperties } from '../../../common/battle/BattleConst'
+import type { SkillEffectRow } from '../../../common/battle/combatRows'
+import { AIObjectType, RoleProperties } from '../../../common/battle/FighterConst'
 import {
   CloneRolePositionType, PassiveSkillConditionType as Condition, PassiveSkillEffectType as Type,
   PassiveSkillFireBulletPositionType as Place, PassiveSkillTargetEnum as Target, PassiveSkillTriggerId as Trigger,
-} from '../../../src/battle/PassiveSkillConst'
-import type { SkillEffectRow } from '../../../src/tables/combat/combatRows'
+} from '../../../common/battle/PassiveSkillConst'
 import { addMonster } from '../../support/battle/duel'
 import { type Lab, lab, releasesOf, run, specialBullets, teach, type TestSkill } from '../../support/battle/lab'
 import { heroTypeId, roleType } from '../../support/battle/stages'

@@ -1,12 +1,12 @@
 import { describe, expect, it } from 'vitest'
-import { BattleNotification } from '../../../src/battle/BattleNotification'
-import { RoleProperties, RoleSpecialAttackType } from '../../../src/battle/FighterConst'
+import { RoleProperties, RoleSpecialAttackType } from '../../../common/battle/FighterConst'
 import {
   PassiveSkillConditionType as Condition, PassiveSkillEffectType as Effect, PassiveSkillTargetEnum as Target,
   PassiveSkillTriggerId as Trigger,
-} from '../../../src/battle/PassiveSkillConst'
+} from '../../../common/battle/PassiveSkillConst'
+import { DBData } from '../../../common/DBData'
+import { BattleNotification } from '../../../src/battle/BattleNotification'
 import { AppFacade } from '../../../src/framework/AppFacade'
-import { DBData } from '../../../src/tables/DBData'
 import { addMonster } from '../../support/battle/duel'
 import { type Lab, lab, makeSkill, releasesOf, run, teach } from '../../support/battle/lab'
 

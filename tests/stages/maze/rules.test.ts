@@ -1,13 +1,13 @@
 import { describe, expect, it, test } from 'vitest'
-import { roleSkillOffers } from '../../../src/battle/picks/SkillOfferRules'
-import { randomFrom } from '../../../src/battle/random'
-import { acceptPick, boxCandidates, drawOffer, offerOf, pickOf, type MazePick, type MazeTeam } from '../../../src/stages/maze/MazeBoxRules'
-import { canOpen, fightAward, killBoxes, killsNeeded } from '../../../src/stages/maze/MazeRules'
-import { MazeGridState, MazeGridType } from '../../../src/stages/maze/MazeStageConst'
+import { roleSkillOffers } from '../../../common/battle/picks/SkillOfferRules'
+import { randomFrom } from '../../../common/battle/random'
+import { DBData } from '../../../common/DBData'
+import { acceptPick, boxCandidates, drawOffer, offerOf, pickOf, type MazePick, type MazeTeam } from '../../../common/stages/maze/MazeBoxRules'
+import { MazeFloorConfig } from '../../../common/stages/maze/MazeFloorConfig'
+import { canOpen, fightAward, killBoxes, killsNeeded } from '../../../common/stages/maze/MazeRules'
+import { MazeGridState, MazeGridType } from '../../../common/stages/maze/MazeStageConst'
+import { MazeStageDBData } from '../../../common/stages/maze/MazeStageDBData'
 import { MazeStageData } from '../../../src/stages/maze/MazeStageData'
-import { DBData } from '../../../src/tables/DBData'
-import { MazeFloorConfig } from '../../../src/tables/stage/MazeFloorConfig'
-import { MazeStageDBData } from '../../../src/tables/stage/MazeStageDBData'
 
 const { UNOPEN, OPEN, COMPLETED } = MazeGridState
 const MONSTER = 25

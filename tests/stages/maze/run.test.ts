@@ -1,13 +1,13 @@
 import { afterAll, describe, expect, test, vi } from 'vitest'
+import { BattlePropEffectType } from '../../../common/battle/BattleConst'
+import { BagItemIdx } from '../../../common/inventory/BagConst'
+import { ItemTypeId } from '../../../common/inventory/ItemConst'
+import { MazeGridState, MazeGridType } from '../../../common/stages/maze/MazeStageConst'
+import { StageType } from '../../../common/stages/StageConst'
 import { MsgDef } from '../../../protocol/messages'
 import { addToBag } from '../../../server/features/bag'
 import { maze } from '../../../server/features/maze'
 import { sendStages, unlockNext } from '../../../server/features/stageProgress'
-import { BattlePropEffectType } from '../../../src/battle/BattleConst'
-import { BagItemIdx } from '../../../src/inventory/BagConst'
-import { ItemTypeId } from '../../../src/inventory/ItemConst'
-import { MazeGridState, MazeGridType } from '../../../src/stages/maze/MazeStageConst'
-import { StageType } from '../../../src/stages/StageConst'
 import { WEDNESDAY } from '../../support/days'
 import { cutBefore, cutConnection } from '../../support/login'
 import { MazePlayer } from '../../support/stages/MazePlayer'
@@ -212,7 +212,7 @@ test('the next fight begins with the cards as they are now, and with what the he
   await player.win(first)
   const { MazeStageData } = await import('../../../src/stages/maze/MazeStageData')
   const { CardData } = await import('../../../src/inventory/CardData')
-  const { DBData } = await import('../../../src/tables/DBData')
+  const { DBData } = await import('../../../common/DBData')
   const { BattleFieldManager } = await import('../../../src/battle/field/BattleFieldManager')
   const maze = MazeStageData.GetInstance()
   const roles = CardData.GetInstance().getRoleFightTypeIdList()

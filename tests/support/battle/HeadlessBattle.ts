@@ -1,7 +1,7 @@
+import type { OfferItem } from '../../../common/battle/picks/offers'
 import { BattleNotification } from '../../../src/battle/BattleNotification'
 import type { BattleField } from '../../../src/battle/field/BattleField'
 import { BattleFieldManager } from '../../../src/battle/field/BattleFieldManager'
-import type { OfferItem } from '../../../src/battle/picks/offers'
 import type { FightResultRecord, FightStartRecord } from '../../../src/battle/records'
 import { type BattleServices, battleServices } from '../../../src/battle/services'
 import { AppFacade } from '../../../src/framework/AppFacade'

@@ -1,6 +1,6 @@
+import { DBData } from '../../../common/DBData'
+import { StageType } from '../../../common/stages/StageConst'
 import type { FightStartRecord } from '../../../src/battle/records'
-import { StageType } from '../../../src/stages/StageConst'
-import { DBData } from '../../../src/tables/DBData'
 import type { Placed } from './TestBoard'
 
 /** The starter hero and the roles of the first formation. */

@@ -1,4 +1,4 @@
-import { BattleProperties } from '../../../src/battle/BattleConst'
+import { BattleProperties } from '../../../common/battle/BattleConst'
 import type { BattleField } from '../../../src/battle/field/BattleField'
 import type { FightResultRecord, FightStartRecord } from '../../../src/battle/records'
 import type { BattleUI } from '../../../src/board/grid/BattleUI'

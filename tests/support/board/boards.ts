@@ -1,4 +1,4 @@
-import { BattleConfig, BattleGridType } from '../../../src/battle/BattleConst'
+import { BattleConfig, BattleGridType } from '../../../common/battle/BattleConst'
 import { BoardModel } from '../../../src/board/model/BoardModel'
 import { GridLayout } from '../../../src/board/model/GridLayout'
 import { roleType } from '../battle/stages'

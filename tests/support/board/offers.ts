@@ -1,6 +1,6 @@
-import type { PropOffer } from '../../../src/battle/picks/offers'
-import { studyOffer } from '../../../src/battle/picks/SkillOfferRules'
-import { DBData } from '../../../src/tables/DBData'
+import type { PropOffer } from '../../../common/battle/picks/offers'
+import { studyOffer } from '../../../common/battle/picks/SkillOfferRules'
+import { DBData } from '../../../common/DBData'
 
 export function prop(id: number, propValue: number): PropOffer {
   return { ...DBData.getPropTypeConfig().get(id)!, propValue }

@@ -1,4 +1,4 @@
-import { BattleConfig } from '../../../src/battle/BattleConst'
+import { BattleConfig } from '../../../common/battle/BattleConst'
 import { type BoardModel, isBox, maxLevelOf } from '../../../src/board/model/BoardModel'
 import { columnOf, neighboursOf, placeAt, rowOf } from '../../../src/board/model/places'
 import { findRuns, isEqual } from '../../../src/board/model/runs'

@@ -1,5 +1,5 @@
-import { PassiveSkillConditionType, PassiveSkillEffectType } from '../../../src/battle/PassiveSkillConst'
-import { DBData } from '../../../src/tables/DBData'
+import { PassiveSkillConditionType, PassiveSkillEffectType } from '../../../common/battle/PassiveSkillConst'
+import { DBData } from '../../../common/DBData'
 import { allTables, rowsOf, type Row } from './allTables'
 
 /** The keys of some tables together. */

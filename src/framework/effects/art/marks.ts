@@ -1,4 +1,4 @@
-import { RoleStateEnum } from '../../../battle/FighterConst'
+import { RoleStateEnum } from '../../../../common/battle/FighterConst'
 import type { ParticleLook } from '../../../engine/Particles'
 import type { EffectArt, MovingPicture } from './makeEffect'
 

@@ -1,0 +1,45 @@
+import { item } from '../items'
+import { makeTable } from '../table'
+import type { ItemRecord } from './BagConst'
+
+/** One card that the fusion of a chip may give. */
+export interface DropRow {
+  /** The pool. */
+  readonly index: number
+  readonly item: readonly Readonly<ItemRecord>[]
+  readonly weight: number
+}
+
+const RARE = 2
+const ELITE = 4
+
+/** Pools by id: the quality of their cards and the role groups, some of them twice to come up more often. */
+const pools: readonly (readonly [pool: number, quality: number, groups: readonly number[]])[] = [
+  [61001, RARE, [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20]],
+  [61002, ELITE, [9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20]],
+  [62001, RARE, [1, 7, 12, 20, 12, 20]],
+  [62002, RARE, [4, 16, 18, 16, 18]],
+  [62003, RARE, [5, 11, 17, 11, 17]],
+  [62004, RARE, [2, 14, 19, 14, 19]],
+  [62005, RARE, [6, 9, 15, 9, 15]],
+  [62006, RARE, [3, 8, 10, 13, 10, 13]],
+  [62007, ELITE, [12, 20]],
+  [62008, ELITE, [16, 18]],
+  [62009, ELITE, [11, 17]],
+  [62010, ELITE, [14, 19]],
+  [62011, ELITE, [9, 15]],
+  [62012, ELITE, [10, 13]],
+  ...rolePools(63001, RARE),
+  ...rolePools(63013, ELITE),
+]
+
+/** One pool for each of the groups 9 to 20. */
+function rolePools(first: number, quality: number) {
+  return Array.from({ length: 12 }, (_, index) => [first + index, quality, [9 + index]] as const)
+}
+
+const rows = pools.flatMap(([index, quality, groups]) =>
+  groups.map((group): DropRow => ({ index, item: [item(10_000_000 + group, 1, quality)], weight: 1000 })),
+)
+
+export const Drop = makeTable('Drop', rows)

@@ -1,0 +1,67 @@
+import type { ItemRecord } from '../inventory/BagConst'
+import { ItemTypeId } from '../inventory/ItemConst'
+import { item } from '../items'
+import { makeTable } from '../table'
+
+/** How idle rewards grow, and what a quick take is and costs. */
+export interface HangUpRow {
+  /** Seconds of one period. */
+  readonly interval: number
+  /** Periods after which no more is added. */
+  readonly max_times: number
+  /** Periods that a quick take gives at once. */
+  readonly quick_times: number
+  readonly ad_limit: number
+  readonly diamond_limit: number
+  readonly cost: Readonly<ItemRecord>
+}
+
+export const HangUpConfig = makeTable<HangUpRow>(
+  'HangUpConfig',
+  [{ interval: 3600, max_times: 8, quick_times: 4, ad_limit: 1, diamond_limit: 3, cost: item(ItemTypeId.DIAMOND, 30) }],
+  'EnergyConfig',
+)
+
+export interface HangUpAwardRow {
+  /** The highest main stage that was passed. */
+  readonly stage_id: number
+  /** Coins and experience for an hour. */
+  readonly award: readonly Readonly<ItemRecord>[]
+}
+
+const stages = Array.from({ length: 100 }, (_, place) => place + 1)
+
+export const HangUpAwardConfig = makeTable(
+  'HangUpAwardConfig',
+  stages.map((stage): HangUpAwardRow => ({
+    stage_id: stage,
+    award: [item(ItemTypeId.COIN, stage === 1 ? 100 : 100 + 10 * stage), item(ItemTypeId.EXP, 2 + Math.floor((stage + 2) / 5))],
+  })),
+  'EnergyConfig',
+)
+
+/** One of the things that an hour may bring on top. */
+export interface HangUpAwardIDRow {
+  readonly stage_id: number
+  readonly award: readonly Readonly<ItemRecord>[]
+  readonly weight: number
+}
+
+/** The two stages with which a half of the table begins pay least. */
+const poorStages = [1, 51]
+
+const { GOLDEN_POWDER, SUNNY, DIAMOND, KEY_01, KEY_02, KEY_03, KEY_04 } = ItemTypeId
+/** Every stage may bring one of these. */
+const keys = ([[KEY_01, 50], [KEY_02, 25], [KEY_03, 10], [KEY_04, 0.1]] as const).map(([key, weight]) => ({ award: [item(key, 1)], weight }))
+
+function dropsOf(stage_id: number): HangUpAwardIDRow[] {
+  const count = poorStages.includes(stage_id) ? 10 : 10 + 2 * stage_id
+  return [
+    { stage_id, award: [item(GOLDEN_POWDER, count)], weight: 100 },
+    { stage_id, award: [item(SUNNY, count / 2)], weight: 50 },
+    { stage_id, award: [item(DIAMOND, Math.ceil(count / 5))], weight: 25 },
+    ...keys.map(({ award, weight }) => ({ stage_id, award, weight })),
+  ]
+}
+
+export const HangUpAwardIDConfig = makeTable('HangUpAwardIDConfig', stages.flatMap(dropsOf), 'EnergyConfig')

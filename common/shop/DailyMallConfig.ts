@@ -1,0 +1,46 @@
+import type { ItemRecord } from '../inventory/BagConst'
+import { ItemTypeId } from '../inventory/ItemConst'
+import { item } from '../items'
+import { makeTable } from '../table'
+
+/** A card that the daily page may offer. */
+export interface DailyMallRow {
+  readonly index: number
+  readonly item: readonly Readonly<ItemRecord>[]
+  readonly cost: readonly Readonly<ItemRecord>[]
+  readonly order: number
+  readonly weight: number
+  readonly max_put_count: number
+  readonly buy_count: number
+  readonly rebate: number
+}
+
+type Tier = Pick<DailyMallRow, 'weight' | 'max_put_count' | 'buy_count'>
+
+const coins = (count: number) => item(ItemTypeId.COIN, count)
+const diamonds = (count: number) => item(ItemTypeId.DIAMOND, count)
+
+const common: Tier = { weight: 1000, max_put_count: 5, buy_count: 4 }
+const rare: Tier = { weight: 500, max_put_count: 5, buy_count: 3 }
+const elite: Tier = { weight: 100, max_put_count: 3, buy_count: 2 }
+const precious: Tier = { weight: 10, max_put_count: 2, buy_count: 1 }
+
+const roles = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i)
+const tier = (groups: readonly number[], quality: number, cost: Readonly<ItemRecord>, facts: Tier) =>
+  groups.map((group) => ({ item: [item(10_000_000 + group, 1, quality)], cost: [cost], ...facts }))
+
+const goods = [
+  ...tier(roles(1, 4), 1, coins(2000), common),
+  ...tier(roles(5, 8), 1, coins(3000), common),
+  ...tier(roles(9, 20), 2, diamonds(50), rare),
+  ...tier(roles(9, 20), 4, diamonds(100), elite),
+  ...tier([21, 22, 24, 25, 27], 4, diamonds(2000), precious),
+  ...tier([1], 1, coins(2000), common),
+  ...tier(roles(33, 36), 4, diamonds(2000), precious),
+]
+
+export const DailyMallConfig = makeTable(
+  'DailyMallConfig',
+  goods.map((good, i): DailyMallRow => ({ index: i + 1, ...good, order: i + 1 === 38 ? 1 : i + 1, rebate: 1 })),
+  'MallConfig',
+)

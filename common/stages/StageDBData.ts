@@ -1,0 +1,85 @@
+import { indexPairs, indexRows, lazy } from '../table'
+import { BattleGridConfig, type BattleGridRow } from './BattleGridConfig'
+import { BattleGridIdConfig, type BattleGridIdRow } from './BattleGridIdConfig'
+import { BattleGridInfoConfig, type BattleGridInfoRow } from './BattleGridInfoConfig'
+import { BattleGridKeepConfig } from './BattleGridKeepConfig'
+import { BattleGridTipConfig, type BattleGridTipRow } from './BattleGridTipConfig'
+import { BattleGridTypeConfig, type BattleGridTypeRow } from './BattleGridTypeConfig'
+import { BossStageTaskConfig } from './BossStageTaskConfig'
+import { BossStageTaskIDConfig } from './BossStageTaskIDConfig'
+import { HeroReviveConfig, type HeroReviveRow } from './HeroReviveConfig'
+import { Mapconfig } from './Mapconfig'
+import { RecommendCardGroup, type RecommendCardGroupRow } from './RecommendCardGroup'
+import { SpecialStageConfig, type SpecialStageRow } from './SpecialStageConfig'
+import { StageAwardConfig } from './StageAwardConfig'
+import { StageAwardIDConfig } from './StageAwardIDConfig'
+import { StageBaseConfig, type StageBaseRow } from './StageBaseConfig'
+import { StageType } from './StageConst'
+
+const bases = lazy(() => indexRows([StageBaseConfig], (row) => row.stage_type))
+const specialStages = lazy(() => indexRows([SpecialStageConfig], (row) => row.stage_type))
+const cardGroups = lazy(() => indexRows([RecommendCardGroup], (row) => row.stageId))
+const grids = lazy(() => indexPairs(BattleGridConfig, (row) => row.stage_type, (row) => row.stage_id))
+const layouts = lazy(() => indexRows([BattleGridIdConfig], (row) => row.id))
+const cellInfos = lazy(() => indexRows([BattleGridInfoConfig], (row) => row.grid_info_id))
+const cellTypes = lazy(() => indexRows([BattleGridTypeConfig], (row) => row.grid_type))
+const cellTips = lazy(() => indexRows([BattleGridTipConfig], (row) => row.tip_type))
+const keepLists = lazy(() => indexRows([BattleGridKeepConfig], (row) => row.keep_grid_id))
+
+/** Where carried roles go on a board that names no keep list. */
+const defaultKeepList: readonly number[] = Object.freeze([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])
+
+/** The indexes of the stage tables. The waves themselves are found through `DBData`. */
+export class StageDBData {
+  static readonly GetMapConfig = lazy(() => indexRows([Mapconfig], (row) => row.id))
+  /** By stage type, then stage id. */
+  static readonly GetStageAwardConfig = lazy(() =>
+    indexPairs(StageAwardConfig, (row) => row.stage_type, (row) => row.id),
+  )
+  static readonly GetStageAwardIdConfig = lazy(() => indexRows([StageAwardIDConfig], (row) => row.award_id))
+  static readonly GetBossStageTaskConfig = lazy(() => indexRows([BossStageTaskConfig], (row) => row.id))
+  static readonly GetBossStageTaskIdConfig = lazy(() => indexRows([BossStageTaskIDConfig], (row) => row.index))
+
+  /** By stage type. */
+  static get stageBaseConfig(): ReadonlyMap<number, StageBaseRow> {
+    return bases()
+  }
+
+  /** By stage type. */
+  static get specialStageConfig(): ReadonlyMap<number, SpecialStageRow> {
+    return specialStages()
+  }
+
+  static GetReviveConfig(): HeroReviveRow {
+    return HeroReviveConfig.config[0]
+  }
+
+  static GetStageRecommendCardGroupConfig(stageId: number): RecommendCardGroupRow | undefined {
+    return cardGroups().get(stageId)
+  }
+
+  /** The board layouts of a stage; those of the default board when it has none of its own. */
+  static GetBattleGridConfig(stageType: number, stageId: number): BattleGridRow | undefined {
+    return grids().get(stageType)?.get(stageId) ?? grids().get(StageType.None)?.get(0)
+  }
+
+  static GetBattleGridIdConfig(layoutId: number): BattleGridIdRow | undefined {
+    return layouts().get(layoutId)
+  }
+
+  static GetBattleGridInfoConfig(infoId: number): BattleGridInfoRow | undefined {
+    return cellInfos().get(infoId)
+  }
+
+  static GetBattleGridTypeConfig(gridType: number): BattleGridTypeRow | undefined {
+    return cellTypes().get(gridType)
+  }
+
+  static GetBattleGridTipConfig(tipType: number): BattleGridTipRow | undefined {
+    return cellTips().get(tipType)
+  }
+
+  static GetBattleGridKeepConfig(keepId: number): readonly number[] {
+    return keepLists().get(keepId)?.keep_grid ?? defaultKeepList
+  }
+}
