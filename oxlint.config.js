@@ -1,6 +1,8 @@
 /** The client's folders in their order: each may import those before it, and of those after it only what they announce. */
 const order = ['engine', 'framework', 'net', 'ui', 'effects', 'inventory', 'account', 'hall', 'battle', 'cards', 'shop', 'missions', 'stages', 'board', 'lobby']
-const features = order.slice(order.indexOf('effects'))
+const features = order.slice(order.indexOf('effects') + 1)
+/** Colours and shapes come from where the pictures are made. */
+const readArt = ['ui', 'effects']
 
 // Only the kit is also imported as a whole.
 const inside = (folders) => folders.flatMap((folder) => (folder === 'ui' ? ['**/ui', '**/ui/**'] : [`**/${folder}/**`]))
@@ -20,7 +22,7 @@ const limits = [
   limit('src/render', [...order.slice(1), 'app', 'common', 'protocol', 'server'], 'Drawing reads the engine and the format of the pictures only.'),
   ...order.slice(1).map((folder, index) => limit(
     `src/${folder}`,
-    [...order.slice(index + 2), 'render', 'app', 'server'],
+    [...order.slice(index + 2), 'render', 'app', 'server', ...(readArt.includes(folder) ? [] : ['art'])],
     'This folder stands below the one it imports: see the order in docs/architecture.md.',
     ['**/common/**', ...(features.includes(folder) ? ['**/*Notification'] : [])],
   )),

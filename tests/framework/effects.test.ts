@@ -7,7 +7,7 @@ const [burning, hit] = [1201001, 1101001]
 
 async function start() {
   const client = await createClient()
-  const { EffectManager } = await import('../../src/framework/effects/EffectManager')
+  const { EffectManager } = await import('../../src/effects/EffectManager')
   const { Node } = await import('../../src/engine/Node')
   const { GameVars } = await import('../../src/framework/GameVars')
   const parent = new Node('parent')
@@ -94,8 +94,8 @@ test.each([
   [{ damage: 88, attackType: 1, isCrit: true, state: 4 }, 'poisoning', 12, 'poisoningIconNode'],
   [{ damage: 88, attackType: 1, isCrit: true, state: 2 }, 'fire', 22, null],
 ] as const)('damage %o has its letters and sign', async (hit, font, size, icon) => {
-  const { DamageNumber } = await import('../../src/framework/effects/DamageNumber')
-  const { DamageTxt } = await import('../../src/framework/effects/DamageTxt')
+  const { DamageNumber } = await import('../../src/effects/DamageNumber')
+  const { DamageTxt } = await import('../../src/effects/DamageTxt')
   const { DBData } = await import('../../common/DBData')
   const buffs = [...DBData.getBuffTypeConfig().values()]
   const number = DamageNumber().get(DamageTxt)!

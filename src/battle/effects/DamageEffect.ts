@@ -1,6 +1,6 @@
 import { AIObjectType } from '../../../common/battle/FighterConst'
+import { DamageTxt } from '../../effects/DamageTxt'
 import type { Node } from '../../engine/Node'
-import { DamageTxt } from '../../framework/effects/DamageTxt'
 import { AIBase } from '../fighters/AIBase'
 import type { HitReport } from '../fighters/FightRoleBase'
 import type { Monster } from '../fighters/Monster'

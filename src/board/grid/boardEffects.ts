@@ -1,6 +1,6 @@
+import { type EffectArt, makeEffect, type MovingPicture } from '../../effects/makeEffect'
 import type { Prefab } from '../../engine/assets'
 import type { ParticleLook } from '../../engine/Particles'
-import { type EffectArt, makeEffect, type MovingPicture } from '../../framework/effects/art/makeEffect'
 
 // What is seen on the board besides its roles.
 

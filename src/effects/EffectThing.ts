@@ -1,8 +1,8 @@
-import { Animation } from '../../engine/Animation'
-import { instantiate, loadPrefab, type Prefab } from '../../engine/assets'
-import { Component } from '../../engine/Component'
-import type { Node, Point } from '../../engine/Node'
-import { Particles, Trail } from '../../engine/Particles'
+import { Animation } from '../engine/Animation'
+import { instantiate, loadPrefab, type Prefab } from '../engine/assets'
+import { Component } from '../engine/Component'
+import type { Node, Point } from '../engine/Node'
+import { Particles, Trail } from '../engine/Particles'
 
 const LoadState = {
   /** Nothing has been loaded yet, or it failed and may be tried again. */

@@ -1,4 +1,4 @@
-import type { Key } from '../../../engine/Animation'
+import type { Key } from '../engine/Animation'
 import { type ElementLook, splinters } from './elementLooks'
 import type { EffectArt, MovingPicture } from './makeEffect'
 

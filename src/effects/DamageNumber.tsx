@@ -1,5 +1,5 @@
-import { Layout } from '../../engine/Layout'
-import { Label, Sprite } from '../../engine/visuals'
+import { Layout } from '../engine/Layout'
+import { Label, Sprite } from '../engine/visuals'
 import { DamageTxt } from './DamageTxt'
 
 export const damageNumberPath = 'RawAssets/UI/Module/BattleUI/Prefab/Damage/DamageEffect'

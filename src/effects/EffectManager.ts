@@ -1,6 +1,6 @@
-import { DBData } from '../../../common/DBData'
-import { Node, type Point } from '../../engine/Node'
-import { GameVars } from '../GameVars'
+import { DBData } from '../../common/DBData'
+import { Node, type Point } from '../engine/Node'
+import { GameVars } from '../framework/GameVars'
 import { EffectThing } from './EffectThing'
 
 export const effectFolder = 'ArtAssets/Effect/'

@@ -1,6 +1,6 @@
-import { elementColors, elements } from '../../../../art/palette'
-import type { ParticleLook } from '../../../engine/Particles'
-import { parseColor } from '../../../engine/textLayout'
+import { elementColors, elements } from '../../art/palette'
+import type { ParticleLook } from '../engine/Particles'
+import { parseColor } from '../engine/textLayout'
 
 /** What an effect is made of, by the element and the habits of its fighter. */
 export interface ElementLook {

@@ -1,5 +1,5 @@
-import { RoleStateEnum } from '../../../../common/battle/FighterConst'
-import type { ParticleLook } from '../../../engine/Particles'
+import { RoleStateEnum } from '../../common/battle/FighterConst'
+import type { ParticleLook } from '../engine/Particles'
 import type { EffectArt, MovingPicture } from './makeEffect'
 
 // What a fighter that is burning, frozen, dizzy … shows until it is over. Fighters are some 70 units high, about the middle.

@@ -1,9 +1,9 @@
-import { Animation, type Clip, type Key, type Track } from '../../../engine/Animation'
-import type { Prefab } from '../../../engine/assets'
-import { part } from '../../../engine/jsxRuntime'
-import { Node } from '../../../engine/Node'
-import { type ParticleLook, Particles, Trail } from '../../../engine/Particles'
-import { Sprite } from '../../../engine/visuals'
+import { Animation, type Clip, type Key, type Track } from '../engine/Animation'
+import type { Prefab } from '../engine/assets'
+import { part } from '../engine/jsxRuntime'
+import { Node } from '../engine/Node'
+import { type ParticleLook, Particles, Trail } from '../engine/Particles'
+import { Sprite } from '../engine/visuals'
 
 /** Values over the time of an effect: pairs of seconds and value, with the easing that leads on. */
 type Moves = { [Field in 'x' | 'y' | 'angle' | 'scale' | 'scaleX' | 'scaleY' | 'opacity']?: readonly Key<number>[] }

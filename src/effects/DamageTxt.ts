@@ -1,8 +1,8 @@
-import { RoleSpecialAttackType, RoleStateEnum } from '../../../common/battle/FighterConst'
-import { DBData } from '../../../common/DBData'
-import { Component } from '../../engine/Component'
-import type { Node } from '../../engine/Node'
-import type { Label } from '../../engine/visuals'
+import { RoleSpecialAttackType, RoleStateEnum } from '../../common/battle/FighterConst'
+import { DBData } from '../../common/DBData'
+import { Component } from '../engine/Component'
+import type { Node } from '../engine/Node'
+import type { Label } from '../engine/visuals'
 
 /** What a damage number says. */
 export interface DamageInfo {
