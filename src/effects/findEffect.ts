@@ -8,7 +8,7 @@ import { type ElementLook, elementLook } from './elementLooks'
 import { type EffectArt, makeEffect } from './makeEffect'
 import { mark } from './marks'
 import { blade, shot } from './shots'
-import { appear, blast, cloud, hit, ray, storm, surge } from './strikes'
+import { appear, blast, cloud, hit, ray, shine, storm, surge } from './strikes'
 
 /** The art of every effect of the effect table, by its path below the effect folder; null for any other path. */
 export function findEffect(path: string): Prefab | null {
@@ -37,15 +37,16 @@ const smallBlast = (look: ElementLook) => blast(look, 110)
 
 /** Casts that are no mere blast, by the beginning of their file, as large as what they strike. */
 const casts: readonly (readonly [file: string, art: (look: ElementLook) => EffectArt])[] = [
-  ['R0051_SF', (look) => surge(look, 90, 105)],
+  // The table places it on the first cell, and its waves begin at the fighter.
+  ['R0051_SF', (look) => ({ ...surge(look, 90, 105), y: -50 })],
   ['R0081_SF', (look) => surge(look, 110, 120)],
   ['R0101_SF', (look) => storm(look, 150)],
   ['R0141_MZ', (look) => cloud(look, 150)],
-  ['R0191_SF', (look) => storm(look, 150)],
+  // On the two cells ahead.
+  ['R0191_SF', (look) => ({ ...storm(look, 140), y: 105 })],
   ['R0221_MZ', appear],
   ['R0241_MZ', appear],
-  ['R0291_SF', (look) => ray(look, 70, 175)],
-  ['R0293_SF', (look) => ray(look, 130, 230)],
+  ['R029', shine],
   ['R0321_SF', (look) => surge(look, 220, 110)],
   ['R0331_SF', (look) => surge(look, 110, 180)],
   ['R0333_SF', (look) => ray(look, 22, 130)],

@@ -26,6 +26,8 @@ export interface EffectArt {
   /** Seconds until the pictures have moved through; an endless one then begins anew. */
   time: number
   isEndless?: boolean
+  /** How far above its place all of it stands. */
+  y?: number
   /** The lowest first. */
   pictures: readonly MovingPicture[]
   /** Flies above the pictures. */
@@ -34,7 +36,7 @@ export interface EffectArt {
 }
 
 /** Makes an effect that can be shown again and again; `scale` is that of the whole art. */
-export function makeEffect(name: string, { time, isEndless, pictures, particles = [], trail }: EffectArt, scale = 1): Prefab {
+export function makeEffect(name: string, { time, isEndless, y = 0, pictures, particles = [], trail }: EffectArt, scale = 1): Prefab {
   const tracks = pictures.flatMap(({ moves = {} }, index) => {
     return Object.entries(moves).map(([field, keys]): Track => ({ node: String(index), field, keys }))
   })
@@ -42,6 +44,7 @@ export function makeEffect(name: string, { time, isEndless, pictures, particles 
   return () => {
     const art = new Node('Art')
     art.scale = scale
+    art.y = y * scale
     art.add(part(Animation, { defaultClip: clip, playOnLoad: true }))
     if (trail) art.add(part(Trail, trail))
     pictures.forEach((picture, index) => art.addChild(makePicture(picture, String(index))))

@@ -117,6 +117,19 @@ export function ray({ folder, bit, color }: ElementLook, width: number, length: 
   }
 }
 
+/** Lights up the cell of its fighter, who is still seen in it. */
+export function shine({ folder, color, bit }: ElementLook): EffectArt {
+  const opacity: readonly Key<number>[] = [[0, 215], [0.22, 190], [0.5, 0]]
+  return {
+    time: 0.5,
+    pictures: [
+      { frame: 'ui/rays', w: 120, color, moves: { scale: [[0, 0.4, 'quadOut'], [0.14, 1]], angle: [[0, 0], [0.5, 40]], opacity } },
+      { frame: `${folder}wave`, w: 92, moves: { scale: [[0, 0.5, 'quadOut'], [0.12, 1], [0.5, 0.95]], opacity } },
+    ],
+    particles: [splinters(bit, 6, 110)],
+  }
+}
+
 /** Someone stands there who was not there before. */
 export function appear({ folder, color }: ElementLook): EffectArt {
   return {
