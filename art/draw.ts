@@ -125,3 +125,11 @@ export function star(x: number, y: number, outer: number, inner: number, points:
 export function round(value: number): number {
   return Math.round(value * 100) / 100
 }
+
+/** A shape with a hard line around everything that is seen of it. */
+export function rimmed(shape: string, color: string, width: number): string {
+  const filter = '<filter id="rim" x="-.3" y="-.3" width="1.6" height="1.6" color-interpolation-filters="sRGB">'
+    + `<feGaussianBlur in="SourceAlpha" stdDeviation="${round(width * 0.6)}"/><feComponentTransfer result="wide"><feFuncA type="linear" slope="14" intercept="-.4"/></feComponentTransfer>`
+    + `<feFlood flood-color="${color}"/><feComposite in2="wide" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>`
+  return `<defs>${filter}</defs><g filter="url(#rim)">${shape}</g>`
+}

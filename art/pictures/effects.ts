@@ -1,83 +1,10 @@
-import { box, circle, drawing, figure, fitted, gradient, halo, layered, path, picture, round, star, type Drawing, type Picture } from '../draw'
-import { elementColors, elements, mixed, type Element } from '../palette'
+import { box, circle, drawing, figure, fitted, gradient, halo, layered, path, picture, rimmed, round, star, type Drawing, type Picture } from '../draw'
+import { elementColors, elements, mixed } from '../palette'
+import { blade, shotPictures } from './shots'
 
 // What flies, strikes and bursts in a fight. All of it lies below "effect/".
 
 const bolt = 'M30 2L10 30H22L16 54L42 20H27L36 2Z'
-
-/** What the fighters of an element throw; it points upwards. */
-const bullets: Record<Element, Drawing> = {
-  fire: figure('fire', 56),
-  water: figure('droplet', 56),
-  soil: figure('rock', 56),
-  poison: bubble('#a6e05a', '#5a9c25', '#3f7a17'),
-  dark: bubble('#b48cff', '#6238b8', '#3c2080'),
-  light: figure('glowing-star', 56),
-}
-
-function bubble(light: string, dark: string, edge: string): Drawing {
-  return drawing(56, 56, `<defs><radialGradient id="ball" cx=".38" cy=".32" r=".75"><stop offset="0" stop-color="#fff"/><stop offset=".25" stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></radialGradient></defs>`
-    + circle(28, 30, 22, { fill: 'url(#ball)', edge, line: 3 }) + circle(44, 11, 7, { fill: light, edge, line: 2.5 }))
-}
-
-/** What each role throws, by its group, and each hero; the others throw what their element does. */
-const shots: Record<string, Drawing> = {
-  R001: figure('fire', 56),
-  R002: bubble('#c9f27a', '#6fae2c', '#3f7a17'),
-  R003: figure('crescent-moon', 56),
-  R004: figure('ice', 56),
-  R005: figure('brown-circle', 56),
-  R006: figure('bat', 56, { tint: 'shadow' }),
-  R007: figure('bomb', 56),
-  R008: figure('bone', 56),
-  R009: blade('dark'),
-  R010: figure('high-voltage', 56),
-  R011: figure('pine-decoration', 56),
-  R012: figure('comet', 56, { turn: 45 }),
-  R013: figure('egg', 56),
-  R014: bullets.poison,
-  R015: figure('feather', 56),
-  R016: figure('droplet', 56),
-  R017: figure('sewing-needle', 56, { turn: 45 }),
-  R018: figure('envelope', 56),
-  R019: figure('syringe', 56, { turn: -135 }),
-  R020: figure('hot-pepper', 56),
-  R021: figure('snowflake', 56),
-  R022: figure('fire', 56, { tint: 'blue' }),
-  R024: figure('droplet', 56, { tint: 'shadow' }),
-  R025: figure('hibiscus', 56),
-  R026: figure('nazar-amulet', 56),
-  R027: figure('paw-prints', 56),
-  R028: figure('water-wave', 56),
-  R029: figure('light-bulb', 56),
-  R030: figure('glowing-star', 56),
-  R031: figure('sweat-droplets', 56),
-  R032: figure('cloud-with-rain', 56),
-  R033: bubble('#7df0b0', '#1f9e62', '#0f6a3e'),
-  R034: figure('rock', 56),
-  R035: figure('tornado', 56),
-  R036: figure('dagger', 56, { turn: 135 }),
-  R037: figure('right-anger-bubble', 56),
-  R038: figure('dizzy', 56),
-  R039: figure('meat-on-bone', 56),
-  R040: figure('feather', 56, { tint: 'copper' }),
-  R041: figure('sun', 56),
-  H001: figure('fire', 56),
-  H002: figure('glowing-star', 56),
-  H003: figure('full-moon', 56),
-  H004: figure('oncoming-fist', 56),
-  H005: figure('potato', 56),
-}
-
-/** A crescent that cuts as it turns. */
-function blade(element: Element): Drawing {
-  const [face, shade] = elementColors[element]
-  return drawing(120, 60, path('M4 56C20 10 100 10 116 56C96 30 24 30 4 56Z', { fill: mixed(face, '#ffffff', 0.35), edge: shade, line: 4 }))
-}
-
-function shotPictures(): Picture[] {
-  return Object.entries(shots).map(([name, shot]) => layered(`effect/shot/${name}`, 44, 44, [fitted(shot, 0, 0, 44, 44)]))
-}
 
 /** A jagged burst, brighter towards its middle. */
 function burst(size: number, points: number, [face, shade, edge]: readonly string[]): Drawing {
@@ -97,7 +24,6 @@ function elementPictures(): Picture[] {
     const colors = elementColors[element]
     const folder = `effect/${element}/`
     return [
-      layered(`${folder}bullet`, 48, 48, [fitted(bullets[element], 0, 0, 48, 48)]),
       picture(`${folder}hit`, burst(80, 9, colors)),
       picture(`${folder}blast`, burst(180, 13, colors)),
       picture(`${folder}wave`, wave(colors)),
@@ -128,6 +54,8 @@ function commonPictures(): Picture[] {
   return [
     picture('effect/puff', puff),
     picture('effect/bolt', drawing(48, 56, `<defs>${gradient('bolt', '#fff7b0', '#ffc21a')}</defs>` + path(bolt, { fill: 'url(#bolt)', edge: '#d07a00', line: 3 }))),
+    // Comes down from the sky; its lower end strikes.
+    picture('effect/lightning', drawing(110, 270, `<defs>${gradient('sky', '#fffbe0', '#ffe45c', '#ffb81f')}</defs>` + rimmed(path('M62 4L100 4L66 92L94 92L50 178L72 178L42 266L36 194L14 194L46 106L20 106Z', { fill: 'url(#sky)' }), elementColors.light[2], 4))),
     // Of a monster, in its colour.
     picture('effect/crumb_1', drawing(26, 26, circle(13, 13, 12, { fill: '#ffffff', edge: '#b9b2c4', line: 3 }) + circle(9, 9, 3.5, { fill: '#ffffff' }))),
     picture('effect/crumb_2', drawing(26, 26, path('M4 9L13 3L23 10L19 22L8 21Z', { fill: '#e8e2ee', edge: '#a9a2b4', line: 3 }))),

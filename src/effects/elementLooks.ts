@@ -6,7 +6,7 @@ import { parseColor } from '../engine/textLayout'
 export interface ElementLook {
   /** Holds the element's pictures. */
   folder: string
-  /** What the fighter throws. */
+  /** The picture of what the fighter throws, if he throws anything. */
   shot: string
   /** What flies off where it strikes. */
   bit: string
@@ -45,7 +45,7 @@ export function elementLook(element: number | undefined, owner = ''): ElementLoo
   const folder = `effect/${name}/`
   return {
     folder,
-    shot: /^[RH]/.test(owner) ? `effect/shot/${owner}` : owner === 'DD_02' ? 'effect/flake' : `${folder}bullet`,
+    shot: `effect/shot/${owner}`,
     bit: ownBits[owner] ?? `${folder}bit`,
     color: parseColor(elementColors[name][0]),
   }

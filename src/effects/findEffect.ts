@@ -8,7 +8,7 @@ import { type ElementLook, elementLook } from './elementLooks'
 import { type EffectArt, makeEffect } from './makeEffect'
 import { mark } from './marks'
 import { blade, shot } from './shots'
-import { appear, blast, cloud, hit, ray, shine, storm, surge } from './strikes'
+import { appear, blast, cloud, hit, lightning, ray, shine, storm, surge } from './strikes'
 
 /** The art of every effect of the effect table, by its path below the effect folder; null for any other path. */
 export function findEffect(path: string): Prefab | null {
@@ -25,7 +25,7 @@ function artOf(path: string, look: EffectLook): EffectArt {
   const isGreat = /^R\d{3}[35]/.test(file)
   const element = elementLook(look.element, owner)
   if (look.kind === 'mark') return mark(look.state, look.isEndless)
-  if (look.kind === 'hit') return hit(element, isGreat)
+  if (look.kind === 'hit') return owner === 'DD_04' ? lightning(element) : hit(element, isGreat)
   if (look.kind === 'bullet') return blades.test(file) ? blade(element, 112, isGreat) : shot(element, sizeOf(path), isGreat)
   return (casts.find(([start]) => file.startsWith(start))?.[1] ?? smallBlast)(element)
 }

@@ -51,7 +51,7 @@ const marks: Readonly<Record<number, MarkArt>> = {
   [Burn]: { pictures: [flame(-16, 26, 1), flame(14, 30, -1)], particles: [drift('effect/fire/bit', 7, 70, 16)] },
   [Dec_Speed]: { pictures: [sign('slow', 22), { frame: 'ui/ring', w: 70, h: 26, y: -28, color: 0x7fd4ff, moves: { scale: [[0, 0.6, 'smooth'], [1, 1.1]], opacity: [[0, 220], [1, 0]] } }] },
   [Weak]: { pictures: [sign('weak')] },
-  [Poisoning]: { pictures: [sign('poison', -22)], particles: [drift('effect/poison/bullet', 5, 55, 14)] },
+  [Poisoning]: { pictures: [sign('poison', -22)], particles: [drift('effect/shot/R014', 5, 55, 14)] },
   [Bleed]: { pictures: [], particles: [{ ...drift('effect/state/bleed', 5, 30, 16), gravity: -260, radius: 18 }] },
   [Vertigo]: { pictures: [0, 1 / 3, 2 / 3].map(orbitingStar) },
   [Charm]: { pictures: [sign('charm')], particles: [drift('effect/heart', 4, 55, 18)] },

@@ -25,6 +25,23 @@ export function hit({ folder, bit }: ElementLook, isGreat: boolean): EffectArt {
   }
 }
 
+/** A bolt from the sky, as long as it can be seen, that strikes a monster. */
+export function lightning(look: ElementLook): EffectArt {
+  const { pictures, particles } = hit(look, true)
+  const [width, length] = [100, 245]
+  return {
+    time: 0.45,
+    pictures: [
+      ...pictures,
+      {
+        frame: 'effect/lightning', w: width, h: length, x: 6,
+        moves: { y: [[0, length], [0.06, length / 2 - 14]], scaleY: [[0, 0], [0.06, 1]], opacity: [[0, 255], [0.14, 255], [0.17, 90], [0.2, 255], [0.28, 255], [0.42, 0]] },
+      },
+    ],
+    particles,
+  }
+}
+
 /** Bursts over a whole area. */
 export function blast({ folder, bit, color }: ElementLook, diameter: number): EffectArt {
   return {

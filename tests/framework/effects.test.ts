@@ -23,13 +23,16 @@ test('every effect of the table has its art, ends when it should, and shows pict
   const { effectLooks } = await import('../../common/battle/effectLooks')
   const { Particles } = await import('../../src/engine/Particles')
   const { hasPicture } = await import('../../src/engine/pictures')
+  const { Sprite } = await import('../../src/engine/visuals')
   const errors = vi.spyOn(console, 'error')
   const rows = [...DBData.effectConfig.values()]
   const things = rows.map((row) => create(row.type_id))
   client.settle()
   expect(things.every(({ effNode }) => effNode !== null)).toBe(true)
-  const particles = things.flatMap(({ node }) => [...node.walk()].flatMap(({ components }) => components.filter((part) => part instanceof Particles)))
-  expect(particles.flatMap(({ look }) => look!.frames).filter((frame) => !hasPicture(frame))).toEqual([])
+  const parts = things.flatMap(({ node }) => [...node.walk()].flatMap(({ components }) => components))
+  const frames = parts.flatMap((part) => (part instanceof Particles ? part.look!.frames : part instanceof Sprite ? part.frame : []))
+  // A fallen monster's own picture is put in later.
+  expect(frames.filter((frame) => frame && !hasPicture(frame))).toEqual([])
   expect(rows.filter((_, index) => things[index]!.isLoop).map(({ eff_path }) => eff_path))
     .toEqual(rows.map(({ eff_path }) => eff_path).filter((path) => effectLooks().get(path)!.isEndless))
   client.run(2.1)
