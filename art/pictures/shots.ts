@@ -12,8 +12,8 @@ function shot(line: Element | `#${string}`, shape: string, width = size, height 
 }
 
 /** A figure of the icon set; the line around it needs some room. */
-function thrown(element: Element, name: string, turn = 0): Drawing {
-  return shot(element, icon(name, 4, 4, size - 8, { turn }))
+function thrown(element: Element, name: string): Drawing {
+  return shot(element, icon(name, 4, 4, size - 8))
 }
 
 function at(distance: number, degrees: number): string {
@@ -48,13 +48,13 @@ const bubble = `<defs><radialGradient id="ball" cx=".38" cy=".32" r=".75"><stop 
 const bamboo = `<defs><linearGradient id="tube"><stop offset="0" stop-color="#b8e86a"/><stop offset=".45" stop-color="#74c436"/><stop offset="1" stop-color="#3f9420"/></linearGradient></defs>`
   + box(21, 3, 18, 54, 4, { fill: 'url(#tube)' })
   + [19, 36].map((y) => box(18.5, y, 23, 5.5, 2.7, { fill: '#dff5a4' }) + box(21, y + 5.5, 18, 2, 0, { fill: '#2f7a18' })).join('')
-  + `<ellipse cx="30" cy="6" rx="6" ry="2.200" fill="#eef7c8"/>`
+  + `<ellipse cx="30" cy="6" rx="6" ry="2.2" fill="#eef7c8"/>`
 
 const tooth = `<defs>${gradient('enamel', '#ffffff', '#ece8fb')}</defs>` + path('M33 3C36 20 46 29 52 39V50Q42 59 30 49Q18 59 8 50V39C19 30 28 20 33 3Z', { fill: 'url(#enamel)' })
   + path('M8 40Q30 28 52 40V50Q42 59 30 49Q18 59 8 50Z', { fill: '#b7a5de' })
 
 const quill = path('M30 1C33 13 36 26 36 38C36 48 33 55 30 59C27 55 24 48 24 38C24 26 27 13 30 1Z', { fill: '#fff0cf' })
-  + path('M30 1C32 8 33.500 14 34.500 20Q30 24 25.500 20C26.500 14 28 8 30 1Z', { fill: '#5e3212' })
+  + path('M30 1C32 8 33.5 14 34.5 20Q30 24 25.5 20C26.5 14 28 8 30 1Z', { fill: '#5e3212' })
   + path('M24 32Q30 36 36 32V40Q30 44 24 40Z', { fill: '#b0713a' })
 
 const stinger = `<defs>${gradient('sting', '#f4ffc9', '#b6ea63', '#63ad2b')}</defs>` + path('M30 1C31 14 33 26 36 32C45 37 45 54 30 58C15 54 15 37 24 32C27 26 29 14 30 1Z', { fill: 'url(#sting)' })
@@ -72,10 +72,10 @@ function whirl(from: number): string {
 }
 
 const sand = path(whirl(20) + whirl(200), { fill: '#f6cf8c', edge: '#f6cf8c', line: 1.5 })
-  + [[27, 300], [25, 322], [27, 120], [25, 142]].map(([distance = 0, turn = 0]) => `<path d="M${at(distance, turn)}h.01" stroke="#ffe3ae" stroke-width="4.500" stroke-linecap="round"/>`).join('')
+  + [[27, 300], [25, 322], [27, 120], [25, 142]].map(([distance = 0, turn = 0]) => `<path d="M${at(distance, turn)}h.01" stroke="#ffe3ae" stroke-width="4.5" stroke-linecap="round"/>`).join('')
 
 const paw = path('M30 30C40 30 48 40 47 48C46 56 37 54 30 54C23 54 14 56 13 48C12 40 20 30 30 30Z', { fill: '#b697ff' })
-  + [[10, 30, -25], [22, 15, -8], [38, 15, 8], [50, 30, 25]].map(([x, y, turn]) => `<ellipse cx="${x}" cy="${y}" rx="6" ry="8.500" transform="rotate(${turn} ${x} ${y})" fill="#b697ff"/>`).join('')
+  + [[10, 30, -25], [22, 15, -8], [38, 15, 8], [50, 30, 25]].map(([x, y, turn]) => `<ellipse cx="${x}" cy="${y}" rx="6" ry="8.5" transform="rotate(${turn} ${x} ${y})" fill="#b697ff"/>`).join('')
 
 const bat = path('M30 18L34 12L37 21C43 12 50 11 57 16C53 21 53 26 54 32C49 29 45 31 43 36C39 33 35 36 30 46C25 36 21 33 17 36C15 31 11 29 6 32C7 26 7 21 3 16C10 11 17 12 23 21L26 12Z', { fill: '#7650cc' })
   + [26, 34].map((x) => circle(x, 24, 2.2, { fill: '#ffe27a' })).join('')
@@ -144,7 +144,7 @@ const shots: Record<string, Drawing> = {
 /** Long ones keep their shape, all others fill a square. */
 export function shotPictures(): Picture[] {
   return Object.entries(shots).map(([name, drawn]) => {
-    const path = `effect/shot/${name}`
-    return drawn.width === drawn.height ? layered(path, 44, 44, [fitted(drawn, 0, 0, 44, 44)]) : picture(path, drawn)
+    const place = `effect/shot/${name}`
+    return drawn.width === drawn.height ? layered(place, 44, 44, [fitted(drawn, 0, 0, 44, 44)]) : picture(place, drawn)
   })
 }
