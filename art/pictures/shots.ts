@@ -104,7 +104,7 @@ const tailFeather = `<defs><linearGradient id="barbs"><stop offset="0" stop-colo
   + path('M82 27C82 16 102 16 102 27C102 38 82 38 82 27Z', { fill: '#24348f' }) + path('M6 27H70', { fill: 'none', edge: '#fffbd0', line: 3 })
 
 /** By the group of the role or hero, or the number of the spell. */
-const shots: Record<string, Drawing> = {
+export const shots: Readonly<Record<string, Drawing>> = {
   R001: thrown('fire', 'fire'),
   R003: thrown('light', 'crescent-moon'),
   R004: thrown('water', 'ice'),

@@ -9,6 +9,7 @@ import { heroFigures, roleFigures } from '../fighters'
 import { elementColors, elements, mixed, offerColors, palette as c } from '../palette'
 import { stateFigures } from './effects'
 import { beanOf } from './fighters'
+import { shots } from './shots'
 
 // What a skill or a pick does is to be seen: a large sign, and small ones on its corners.
 
@@ -72,13 +73,22 @@ function faceBadge(name: string, color: string): Layer[] {
   return [layer(ground, 0, 44), fitted(figure(name, 48, { resolution: 4 }), 6, 50, 28, 28)]
 }
 
+/** Long things lie across a square, so that they are seen large. */
+function across(long: Drawing): Drawing {
+  const { svg, width, height } = long
+  if (width === height) return long
+  const middle = height / 2
+  return drawing(height, height, `<g transform="rotate(42 ${middle} ${middle}) translate(${middle - width / 2})">${svg}</g>`)
+}
+
+/** What the hero throws, with the hero whose own it is. */
 function heroPictures(): Picture[] {
-  const shots = ['fire', 'glowing-star', 'full-moon', 'oncoming-fist', 'potato']
-  const spells = ['fire', 'snowflake', 'cloud-with-lightning']
+  const own = ['H001', 'H002', 'H003', 'H004', 'H005'].map((name) => across(shots[name]!))
+  const spells = [shots['DD_01']!, across(shots['DD_02']!), 'cloud-with-lightning']
   const colors = ['fire', 'light', 'light', 'light', 'soil'] as const
-  return [...shots, ...spells].map((name, index) => {
-    const badge = index < shots.length ? faceBadge(heroFigures[index + 1]!, elementColors[colors[index]!][0]) : []
-    return layered(`${folder}Hero/icon_skill_H000${index + 1}`, size, size, [sign(name), ...badge])
+  return [...own, ...spells].map((shown, index) => {
+    const badge = index < own.length ? faceBadge(heroFigures[index + 1]!, elementColors[colors[index]!][0]) : []
+    return layered(`${folder}Hero/icon_skill_H000${index + 1}`, size, size, [sign(shown), ...badge])
   })
 }
 
