@@ -61,7 +61,8 @@ export class GuideManager extends Component {
   private pause = 0
   private isRefusing = false
   private refusedFor = 0
-  private isReleased = false
+  /** The step at which the player could not go on: there he may do what he likes. */
+  private released: { target: GuideTarget; step: number } | null = null
 
   override onLoad(): void {
     registerReset(() => this.reset())
@@ -75,8 +76,8 @@ export class GuideManager extends Component {
   private reset(): void {
     this.finishedPhase = GuidePhase.Unknow
     this.last = { moduleType: 0, step: 0 }
-    this.touched = null
-    this.isReceived = this.isReleased = false
+    this.touched = this.released = null
+    this.isReceived = false
     this.records = []
     this.reports.length = 0
     this.closeGuide()
@@ -121,8 +122,7 @@ export class GuideManager extends Component {
     const isLastWord = phase === this.finishedPhase && phase === Card_Up && step > GuidePhaseEndStep[phase]!
     if (phase !== this.finishedPhase + 1 && !isLastWord) return
     this.last = { moduleType: phase, step }
-    this.touched = null
-    this.isReleased = false
+    this.touched = this.released = null
     this.waitToNext()
     if (isFinished && !isLastWord) this.finishedPhase = phase
     this.report(this.last)
@@ -192,9 +192,13 @@ export class GuideManager extends Component {
     if (node) this.view.point(GuideAnimaEnum.CLICK)
   }
 
-  /** The player could not go on where the finger pointed: he may do what he likes. */
-  get isLetGo(): boolean {
-    return this.isReleased
+  /** Whether the player could not go on at this step, as it is now: he may do what he likes there. */
+  checkLetGo(target: GuideTarget): boolean {
+    return this.released?.target === target && this.released.step === target.stepIndex
+  }
+
+  private letGo(target: GuideTarget): void {
+    this.released = { target, step: target.stepIndex }
   }
 
   closeGuide(): void {
@@ -228,9 +232,9 @@ export class GuideManager extends Component {
       return
     }
     if (target !== this.shown || target.stepIndex !== this.shownStep) this.show(target)
-    this.view.follow(area, !this.isReleased)
+    this.view.follow(area, !this.checkLetGo(target))
     this.refusedFor = this.isRefusing ? this.refusedFor + dt : 0
-    if (this.refusedFor >= PATIENCE) this.isReleased = true
+    if (this.refusedFor >= PATIENCE) this.letGo(target)
   }
 
   /** The next step that can be touched; else the last one of those that were done, from which the way goes on. */
@@ -244,7 +248,7 @@ export class GuideManager extends Component {
     const { target, step, since } = this.touched ?? {}
     if (!next || next !== target || next.stepIndex !== step) return next
     if (since! < SECOND_TRY) return null
-    this.isReleased = true
+    this.letGo(next)
     return next
   }
 
@@ -276,7 +280,8 @@ export class GuideManager extends Component {
   private filter(touch: Touch): void {
     const area = this.shown?.getArea()
     const isMeant = area && Math.abs(touch.x - area.center.x) <= (area.width + HOLE_MARGIN) / 2 && Math.abs(touch.y - area.center.y) <= (area.height + HOLE_MARGIN) / 2
-    if (isMeant || this.isReleased || (!this.shown && this.pause <= 0)) touch.passOn()
+    const isFree = this.shown ? this.checkLetGo(this.shown) : this.pause <= 0
+    if (isMeant || isFree) touch.passOn()
     else this.isRefusing = true
     if (this.hint) this.hide()
   }

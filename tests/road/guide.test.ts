@@ -52,7 +52,10 @@ test('a beginner gets on when the server refuses everything once', async () => {
 const server = await TestServer.start()
 afterAll(() => server.close())
 
-test('he gets on when every answer comes 5 s late', async () => {
+test.each([
+  ['taps again', '8', false],
+  ['waits', '9', true],
+])('who %s when every answer comes 5 s late learns everything', async (_what, account, isPatient) => {
   const client = await openGame(server, { isGuide: true })
   const { platform, usePlatform } = await import('../../src/engine/platform')
   const { GameVars } = await import('../../src/framework/GameVars')
@@ -67,10 +70,14 @@ test('he gets on when every answer comes 5 s late', async () => {
       return socket
     },
   })
-  await logIn(client)
+  await logIn(client, { account })
   const player = await Beginner.create(client, server)
+  player.isPatient = isPatient
   await player.play()
-  expect(player.steps).toEqual(expect.arrayContaining(['1.7', '3.8', '4.4']))
+  const lessons = ['1.1', '1.2', '1.3', '1.4', '1.5', '1.6', '1.7', '3.1', '3.2', '3.3', '3.4', '3.5', '3.6', '3.7', '3.8', '3.9', '3.10', '4.1', '4.2', '4.3', '4.4']
+  expect([...new Set(player.steps)]).toEqual(lessons)
+  // The tab that is open already is not pointed at again.
+  expect(player.steps.filter((step) => step === '3.4')).toHaveLength(1)
 })
 
 test('he gets on when he reloads the page after every step, and no phase comes back', async () => {
@@ -103,7 +110,7 @@ test('who cannot follow is let go after 10 s, and his first fight ends the lesso
     hand.drag(placeAt(4, 0), 80)
   }
   const { steps } = hand
-  for (let seconds = 0; !GameVars.guideMgr.isLetGo; seconds++) {
+  for (let seconds = 0; !GameVars.guideMgr.checkLetGo(hand.ui.battleGuideCtrl); seconds++) {
     move()
     expect([hand.steps, seconds]).toEqual([steps, Math.min(seconds, 10)])
     client.run(1)

@@ -29,6 +29,9 @@ const BATTLE_TIME = 60
 export class Beginner {
   /** What he did, in order. */
   readonly steps: string[] = []
+  /** He touches the same place again only when nothing has come of it for long. */
+  isPatient = false
+  private lastTouch: Point = { x: 0, y: 0 }
 
   private constructor(private readonly client: Client, private readonly server: TestServer, private readonly game: Awaited<ReturnType<typeof loadGame>>) {}
 
@@ -47,15 +50,18 @@ export class Beginner {
       if (idle > 30 || steps.length > 100) throw new Error(`He is lost after ${steps.join()}. On the screen: ${client.texts().join(' | ')}`)
       client.run(0.1)
       await wait(1)
-      if (this.followFinger() || this.answer(idle)) idle = 0
+      if (this.followFinger(idle) || this.answer(idle)) idle = 0
     }
   }
 
-  private followFinger(): boolean {
+  private followFinger(idle: number): boolean {
     const step = this.game.GameVars.guideMgr.current
     if (!step) return false
     const { touchStart, touchMove, touchEnd } = this.game
     const [from, to] = gestureOf(step)
+    const isSamePlace = nameOf(step) === this.steps.at(-1) && Math.hypot(from.x - this.lastTouch.x, from.y - this.lastTouch.y) < 50
+    if (this.isPatient && isSamePlace && idle < PATIENCE) return false
+    this.lastTouch = from
     touchStart(from.x, from.y)
     this.client.frame()
     touchMove(to.x, to.y)

@@ -112,7 +112,7 @@ export class BattleGuideController extends Component implements GuideTarget {
   checkMove(from: number, to: number | null, isToTheRight: boolean): boolean {
     const lesson = lessons[this.guideStep]
     if (!this.checkShowGuide() || !lesson) return true
-    this.isFree ||= GameVars.guideMgr.isLetGo
+    this.isFree ||= GameVars.guideMgr.checkLetGo(this)
     if (this.isFree) return true
     if (lesson.to === undefined) return from === lesson.from && to === null && isToTheRight
     return (from === lesson.from && to === lesson.to) || (from === lesson.to && to === lesson.from)
@@ -120,7 +120,7 @@ export class BattleGuideController extends Component implements GuideTarget {
 
   /** Whether a resting finger removes a role. */
   checkSupportLongPress(): boolean {
-    return !this.checkShowGuide() || this.isFree || GameVars.guideMgr.isLetGo
+    return !this.checkShowGuide() || this.isFree || GameVars.guideMgr.checkLetGo(this)
   }
 
   onHandleExchangeGrid(): void {

@@ -1,7 +1,6 @@
 import type { Item } from '../../../common/inventory/Bag'
 import { part } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
-import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { Bar, GuideMark, Popup, PrimaryButton, RedDot, Row, SecondaryButton, type TabRow, Tabs, Text } from '../../ui'
@@ -17,7 +16,7 @@ export function CardInfo() {
   const screen = new CardInfoUI()
   const setTabs = (tabs: TabRow) => {
     screen.tabs = tabs
-    tabs.tabs[1]!.node.addChild(<GuideMark phase={GuidePhase.Card_Up} step={4} />)
+    tabs.tabs[1]!.node.addChild(<GuideMark phase={GuidePhase.Card_Up} step={4} isDue={() => !screen.advancedView.node.active} />)
   }
   return (
     <Popup name="CardInfoUI" screen={screen} title="" titleRef={(label) => (screen.nameTxt = label)} w={680} h={1220} closeMark={<GuideMark phase={GuidePhase.Card_Up} step={10} />}>
@@ -44,7 +43,7 @@ function LevelUp({ screen }: { screen: CardInfoUI }) {
       <node name="costs" y={-306} parts={[part(Layout, { gapX: 34 }), view.costLayoutList]} />
       <PrimaryButton name="btn_level_up" y={-396} w={360} h={110} labelRef={(label) => (view.levelUpBtnText = label)} onClick={() => view.onClickLevelUp()} ref={(button) => (view.levelUpButtonNode = button.node)}>
         <RedDot x={168} y={46} ref={(dot) => (view.redPoint = dot)} />
-        <GuideMark phase={GuidePhase.Card_Up} step={3} isDue={() => !GameVars.guideMgr.checkStepDone(GuidePhase.Card_Up, 3)} />
+        <GuideMark phase={GuidePhase.Card_Up} step={3} isDue={() => view.isLesson} />
       </PrimaryButton>
       <Text look="note" text="长按升级按钮可进行连续升级" y={-474} />
       <node name="flight" ref={(node) => (view.flightNode = node)} />

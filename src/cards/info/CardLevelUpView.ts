@@ -69,8 +69,18 @@ export class CardLevelUpView extends Component {
 
   /** The card has just risen. */
   cheer(): void {
-    GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, LEVEL_UP_STEP)
+    this.endLesson()
     this.cardDetailsView.cheer()
+  }
+
+  /** Whether the tutorial has still to teach this button. */
+  get isLesson(): boolean {
+    return !GameVars.guideMgr.checkStepDone(GuidePhase.Card_Up, LEVEL_UP_STEP)
+  }
+
+  /** Once: a late answer must not lead back from the lessons that have followed. */
+  private endLesson(): void {
+    if (this.isLesson) GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, LEVEL_UP_STEP)
   }
 
   onClickLevelUp(): void {
@@ -90,7 +100,7 @@ export class CardLevelUpView extends Component {
   private readonly sendLevelUpReq = (): void => {
     const canLevelUp = this.checkCanLevelUp()
     if (canLevelUp) GameVars.guideMgr.waitToNext()
-    else GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, LEVEL_UP_STEP)
+    else this.endLesson()
     if (canLevelUp && CardNetMsg.GetInstance().sendCardLevelUpReq(this.card[BagItemIdx.id])) {
       this.spendCosts()
     } else {
