@@ -7,6 +7,8 @@ import type { Label } from './visuals'
 export interface TextInput {
   /** Opens the input for a box, or closes it with null. */
   edit(box: EditBox | null): void
+  /** Lets the browser fill in a box that it knows the text of. The result ends that. */
+  offer(box: EditBox): () => void
 }
 
 let input: TextInput | null = null
@@ -25,6 +27,8 @@ export class EditBox extends Component {
   /** Offers the keyboard with digits. */
   digits = false
   maxLength = Infinity
+  /** What the browser may fill in by itself, and keep if the player wants that. */
+  autocomplete: 'off' | 'username' | 'current-password' = 'off'
   readonly changed = new Signal<[string]>()
   /** The player has finished typing. */
   readonly submitted = new Signal<[string]>()
@@ -32,6 +36,7 @@ export class EditBox extends Component {
   private textColor: number | null = null
   private isEdited = false
   private stopListening: (() => void) | null = null
+  private stopOffer: (() => void) | null = null
 
   get text(): string {
     return this.value
@@ -54,11 +59,13 @@ export class EditBox extends Component {
 
   override onEnable(): void {
     this.stopListening = listenTouch(this.node, { end: () => this.edit() }, { isTarget: () => true })
+    if (this.autocomplete !== 'off') this.stopOffer = input?.offer(this) ?? null
   }
 
   override onDisable(): void {
     this.stopListening?.()
     if (this.isEdited) input?.edit(null)
+    this.stopOffer?.()
   }
 
   private edit(): void {

@@ -2,66 +2,88 @@ import { type EditBox, type TextInput, useTextInput } from '../engine/EditBox'
 import { viewScale, visibleSize, windowSize } from '../engine/view'
 import { cssColor, cssFont } from './fonts'
 
-/** Lays one input field over the edit box that the player has tapped. */
+/** Lays input fields over the edit boxes that the player types into. */
 export function offerTextInput(host: HTMLElement): void {
   useTextInput(new TypingField(host))
 }
 
 class TypingField implements TextInput {
-  private readonly field = document.createElement('input')
-  /** The one that the player types into. */
+  /** Serves all boxes that have no field of their own. */
+  private readonly shared: HTMLInputElement
+  /** What the browser can fill in must be there for it as long as the box is. */
+  private readonly own = new Map<EditBox, HTMLInputElement>()
+  /** The one that the player types into, and its field. */
   private box: EditBox | null = null
+  private field: HTMLInputElement
 
   constructor(private readonly host: HTMLElement) {
-    const { field } = this
-    field.autocomplete = 'off'
-    field.hidden = true
-    host.append(field)
-    field.addEventListener('input', () => this.onInput())
-    field.addEventListener('blur', () => this.finish())
-    field.addEventListener('keydown', (event) => {
-      if (event.key === 'Enter' && !event.isComposing) field.blur()
-    })
+    this.shared = this.field = this.addField(() => this.box)
+    this.shared.hidden = true
     // A tap beside the field ends the typing; the browser's own rules for that come too early.
     host.addEventListener('pointerdown', ({ target }) => {
-      if (target !== field) field.blur()
+      if (target !== this.field) this.field.blur()
     })
     host.addEventListener('mousedown', (event) => {
-      if (event.target !== field) event.preventDefault()
+      if (event.target !== this.field) event.preventDefault()
     })
     visualViewport?.addEventListener('resize', () => this.follow())
     visualViewport?.addEventListener('scroll', () => this.follow())
   }
 
+  private addField(boxOf: () => EditBox | null): HTMLInputElement {
+    const field = document.createElement('input')
+    field.addEventListener('input', () => {
+      const box = boxOf()
+      if (!box) return
+      box.type(field.value)
+      color(field, box)
+    })
+    field.addEventListener('blur', () => this.finish())
+    field.addEventListener('keydown', (event) => {
+      if (event.key === 'Enter' && !event.isComposing) field.blur()
+    })
+    this.host.append(field)
+    return field
+  }
+
+  offer(box: EditBox): () => void {
+    const field = this.addField(() => box)
+    // The keyboard leads from one to the next without a tap.
+    field.addEventListener('focus', () => this.begin(box, field))
+    this.own.set(box, field)
+    dress(field, box)
+    this.follow()
+    return () => {
+      if (this.box === box) this.finish()
+      this.own.delete(box)
+      field.remove()
+    }
+  }
+
   edit(box: EditBox | null): void {
     this.finish()
     if (!box) return
-    const { field } = this
-    this.box = box
-    field.type = box.password ? 'password' : 'text'
-    field.inputMode = box.digits ? 'numeric' : 'text'
-    if (Number.isFinite(box.maxLength)) field.maxLength = box.maxLength
-    else field.removeAttribute('maxlength')
-    field.value = box.text
-    color(field, box)
-    field.hidden = false
-    this.follow()
-    if (box.label) box.label.node.opacity = 0
+    const field = this.own.get(box) ?? this.shared
+    this.begin(box, field)
     field.focus()
   }
 
-  private onInput(): void {
-    const { box, field } = this
-    if (!box) return
-    box.type(field.value)
-    color(field, box)
+  private begin(box: EditBox, field: HTMLInputElement): void {
+    if (this.box === box) return
+    this.box = box
+    this.field = field
+    dress(field, box)
+    field.hidden = false
+    this.follow()
+    if (box.label) box.label.node.opacity = 0
   }
 
   private finish(): void {
-    const { box } = this
+    const { box, field } = this
     if (!box) return
     this.box = null
-    this.field.hidden = true
+    field.blur()
+    this.shared.hidden = true
     if (box.label?.isValid) box.label.node.opacity = 255
     if (box.isValid) box.submit()
   }
@@ -69,17 +91,31 @@ class TypingField implements TextInput {
   /** Keeps the field over its box, and both above the keyboard together with the next field. */
   private follow(): void {
     const { box, field, host } = this
+    const cssPerPixel = host.clientWidth / windowSize.width
+    for (const [waiting, ownField] of this.own) place(ownField, waiting, cssPerPixel)
     const { offsetTop, height } = visualViewport ?? { offsetTop: 0, height: innerHeight }
     const isKeyboardOpen = Math.ceil(height) < host.clientHeight
     // After the typing the game comes down with the keyboard, not under the finger that ends it.
     if (!box && isKeyboardOpen) return
     host.style.transform = ''
     if (!box) return
-    place(field, box, host.clientWidth / windowSize.width)
+    place(field, box, cssPerPixel)
     const { bottom, height: line } = field.getBoundingClientRect()
     const covered = bottom + line * 1.5 - offsetTop - height
     if (isKeyboardOpen && covered > 0) host.style.transform = `translateY(${-covered}px)`
   }
+}
+
+/** Makes a field ask for the same as its box. */
+function dress(field: HTMLInputElement, box: EditBox): void {
+  field.type = box.password ? 'password' : 'text'
+  field.autocomplete = box.autocomplete
+  field.inputMode = box.digits ? 'numeric' : 'text'
+  if (Number.isFinite(box.maxLength)) field.maxLength = box.maxLength
+  else field.removeAttribute('maxlength')
+  // A value that is set anew counts as typed, and what the browser has filled in would be gone.
+  if (field.value !== box.text) field.value = box.text
+  color(field, box)
 }
 
 /** Puts the field exactly over the box's text. */

@@ -45,14 +45,14 @@ export function Switch({ checked = false, onToggle, ref, w = 105, h = 60, ...pro
   return tree
 }
 
-interface InputFieldProps extends Omit<Place, 'parts' | 'children'>, Partial<Pick<EditBox, 'placeholder' | 'password' | 'digits' | 'maxLength'>> {
+interface InputFieldProps extends Omit<Place, 'parts' | 'children'>, Partial<Pick<EditBox, 'placeholder' | 'password' | 'digits' | 'maxLength' | 'autocomplete'>> {
   text?: string
   ref?: (box: EditBox) => void
 }
 
 /** One line that the player types. */
-export function InputField({ text = '', placeholder = '', password = false, digits = false, maxLength = Infinity, ref, w = 400, h = 72, ...props }: InputFieldProps) {
-  const box = part(EditBox, { placeholder, password, digits, maxLength })
+export function InputField({ text = '', placeholder = '', password = false, digits = false, maxLength = Infinity, autocomplete = 'off', ref, w = 400, h = 72, ...props }: InputFieldProps) {
+  const box = part(EditBox, { placeholder, password, digits, maxLength, autocomplete })
   const tree = (
     <Sprite name="input" frame={frames.input} {...props} w={w} h={h} parts={[box]}>
       <Text name="text" ref={(label) => (box.label = label)} align="left" anchor={[0, 0.5]} x={24 - w / 2} />

@@ -20,10 +20,11 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
   // Phones make the page lower while their keyboard is open: it may cover a part of the game, but not the field.
   const boxOf = (selector: string) => game.page.locator(`#game ${selector}`).boundingBox()
   await game.page.setViewportSize({ width: 360, height: 380 })
-  await expect.poll(async () => (await boxOf('input'))!.y).toBeLessThan(340)
+  await expect.poll(async () => (await boxOf('input:focus'))!.y).toBeLessThan(340)
   expect(await boxOf('canvas')).toMatchObject({ width: 360, height: 720 })
   await game.page.keyboard.type('1000')
-  await game.type('input_password', 'secret')
+  // A password manager finds the field by what it says, before anybody has touched it.
+  await game.page.locator('#game [autocomplete="current-password"]').fill('secret')
   await game.page.keyboard.press('Enter')
   await game.page.setViewportSize({ width: 360, height: 720 })
   await expect.poll(() => boxOf('canvas')).toEqual({ x: 0, y: 0, width: 360, height: 720 })
@@ -31,6 +32,8 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
   await game.tap('btn_start')
   await game.until('进入游戏')
   await game.keepPicture('server')
+  // It asks whether to keep the password when the form has gone.
+  expect(await game.page.locator('#game [autocomplete]').count()).toBe(0)
   expect(game.errors).toEqual([])
 })
 

@@ -44,8 +44,9 @@ export class LoginUI extends UIBase {
   accountEditViewNode!: Node
   accountEditBox!: EditBox
   passwordEditBox!: EditBox
-  /** Why the last attempt has failed. */
+  /** Why the last attempt has failed; in its place stands what a newcomer must know. */
   reasonLabel!: Label
+  newcomerHint!: Node
   loginButton!: Button
   /** Lies below the start button, which lets it shine through as it breathes. */
   startGlowNode!: Node
@@ -197,7 +198,7 @@ export class LoginUI extends UIBase {
   }
 
   private onStartLogin(): void {
-    this.reasonLabel.text = ''
+    this.showReason('')
     this.loggingInLabel.text = '正在登录……'
     this.showLoginButton(false)
     this.loggingInAnimNode.active = true
@@ -206,7 +207,12 @@ export class LoginUI extends UIBase {
   private onLoginFailed(reason = ''): void {
     LoginManager.GetInstance().isLoginSucess = false
     this.showStartGameButton()
+    this.showReason(reason)
+  }
+
+  private showReason(reason: string): void {
     this.reasonLabel.text = reason
+    this.newcomerHint.active = reason === ''
   }
 
   private onGSListRet(): void {
