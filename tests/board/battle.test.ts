@@ -2,6 +2,7 @@ import { beforeAll, describe, expect, test } from 'vitest'
 import { BattleProperties } from '../../common/battle/BattleConst'
 import { RoleProperties } from '../../common/battle/FighterConst'
 import { randomFrom } from '../../common/battle/random'
+import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { HandleState } from '../../src/board/grid/BoardFlow'
 import { startRecord } from '../support/battle/stages'
 import { BoardPlayer } from '../support/board/battle'
@@ -18,6 +19,14 @@ const quiet = ['b0c0d0b0c0d0', 'c0a0b0c0d0b0', 'a0d0a0d0b0c0', 'b0c0d0b0c0d0', '
 
 /** The pick that gives the board one more row. */
 const MORE_ROOM = 1029
+
+test('the land is there with the first picture of a battle', async () => {
+  const { BattleFieldManager } = await import('../../src/battle/field/BattleFieldManager')
+  const { client } = player
+  BattleFieldManager.GetInstance().showBattleField(startRecord())
+  while (!client.screen('BattleUI')) client.frame()
+  expect(client.screen<BattleUI>('BattleUI')!.gridCtrl.mapSprite.frame).not.toBe('')
+})
 
 describe('moves', () => {
   test.each([

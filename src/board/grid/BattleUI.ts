@@ -9,7 +9,7 @@ import type { CloneRole } from '../../battle/fighters/CloneRole'
 import { Monster } from '../../battle/fighters/Monster'
 import type { Role } from '../../battle/fighters/Role'
 import type { FightStartRecord } from '../../battle/records'
-import { instantiate, type Prefab } from '../../engine/assets'
+import { completeLoads, instantiate, type Prefab } from '../../engine/assets'
 import type { Node, Point } from '../../engine/Node'
 import { GameVars } from '../../framework/GameVars'
 import { UIBase } from '../../framework/UIBase'
@@ -127,6 +127,8 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
     this.flow.isSkillEditor = data.isSkillEditor ?? false
     this.flow.check()
     this.battleField.onBattleUIShow(data)
+    // The land comes with the board: nobody sees the black behind it.
+    completeLoads()
   }
 
   /** The tutorial's board, a saved one, or a new one. */

@@ -157,6 +157,8 @@ describe('the result', () => {
 
   test('shows the waves, the damage of each card, and what it brought', () => {
     client.open('BattleSettlementWinUI', won)
+    // No reward floats over the board before its panel is there.
+    expect(client.get('awards').opacity).toBe(0)
     client.run(2)
     expect([client.read('days'), client.read('total')]).toEqual(['10', '123481'])
     const bars = [0, 1, 2, 3, 4].map((index) => client.get(`damage${index}`))
