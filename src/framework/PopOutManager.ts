@@ -1,7 +1,7 @@
-import { Singleton } from '../../common/Singleton'
 import { MsgDef } from '../../protocol/messages'
 import { GameVars } from './GameVars'
-import { ModuleDefine, type ScreenEntry } from './ModuleDefine'
+import type { ScreenEntry } from './ModuleDefine'
+import { PlayerData } from './PlayerData'
 import { UIContainerType } from './UIContainer'
 import { UIManager } from './UIManager'
 
@@ -16,16 +16,25 @@ export interface PopOutOffer {
   checkPopOut(): boolean
 }
 
-/** Opens one offer by itself in a run of the game, after the login. */
-export class PopOutManager extends Singleton {
-  /** In the order in which they are tried. */
+/** Opens by itself what nobody has tapped for: one thing after the other, and only when the player has no question to answer. */
+export class PopOutManager extends PlayerData {
+  /** Of these one opens after the login, once in a run of the game. In the order in which they are tried. */
   offers: readonly PopOutOffer[] = []
   private readonly received = new Set<AwaitedMessage>()
   private hasPopped = false
+  /** An offer opens as soon as the hall is free. */
+  private isOfferDue = false
+  private nextScreen: ScreenEntry | null = null
+
+  reset(): void {
+    this.isOfferDue = false
+    this.nextScreen = null
+  }
 
   /** The hall is shown anew: only what arrives from now on counts. */
   resetReciveMap(): void {
     this.received.clear()
+    this.isOfferDue = false
   }
 
   updateReciveMap(message: AwaitedMessage, isReceived: boolean): void {
@@ -45,9 +54,27 @@ export class PopOutManager extends Singleton {
   }
 
   checkPopOut(): void {
-    if (this.hasPopped || !GameVars.guideMgr.checkGuideFinished() || this.received.size < awaited.length) return
-    // The player may have gone into a battle already.
-    if (!UIManager.getScreen(ModuleDefine.HallUI)) return
+    this.isOfferDue ||= !this.hasPopped && GameVars.guideMgr.checkGuideFinished() && this.received.size === awaited.length
+  }
+
+  /** Opens a screen over the hall, after the question that may be open there. */
+  popOut(screen: ScreenEntry): void {
+    this.nextScreen = screen
+  }
+
+  /** In every frame of the hall. */
+  showNext(): void {
+    if (UIManager.isInUse(UIContainerType.topPopUIType)) return
+    if (this.nextScreen) {
+      UIManager.openAny(this.nextScreen, UIContainerType.popUIType)
+      this.nextScreen = null
+    } else if (this.isOfferDue && !UIManager.isInUse(UIContainerType.popUIType)) {
+      this.showOffer()
+    }
+  }
+
+  private showOffer(): void {
+    this.isOfferDue = false
     const offer = this.offers.find((each) => each.checkPopOut())
     if (!offer) return
     this.hasPopped = true

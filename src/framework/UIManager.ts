@@ -155,6 +155,11 @@ export class UIManager {
     return node?.isValid && node.active ? screenOf(node) : null
   }
 
+  /** Whether a screen is open on a layer. */
+  static isInUse(layer: number): boolean {
+    return this.getPopManager(layer).getRootNode().children.some(({ active }) => active)
+  }
+
   static getPopManager(layer: number): UIPopManager {
     this._uiContainer ??= GameVars.uiRootNode.get(UIContainer)!
     const known = this._popManager.get(layer)

@@ -1,6 +1,8 @@
-import { afterAll, expect, test } from 'vitest'
+import { afterAll, expect, test, vi } from 'vitest'
+import { startRecord } from '../support/battle/stages'
+import { prop } from '../support/board/offers'
+import { enterGame, knownDevice, logIn, openGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
-import { logIn, openGame } from '../support/login'
 
 const server = await TestServer.start({ hallDelay: 50 })
 afterAll(() => server.close())
@@ -22,4 +24,36 @@ test('one offer opens after the login, pays what is bought there, and none comes
   PopOutManager.GetInstance().checkPopOut()
   client.run(1)
   expect(client.screen('FirstRechargeUI')).toBeFalsy()
+})
+
+test('offers wait until the player has said what becomes of his unfinished battle', async () => {
+  const storage = knownDevice()
+  const first = await enterGame(server, { account: '2' }, { storage })
+  await first.until(() => first.find('btn_fight'))
+  first.tap('btn_fight')
+  await first.until(() => first.screen('BattleUI'), 'the board')
+
+  const client = await openGame(server, { storage })
+  const { PopOutManager } = await import('../../src/framework/PopOutManager')
+  const report = vi.spyOn(PopOutManager.GetInstance(), 'report')
+  await logIn(client, { account: '2' }, true)
+  await client.until(() => client.find('有未完成的战斗，是否继续？') && new Set(report.mock.calls.flat()).size === 3, 'all that an offer needs')
+  client.run(1)
+  expect(client.screen('FirstRechargeUI')).toBeNull()
+  client.tap('放 弃')
+  await client.until(() => client.screen('FirstRechargeUI'), 'the offer')
+})
+
+test('a full piggy bank waits until the player knows which skill he keeps', async () => {
+  const client = await enterGame(server, { account: '3' })
+  const { UIContainerType } = await import('../../src/framework/UIContainer')
+  const { PiggyBankData } = await import('../../src/shop/piggyBank/PiggyBankData')
+  const bank = PiggyBankData.GetInstance()
+  client.open('SkillKeepUI', [1005, 1020, 1021, 1022, 1026].map((id) => prop(id, startRecord().roleTypeIdList[0]!)), UIContainerType.topPopUIType)
+  bank.onPiggyBankData({ level: 1, progress: bank.getMaxProgress(), activeTime: server.now })
+  bank.checkPopPiggyBank()
+  client.run(4.5)
+  expect(client.screen('PiggyBankUI')).toBeNull()
+  client.tap('btn_sure')
+  await client.until(() => client.screen('PiggyBankUI'), 'the bank')
 })

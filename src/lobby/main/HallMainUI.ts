@@ -67,6 +67,10 @@ export class HallMainUI extends UIBase<HallOpenData> {
     else if (isFromLogin) MazeStageManager.GetInstance().onEnterHall()
   }
 
+  override update(): void {
+    PopOutManager.GetInstance().showNext()
+  }
+
   private offerResume(): void {
     const { save } = this
     if (!save || !GameVars.guideMgr.isReady) return

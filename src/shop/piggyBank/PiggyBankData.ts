@@ -7,8 +7,7 @@ import { ModuleData } from '../../framework/ModuleData'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { ModuleId } from '../../framework/ModuleId'
 import { PlayerData } from '../../framework/PlayerData'
-import { UIContainerType } from '../../framework/UIContainer'
-import { UIManager } from '../../framework/UIManager'
+import { PopOutManager } from '../../framework/PopOutManager'
 import { HeartBeat } from '../../net/HeartBeat'
 
 /** Fights fill it with diamonds; for a day they can be bought. */
@@ -71,6 +70,6 @@ export class PiggyBankData extends PlayerData {
   checkPopPiggyBank(): void {
     if (!GameVars.guideMgr.checkGuideFinished() || !this.getRedPoint() || this.poppedGrades.has(this.grade)) return
     this.poppedGrades.add(this.grade)
-    UIManager.open(ModuleDefine.PiggyBankUI, UIContainerType.popUIType)
+    PopOutManager.GetInstance().popOut(ModuleDefine.PiggyBankUI)
   }
 }
