@@ -25,7 +25,7 @@ export class PlayerInfoNetMsg extends Singleton {
   }
 
   sendModityNickNameReq(newName: string): void {
-    this.openRename.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_rename, { newName }))
+    this.openRename.send(cl2gs.cs_role_rename, { newName })
   }
 
   /** The new avatar comes with the player's values. */

@@ -21,9 +21,12 @@ export class BagData extends PlayerData implements Bag {
   /** All items. */
   private readonly _idMap: ItemMap = new Map()
   private readonly _heroItemMap: ItemMap = new Map()
+  /** The cards that the player had when he asked for more; null when none are on their way. */
+  private cardsBefore: ReadonlySet<number> | null = null
 
   reset(): void {
     this.clearAll()
+    this.cardsBefore = null
   }
 
   // Changes
@@ -128,6 +131,18 @@ export class BagData extends PlayerData implements Bag {
   getCardTotalCurNum(): number {
     const { HERO_CARD, ROLE_CARD } = BagSubType
     return this.getItemList(BagType.TYPE_CARD).filter((item) => item[sub_type] === HERO_CARD || item[sub_type] === ROLE_CARD).length
+  }
+
+  /** The player has asked for new cards. */
+  awaitCards(): void {
+    this.cardsBefore = new Set(this.getItemList(BagType.TYPE_CARD).map((item) => item[id]))
+  }
+
+  /** Those that have come since then; nobody waits for them any more. */
+  takeAwaitedCards(): ItemRecord[] {
+    const before = this.cardsBefore
+    this.cardsBefore = null
+    return before ? this.getItemList(BagType.TYPE_CARD).filter((item) => !before.has(item[id])) : []
   }
 
   getTypeIdCardListByQuality(typeId: number, cardQuality: number, excludedIds = nobody): ItemRecord[] {

@@ -1,3 +1,4 @@
+import { BagType } from '../../common/inventory/BagConst'
 import { Singleton } from '../../common/Singleton'
 import { MsgDef, type Message } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
@@ -16,7 +17,7 @@ const { cl2gs } = MsgDef
 
 /** Keeps the bag as the server tells it, and celebrates what it has granted. */
 export class BagNetMsgManager extends Singleton {
-  private readonly openFusion = new OpenRequest()
+  private readonly openFusion = new OpenRequest(() => BagData.GetInstance().awaitCards())
 
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
@@ -32,7 +33,14 @@ export class BagNetMsgManager extends Singleton {
     BagData.GetInstance().setBagItems(message.bagType, message.items)
     Card.OnReceivedBagAllItems()
     AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE, message)
+    if (message.bagType === BagType.TYPE_CARD) this.showAwaitedCards()
     PopOutManager.GetInstance().report(cl2gs.sc_send_bag_items)
+  }
+
+  /** The player has paid for them, and the answer got lost with the connection. */
+  private showAwaitedCards(): void {
+    const cards = BagData.GetInstance().takeAwaitedCards()
+    if (cards.length > 0) UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, cards)
   }
 
   onClearBagItems(message: Message<typeof cl2gs.sc_clear_bag_item>): void {
@@ -62,11 +70,12 @@ export class BagNetMsgManager extends Singleton {
   onBoardItems(message: Message<typeof cl2gs.sc_send_board_items>): void {
     console.log('on boardi: ', message)
     this.openFusion.end()
+    BagData.GetInstance().takeAwaitedCards()
     UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, message.items.map(({ values }) => unpackValues(values)))
   }
 
   /** Fuses chips of one stack into so many cards. */
   sendChipFusion(chipID: number, count: number): void {
-    this.openFusion.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_chip_fusion, { chipID, count }))
+    this.openFusion.send(cl2gs.cs_chip_fusion, { chipID, count })
   }
 }

@@ -7,6 +7,7 @@ import { GameVars } from '../framework/GameVars'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
+import { BagData } from '../inventory/BagData'
 import { GameNetWork } from '../net/GameNetWork'
 import { OpenRequest } from '../net/OpenRequest'
 import { GiftData } from './GiftData'
@@ -28,7 +29,7 @@ const refusals: Readonly<Record<number, string>> = {
 export class MallNetMsg extends Singleton {
   /** Run time at the last purchase. */
   private lastBuyTime = 0
-  private readonly openDraw = new OpenRequest()
+  private readonly openDraw = new OpenRequest(() => BagData.GetInstance().awaitCards())
   private readonly openRefresh = new OpenRequest()
 
   registerSocketCallback(): void {
@@ -53,16 +54,16 @@ export class MallNetMsg extends Singleton {
   }
 
   sendRefreshMallType(mallType: number): void {
-    this.openRefresh.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_mall_flush, { mallType }))
+    this.openRefresh.send(cl2gs.cs_mall_flush, { mallType })
   }
 
   /** Answers whether cards are on their way; so does the next one. */
   sendBoxLottery(boxLevel: number, times: number): boolean {
-    return this.openDraw.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_lottery, { boxLevel, times }))
+    return this.openDraw.send(cl2gs.cs_role_lottery, { boxLevel, times })
   }
 
   sendLimitBoxLottery(boxLevel: number, times: number): boolean {
-    return this.openDraw.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_limit_lottery, { boxLevel, times }))
+    return this.openDraw.send(cl2gs.cs_role_limit_lottery, { boxLevel, times })
   }
 
   /** The boxes see it when they are shown next. */
@@ -75,6 +76,7 @@ export class MallNetMsg extends Singleton {
   onRoleLotteryRet(message: Message<typeof cl2gs.sc_role_lottery_ret>): void {
     console.log('lottery result: ', message)
     this.openDraw.end()
+    BagData.GetInstance().takeAwaitedCards()
     MallData.GetInstance().updateLottertProtectOpenTimes(message.boxLevel, message.protectTimes)
     AppFacade.ins.sendNotification(MallNotification.ON_BOX_LOTTERY_RET, message)
     // The shop shows the cards; who has left it meanwhile sees them as well.

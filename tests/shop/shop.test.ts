@@ -4,11 +4,12 @@ import { nameOfCard } from '../../common/inventory/CardRules'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { MallSubType } from '../../common/shop/MallConst'
+import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { addToBag, bagOf, payItems } from '../../server/features/bag'
 import type { LotteryCardRewardUI } from '../../src/shop/lottery/LotteryCardRewardUI'
 import type { Client } from '../support/client'
-import { enterGame, findPlayerId } from '../support/login'
+import { cutBefore, enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const { COIN, DIAMOND, KEY_01, KEY_04, SKIP_AD } = ItemTypeId
@@ -99,6 +100,24 @@ test('ten cards turn one after the other, or at once for an impatient player, an
   client.tap('btn_cards')
   client.run(1)
   expect([client.screen('LotteryRewardUI'), client.screen('RewardUI') !== null]).toEqual([null, true])
+})
+
+test('who loses the connection over a draw sees his cards when he is back, and can draw at once', async () => {
+  await openShop()
+  await setAmounts({ [KEY_04]: 10 })
+  const before = await cards()
+  client.tap('btn_ten')
+  await cutBefore(client, MsgDef.cl2gs.sc_role_lottery_ret)
+  client.run(1.1)
+  client.tap('btn_once')
+  expect(client.read('CenterTipsUI')).toBe('网络不稳定，正在连接……')
+  await client.until(() => client.screen('RewardUI'), 'the cards')
+  const { RewardItem } = await import('../../src/inventory/rewards/RewardItem')
+  expect([...client.screen('RewardUI')!.node.walk()].filter((node) => node.live && node.get(RewardItem))).toHaveLength(10)
+  client.screen('RewardUI')!.closeSelf(false)
+  client.tap('btn_once')
+  await client.until(() => client.screen('LotteryRewardUI'), 'the next card')
+  expect([await cards(), await amountOf(KEY_04)]).toEqual([before + 11, 0])
 })
 
 test('who lacks keys hears what he can do instead', async () => {

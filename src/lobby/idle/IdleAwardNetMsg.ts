@@ -21,7 +21,7 @@ export class IdleAwardNetMsg extends Singleton {
 
   /** Only a quick take has a price. */
   sendGetIdleAward(hangUpType: IdleAwardType, costType?: TakeIdleAwardType): void {
-    this.openTake.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_hang_up_award, { hangUpType, ...(costType && { costType }) }))
+    this.openTake.send(cl2gs.cs_hang_up_award, { hangUpType, ...(costType && { costType }) })
   }
 
   onAllData(message: Message<typeof cl2gs.sc_all_hang_up_data>): void {

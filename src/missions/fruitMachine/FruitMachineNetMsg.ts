@@ -30,7 +30,7 @@ export class FruitMachineNetMsg extends Singleton {
   }
 
   sendFruitMachineBuyItem(index: number): void {
-    this.openPurchase.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_fruit_machine_buy_item, { index }))
+    this.openPurchase.send(cl2gs.cs_fruit_machine_buy_item, { index })
   }
 
   onFruitMachineData(message: Message<typeof cl2gs.sc_fruit_machine_sync_data>): void {

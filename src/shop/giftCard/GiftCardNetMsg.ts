@@ -18,7 +18,7 @@ export class GiftCardNetMsg extends Singleton {
   }
 
   sendUseGiftCard(cdKey: string): void {
-    this.openCode.begin(() => GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_use_gift_card, { cdKey }))
+    this.openCode.send(cl2gs.cs_role_use_gift_card, { cdKey })
   }
 
   onUesGiftCardRet(message: Message<typeof cl2gs.sc_role_use_gift_card_ret>): void {
