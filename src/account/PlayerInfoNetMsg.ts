@@ -10,6 +10,8 @@ import { UserData } from './UserData'
 
 const { cl2gs } = MsgDef
 
+export const RENAMED_TIP = '修改成功'
+
 const refusals: Readonly<Record<number, string>> = {
   [RenameResult.ILLEGAL_NAME]: '新昵称超出长度，昵称上限为7个中文，请重新输入。',
   [RenameResult.SAME_NAME]: '昵称重复，请重新输入。',
@@ -38,7 +40,7 @@ export class PlayerInfoNetMsg extends Singleton {
     if (result === RenameResult.SUCCESS) {
       UserData.GetInstance().updateUserName(newName)
       AppFacade.ins.sendNotification(PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS, newName)
-      GameUtils.PopCenterTips('修改成功')
+      GameUtils.PopCenterTips(RENAMED_TIP)
     } else if (refusals[result]) {
       GameUtils.PopCenterTips(refusals[result])
     }

@@ -7,7 +7,7 @@ import { item } from '../../common/items'
 import { MsgDef } from '../../protocol/messages'
 import { addToBag } from '../../server/features/bag'
 import { mailsOf, sendMail } from '../../server/features/mailbox'
-import { enterGame, findPlayerId } from '../support/login'
+import { cutBefore, enterGame, findPlayerId } from '../support/login'
 import { find, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -92,4 +92,19 @@ test('a second tap changes no second name, and letters call the player by his ne
   await server.edit(playerId, (player) => sendMail(player, { title: '', brief: '', content: '' }))
   const [letter] = await server.edit(playerId, mailsOf)
   expect(letter!.recipient).toBe('亲爱的第一个：')
+})
+
+test('a new name whose answer got lost is there when the player is back', async () => {
+  const client = await enterGame(server, { account: '15' })
+  await client.until(() => client.find('btn_player'))
+  client.tap('btn_player')
+  client.run(0.5)
+  client.tap('btn_name')
+  client.run(0.5)
+  client.type('input', '红番茄')
+  client.tap('btn_rename')
+  await cutBefore(client, cl2gs.sc_role_rename_ret)
+  await client.until(() => !client.screen('ModityNickNameUI'), 'the way back')
+  // In the profile and in the status bar.
+  expect(client.texts().filter((text) => text === '红番茄')).toHaveLength(2)
 })

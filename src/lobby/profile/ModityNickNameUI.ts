@@ -2,7 +2,7 @@ import { hasOnlyNameCharacters, isNameTooLong, renameCost } from '../../../commo
 import { StringFilterData } from '../../../common/account/StringFilterData'
 import { UserPropIds } from '../../../common/account/UserConst'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { PlayerInfoNetMsg } from '../../account/PlayerInfoNetMsg'
+import { PlayerInfoNetMsg, RENAMED_TIP } from '../../account/PlayerInfoNetMsg'
 import { PlayerInfoNotification } from '../../account/PlayerInfoNotification'
 import { UserData } from '../../account/UserData'
 import { UserNotification } from '../../account/UserNotification'
@@ -16,15 +16,25 @@ import { ItemGlobal } from '../../inventory/ItemGlobal'
 export class ModityNickNameUI extends UIBase {
   nickNameEditBox!: EditBox
   costLabel!: Label
+  /** The name that was asked for last. */
+  private wantedName = ''
 
   protected override readonly reactions = {
     [PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS]: () => this.closeSelf(),
-    [UserNotification.ON_USER_DATA_UPDATE]: this.showCost,
+    [UserNotification.ON_USER_DATA_UPDATE]: this.onUserDataUpdate,
   }
 
   override onShow(): void {
     this.nickNameEditBox.text = ''
     this.showCost()
+  }
+
+  /** The new name may be there although its answer got lost with the connection. */
+  private onUserDataUpdate(): void {
+    this.showCost()
+    if (this.wantedName === '' || this.wantedName !== UserData.GetInstance().getUserName()) return
+    GameUtils.PopCenterTips(RENAMED_TIP)
+    this.closeSelf()
   }
 
   private showCost(): void {
@@ -38,8 +48,12 @@ export class ModityNickNameUI extends UIBase {
   onClickModity(): void {
     const name = this.nickNameEditBox.text
     const tip = faultOf(name)
-    if (tip) GameUtils.PopCenterTips(tip)
-    else if (ItemGlobal.CheckCost(this.cost, true)) PlayerInfoNetMsg.GetInstance().sendModityNickNameReq(name)
+    if (tip) {
+      GameUtils.PopCenterTips(tip)
+    } else if (ItemGlobal.CheckCost(this.cost, true)) {
+      this.wantedName = name
+      PlayerInfoNetMsg.GetInstance().sendModityNickNameReq(name)
+    }
   }
 }
 

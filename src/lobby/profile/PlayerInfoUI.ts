@@ -31,7 +31,7 @@ export class PlayerInfoUI extends UIBase {
   protected override readonly reactions = {
     [PlayerInfoNotification.ON_SELECT_PLAYER_HEADER]: this.onSelectHeaderId,
     [PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS]: this.showName,
-    [UserNotification.ON_USER_DATA_UPDATE]: this.onHeaderIdUpdate,
+    [UserNotification.ON_USER_DATA_UPDATE]: this.onUserDataUpdate,
   }
 
   override onShow(): void {
@@ -44,6 +44,11 @@ export class PlayerInfoUI extends UIBase {
     this.onHeaderIdUpdate()
     this.selectedHeaderId = -1
     this.onSelectHeaderId(this.usingHeaderId)
+  }
+
+  private onUserDataUpdate(): void {
+    this.showName()
+    this.onHeaderIdUpdate()
   }
 
   private showName(): void {
