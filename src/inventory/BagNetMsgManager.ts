@@ -33,7 +33,10 @@ export class BagNetMsgManager extends Singleton {
     BagData.GetInstance().setBagItems(message.bagType, message.items)
     Card.OnReceivedBagAllItems()
     AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE, message)
-    if (message.bagType === BagType.TYPE_CARD) this.showAwaitedCards()
+    if (message.bagType === BagType.TYPE_CARD) {
+      AppFacade.ins.sendNotification(BagNotification.ON_ALL_CARDS_UPDATE)
+      this.showAwaitedCards()
+    }
     PopOutManager.GetInstance().report(cl2gs.sc_send_bag_items)
   }
 

@@ -1,10 +1,10 @@
-import { afterAll, expect, test } from 'vitest'
+import { afterAll, expect, test, vi } from 'vitest'
 import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
-import { addToBag, bagOf, changeItem } from '../../server/features/bag'
+import { addToBag, bagOf, changeItem, removeItem } from '../../server/features/bag'
 import type { Client } from '../support/client'
-import { enterGame, findPlayerId } from '../support/login'
+import { cutConnection, enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start()
@@ -77,4 +77,34 @@ test('cards are picked by quality or by hand, and turn into what was promised', 
   expect(after.counts[2]! - before.counts[2]!).toBe(awards.get(ItemTypeId.SUNNY) ?? 0)
   expect(after.counts[3]! - before.counts[3]!).toBe(awards.get(ItemTypeId.GOLDEN_POWDER) ?? 0)
   expect(client.screen('CardResolveListUI')).not.toBeNull()
+})
+
+test('no dialog offers a card any more that went while the connection was lost', async () => {
+  const { client, playerId, BagData } = await enter('3')
+  await server.edit(playerId, (player) => void addToBag(player, [{ [type_id]: PANDA, [count]: 3, [quality]: 1, [level]: 2 }]))
+  const spareCards = () => BagData.GetInstance().getItemList(BagType.TYPE_CARD).filter((card) => card[quality] === 1 && card[level] === 2)
+  await client.until(() => spareCards().length === 3)
+  const cardList = spareCards()
+  const [gone, kept, other] = cardList.map((card) => card[id])
+  const { CardType } = await import('../../common/inventory/CardConst')
+  const { AppFacade } = await import('../../src/framework/AppFacade')
+  client.open('CardResolveListUI')
+  const { _cardList: offered } = client.screen<never>('CardResolveListUI')! as { _cardList: typeof cardList }
+  for (const card of [gone, kept]) AppFacade.ins.sendNotification('ON_CLICK_RESOLVE_CAED_ITEM', offered.findIndex((row) => row[id] === card))
+  client.open('CardInfoUI', cardList[0])
+  client.open('CardInfoSelectCostCardUI', { cardType: CardType.Role, cardList, count: 2, selectCardList: [gone, kept] })
+  client.open('CardResetUI', gone)
+  client.open('CardResolveUI', [gone, other])
+
+  await cutConnection(client)
+  await server.edit(playerId, (player) => removeItem(player, gone!))
+  await client.until(() => !client.screen('CardResolveUI') && spareCards().length === 2, 'the way back')
+  client.run(0.5)
+  expect([client.screen('CardInfoUI'), client.screen('CardResetUI')]).toEqual([null, null])
+  const told = vi.spyOn(AppFacade.ins, 'sendNotification')
+  client.tap('btn_sure')
+  expect(told).toHaveBeenCalledWith('UPDATE_SELECT_COST_CARD_LIST', [kept])
+  client.run(0.5)
+  client.tap('btn_sure')
+  expect(client.screen<never>('CardResolveUI')!['_itemId']).toEqual([kept])
 })

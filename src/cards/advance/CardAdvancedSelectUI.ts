@@ -6,6 +6,8 @@ import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
 import { UIBase } from '../../framework/UIBase'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
+import { BagData } from '../../inventory/BagData'
+import { BagNotification } from '../../inventory/BagNotification'
 import { CardNotification } from '../../inventory/CardNotification'
 import type { SelectCardListView } from '../picks/SelectCardListView'
 
@@ -29,28 +31,28 @@ export class CardAdvancedSelectUI extends UIBase<AdvancedSelectData> {
   heroCardListView!: SelectCardListView
   /** Stands in the place of an empty list. */
   tipsNode!: Node
-  private cards: readonly ItemRecord[] = []
-  private count = 0
+  private data!: AdvancedSelectData
   /** Places in the list, in the order in which they were picked. */
   private selected: readonly number[] = []
   private listView!: SelectCardListView
 
   protected override readonly reactions = {
     [CardNotification.ON_CLICK_SELECT_CARD_ITEM]: this.onSelectItem,
+    [BagNotification.ON_ALL_CARDS_UPDATE]: this.onAllCardsUpdate,
   }
 
   override onShow(data?: AdvancedSelectData): void {
     if (!data) return
-    this.cards = data.cardList
-    this.count = data.count
-    this.selected = this.cards.flatMap((card, index) => (data.selectCardList.includes(card[BagItemIdx.id]) ? [index] : []))
+    this.data = data
+    const { cardList } = data
+    this.selected = cardList.flatMap((card, index) => (data.selectCardList.includes(card[BagItemIdx.id]) ? [index] : []))
     const isHero = data.cardType === CardType.Hero
     this.listView = isHero ? this.heroCardListView : this.roleCardListView
     this.heroCardListView.node.active = isHero
     this.roleCardListView.node.active = !isHero
-    this.listView.setDataList(this.cards)
+    this.listView.setDataList(cardList)
     this.listView.updateSelectIndexList(this.selected)
-    this.tipsNode.active = this.cards.length === 0
+    this.tipsNode.active = cardList.length === 0
     if (this.tipsNode.active) UIEffectHelper.FadeInAndOut(this.tipsNode)
   }
 
@@ -58,20 +60,28 @@ export class CardAdvancedSelectUI extends UIBase<AdvancedSelectData> {
   private onSelectItem(index: number): void {
     this.selected = this.selected.includes(index)
       ? this.selected.filter((picked) => picked !== index)
-      : [...this.selected, index].slice(-this.count)
+      : [...this.selected, index].slice(-this.data.count)
     this.listView.updateSelectIndexList(this.selected)
+  }
+
+  private get selectedIds(): number[] {
+    return this.selected.map((index) => this.data.cardList[index]![BagItemIdx.id])
+  }
+
+  private onAllCardsUpdate(): void {
+    const cardList = this.data.cardList.map((card) => BagData.GetInstance().getItem(card[BagItemIdx.id])).filter((card) => card !== undefined)
+    this.onShow({ ...this.data, cardList, selectCardList: this.selectedIds })
   }
 
   /** Whether enough cards are picked. */
   get isComplete(): boolean {
-    return this.selected.length >= this.count
+    return this.selected.length >= this.data.count
   }
 
   onClickSure(): void {
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 7)
     GameVars.audio.playClickButtonEffect()
-    const itemIds = this.selected.map((index) => this.cards[index]![BagItemIdx.id])
-    AppFacade.ins.sendNotification(CardNotification.UPDATE_SELECT_COST_CARD_LIST, itemIds)
+    AppFacade.ins.sendNotification(CardNotification.UPDATE_SELECT_COST_CARD_LIST, this.selectedIds)
     this.closeSelf()
   }
 }

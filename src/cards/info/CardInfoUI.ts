@@ -58,7 +58,7 @@ export class CardInfoUI extends UIBase<Item> {
     [CardNotification.ON_CARD_RESOLVE_SUCCESS]: this.onCardResolveSuccess,
     [CardNotification.ON_CLICK_SELECT_COST_CARD]: this.onClickSelectCostCard,
     [CardNotification.UPDATE_SELECT_COST_CARD_LIST]: this.updaetCostCardList,
-    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.onBagItemsUpdate,
+    [BagNotification.ON_ALL_CARDS_UPDATE]: this.onAllCardsUpdate,
   }
 
   override onShow(card?: Item): void {
@@ -145,9 +145,11 @@ export class CardInfoUI extends UIBase<Item> {
 
   // What the server tells
 
-  /** The whole bag comes anew after a lost connection, which may have swallowed an answer. */
-  private onBagItemsUpdate(message: object): void {
-    if ('items' in message) this.showCard()
+  private onAllCardsUpdate(): void {
+    const bag = BagData.GetInstance()
+    if (!bag.getItem(this.card[BagItemIdx.id])) return this.closeSelf()
+    this.costCardIds = this.costCardIds.filter((itemId) => bag.getItem(itemId))
+    this.showCard()
   }
 
   private onCardLevelUpSuccess(itemId: number): void {

@@ -6,6 +6,7 @@ import { GameVars } from '../../framework/GameVars'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { UIBase } from '../../framework/UIBase'
 import { BagData } from '../../inventory/BagData'
+import { BagNotification } from '../../inventory/BagNotification'
 import { Card } from '../../inventory/Card'
 import { CardNetMsg } from '../../inventory/CardNetMsg'
 import { CardNotification } from '../../inventory/CardNotification'
@@ -25,6 +26,7 @@ export class CardResetUI extends UIBase<number> {
 
   protected override readonly reactions = {
     [CardNotification.ON_CARD_RESET_SUCCESS]: this.onCardResetSuccess,
+    [BagNotification.ON_ALL_CARDS_UPDATE]: this.onAllCardsUpdate,
   }
 
   override onShow(itemId = 0): void {
@@ -40,6 +42,12 @@ export class CardResetUI extends UIBase<number> {
   onClickReset(): void {
     GameVars.audio.playClickButtonEffect()
     if (ItemGlobal.CheckCost(Card.GetCardResetCost(), true)) CardNetMsg.GetInstance().sendCardReset(this._itemId)
+  }
+
+  private onAllCardsUpdate(): void {
+    const card = BagData.GetInstance().getItem(this._itemId)
+    if (card && card[BagItemIdx.level] > 1) this.onShow(this._itemId)
+    else this.closeSelf()
   }
 
   private onCardResetSuccess({ itemID }: { itemID: number }): void {

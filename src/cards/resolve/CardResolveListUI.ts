@@ -8,6 +8,7 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
+import { BagNotification } from '../../inventory/BagNotification'
 import { CardData } from '../../inventory/CardData'
 import { CardNotification } from '../../inventory/CardNotification'
 import type { SelectCardListView } from '../picks/SelectCardListView'
@@ -30,6 +31,7 @@ export class CardResolveListUI extends UIBase {
   protected override readonly reactions = {
     [CardNotification.ON_CLICK_RESOLVE_CAED_ITEM]: this.onClickCardItem,
     [CardNotification.ON_CARD_RESOLVE_SUCCESS]: this.onCardResolveSuccess,
+    [BagNotification.ON_ALL_CARDS_UPDATE]: this.onAllCardsUpdate,
   }
 
   override onShow(): void {
@@ -85,11 +87,21 @@ export class CardResolveListUI extends UIBase {
     this.showQualities(areOn)
   }
 
+  private get pickedIds(): number[] {
+    return this._selectIndexList.map((index) => this._cardList[index]![id])
+  }
+
   onClickOk(): void {
     GameVars.audio.playClickButtonEffect()
-    const itemIds = this._selectIndexList.map((index) => this._cardList[index]![id])
+    const itemIds = this.pickedIds
     if (itemIds.length === 0) GameUtils.PopCenterTips('请先选择需要分解的角色')
     else UIManager.open(ModuleDefine.CardResolveUI, UIContainerType.popUIType, itemIds)
+  }
+
+  private onAllCardsUpdate(): void {
+    const picked = this.pickedIds
+    this.showCards()
+    this.select(this._cardList.flatMap((card, index) => (picked.includes(card[id]) ? [index] : [])))
   }
 
   private onCardResolveSuccess(): void {

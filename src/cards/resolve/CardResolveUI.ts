@@ -6,6 +6,7 @@ import { GameVars } from '../../framework/GameVars'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { UIBase } from '../../framework/UIBase'
 import { BagData } from '../../inventory/BagData'
+import { BagNotification } from '../../inventory/BagNotification'
 import { CardNetMsg } from '../../inventory/CardNetMsg'
 import { CardNotification } from '../../inventory/CardNotification'
 import { showCardName } from './cardName'
@@ -23,6 +24,7 @@ export class CardResolveUI extends UIBase<readonly number[]> {
 
   protected override readonly reactions = {
     [CardNotification.ON_CARD_RESOLVE_SUCCESS]: this.onCardResolveSuccess,
+    [BagNotification.ON_ALL_CARDS_UPDATE]: this.onAllCardsUpdate,
   }
 
   override onShow(itemIds: readonly number[] = []): void {
@@ -39,6 +41,11 @@ export class CardResolveUI extends UIBase<readonly number[]> {
   onClickResolve(): void {
     GameVars.audio.playClickButtonEffect()
     CardNetMsg.GetInstance().sendCardResolve(this._itemId)
+  }
+
+  private onAllCardsUpdate(): void {
+    if (this._itemId.every((itemId) => BagData.GetInstance().getItem(itemId))) this.onShow(this._itemId)
+    else this.closeSelf()
   }
 
   private onCardResolveSuccess({ itemIDs }: { itemIDs: readonly number[] }): void {
