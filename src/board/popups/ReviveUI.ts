@@ -181,8 +181,13 @@ export class ReviveUI extends UIBase<number> {
     this.scheduleOnce(this.goOn, LONGEST_WAIT)
   }
 
+  /** The server has spoken: who waits for an advert goes on doing so. */
+  onServerAnswer(): void {
+    if (this.wait === 'server') this.goOn()
+  }
+
   /** Counts on from the second at which it stopped. */
-  readonly goOn = (): void => {
+  private readonly goOn = (): void => {
     if (this.wait !== 'nothing') this.startTimeDown()
   }
 
@@ -207,7 +212,7 @@ function isOwnAdvert(placement: string): boolean {
 /** After an answer that did not revive the open popup counts on. */
 function onServerAnswer(): void {
   const popup = UIManager.getScreen(ModuleDefine.BattleReviveUI)
-  if (popup instanceof ReviveUI) popup.goOn()
+  if (popup instanceof ReviveUI) popup.onServerAnswer()
 }
 
 /** The whole set tells that the player is back in the game: what he had asked for before will not be answered any more. */

@@ -17,6 +17,7 @@ import { putProps, stack } from '../../support/items'
 
 async function loadGame() {
   return {
+    ...(await import('../../../src/account/login/LoginManager')),
     ...(await import('../../../src/account/sdk/AdData')),
     ...(await import('../../../src/account/sdk/AdManager')),
     ...(await import('../../../src/battle/field/BattleFieldManager')),
@@ -49,10 +50,8 @@ describe('the revive popup', () => {
     return () => told.mock.calls.some(([name, body]) => name === ON_HERO_REVIVE_RESULT && !(body as { isRevive: boolean }).isRevive)
   }
 
-  function answer(returnCode: number): void {
-    const msg = { returnCode, reviveTimes: 0, isAD: false }
-    game.GameNetWork.GetInstance().netDispatchMap.get(MsgDef.cl2gs.sc_revive)!.dispatchMsg({ msg } as never)
-  }
+  const hear = (id: number, msg: object) => game.GameNetWork.GetInstance().netDispatchMap.get(id)!.dispatchMsg({ msg } as never)
+  const answer = (returnCode: number) => hear(MsgDef.cl2gs.sc_revive, { returnCode, reviveTimes: 0, isAD: false })
 
   test('lets the player give up after three seconds, and loses the battle after ten', () => {
     const isLost = open()
@@ -126,6 +125,9 @@ describe('the revive popup', () => {
     expect(secondsLeft()).toBeLessThan(left)
     // While it plays all waits, and once it was watched the reward is on its way.
     expect(goesOn(AD_STATUS_UPDATE, { placement_id, ad_status: AdStatus.START })).toBe(false)
+    // The connection was lost behind it, and has come back.
+    game.LoginManager.GetInstance().isInLoginUI = false
+    hear(MsgDef.cl2gs.sc_update_role_values, { allValue: true, role: null })
     client.run(30)
     game.AppFacade.ins.sendNotification(AD_DATA_UPDATE, { adId: 'another', returnCode: AdResultCode.FAIL_TIMES, times: 1 })
     game.AppFacade.ins.sendNotification(AD_STATUS_UPDATE, { placement_id, ad_status: AdStatus.END })
