@@ -1,11 +1,12 @@
 import { defineConfig } from 'vitest/config'
+import { PATIENCE } from './tests/support/patience'
 
 export default defineConfig({
   test: {
     // Only for what hangs: a busy machine may need minutes for what usually takes seconds.
     testTimeout: 300_000,
     hookTimeout: 300_000,
-    expect: { poll: { timeout: 60_000 } },
+    expect: { poll: { timeout: PATIENCE } },
     reporters: ['default'],
     // What passing tests write to the console is of no interest.
     silent: 'passed-only',

@@ -4,7 +4,6 @@ import type { GameAccess } from '../../src/app/testAccess'
 import type { BattleField } from '../../src/battle/field/BattleField'
 import { BrowserGame } from '../support/browser/BrowserGame'
 import { gestureOf, nameOf } from '../support/guide'
-import { PATIENCE } from '../support/patience'
 import { TestServer } from '../support/TestServer'
 
 declare const client: GameAccess
@@ -32,7 +31,7 @@ async function followFinger(game: BrowserGame): Promise<string> {
 /** Follows the finger until a step was done, which must come. */
 async function followTo(game: BrowserGame, last: string): Promise<string[]> {
   const steps: string[] = []
-  for (const end = Date.now() + 5 * PATIENCE; steps.at(-1) !== last;) {
+  for (const end = Date.now() + 300_000; steps.at(-1) !== last;) {
     if (Date.now() > end) throw new Error(`No ${last} after ${steps.join()}: ${(await game.texts()).join(' | ')}`)
     await game.skip(0.3)
     const step = await followFinger(game)

@@ -5,13 +5,12 @@ import { BoardModel } from '../../../src/board/model/BoardModel'
 import { GridLayout } from '../../../src/board/model/GridLayout'
 import { placeAt } from '../../../src/board/model/places'
 import { bestMove } from '../board/player'
-import { PATIENCE } from '../patience'
 import type { BrowserGame } from './BrowserGame'
 
 declare const client: GameAccess
 
 /** Milliseconds for a whole battle. */
-const LONGEST = 10 * PATIENCE
+const LONGEST = 600_000
 /** Pixels of the page by which a role without a good move is pulled off the board. */
 const WAY_OUT = 40
 
