@@ -51,3 +51,8 @@ if (import.meta.env.MODE === 'test') {
 } else {
   usePlatform({ quit: runFrames(frame, stepFrame) })
 }
+
+if (import.meta.env.MODE === 'development') {
+  const { comeBack } = await import('./comeBack')
+  await comeBack()
+}
