@@ -1,7 +1,7 @@
 import type { Glide, Rush } from './noises'
 import type { VoiceName } from './voices'
 
-/** One part of an effect: a note by its semitone above middle C, a glide or a rush of air. */
+/** One part of an effect: a note by its semitone above middle C, which ends after its time or rings on, a glide or a rush of air. */
 export type Piece = {
   /** Seconds from the start. */
   readonly at?: number
@@ -16,26 +16,32 @@ export interface Effect {
   readonly room?: number
   /** The music steps back for it. */
   readonly leads?: boolean
+  /** Its notes are steps of C major, and are moved into the key of the music that plays. */
+  readonly isTuned?: boolean
 }
 
 function notes(voice: VoiceName, gap: number, pitches: readonly number[], level = 1): Piece[] {
   return pitches.map((note, index) => ({ at: index * gap, note, voice, level }))
 }
 
+/** A step of the scale whose notes all sound well together, as semitones. */
+const pentatonic = (step: number) => [0, 2, 4, 7, 9][step % 5]! + 12 * Math.floor(step / 5)
+
 /** The merge of fighters: the longer the cascade, the higher it sounds. */
 function merge(step: number): Effect {
-  const climb = [0, 2, 4, 7, 9, 12][step]!
+  const rise = 2 ** (pentatonic(step) / 12)
   return {
-    loudness: 0.2,
+    loudness: 0.14,
     room: 0.25,
     leads: true,
+    isTuned: true,
     pieces: [
       // A tick and a thump, then the tones.
       { rush: { from: 9000, to: 5000, time: 0.03, attack: 0.001, thin: true }, level: 0.6 },
       { glide: { from: 170, to: 52, time: 0.16 }, level: 1 },
-      { glide: { from: 260 * 2 ** (climb / 12), to: 620 * 2 ** (climb / 12), time: 0.14 }, level: 0.6 },
-      ...notes('marimba', 0.06, [12 + climb, 16 + climb]),
-      { at: 0.13, note: 19 + climb, voice: 'bell', level: 0.5 },
+      { glide: { from: 260 * rise, to: 620 * rise, time: 0.14 }, level: 0.6 },
+      ...notes('marimba', 0.06, [5 + step, 7 + step].map(pentatonic)),
+      { at: 0.13, note: pentatonic(8 + step), voice: 'bell', level: 0.5 },
     ],
   }
 }
@@ -45,15 +51,15 @@ const hits: readonly (readonly Piece[])[] = [
   [{ rush: { from: 1900, to: 600, time: 0.06, attack: 0.002 } }],
   [{ rush: { from: 3200, to: 700, time: 0.1, attack: 0.003 } }],
   [{ glide: { from: 420, to: 900, time: 0.07 } }, { rush: { from: 2400, to: 1200, time: 0.07 }, level: 0.5 }],
-  [{ glide: { from: 210, to: 90, time: 0.09 } }, { rush: { from: 1300, to: 400, time: 0.06 }, level: 0.8 }],
+  [{ glide: { from: 520, to: 280, time: 0.09 } }, { rush: { from: 1900, to: 600, time: 0.06 }, level: 0.8 }],
   [{ glide: { from: 300, to: 520, time: 0.05 } }, { at: 0.04, glide: { from: 380, to: 640, time: 0.05 }, level: 0.7 }],
-  [{ glide: { from: 330, to: 120, time: 0.1 } }, { rush: { from: 1000, to: 300, time: 0.08 }, level: 0.5 }],
+  [{ glide: { from: 660, to: 240, time: 0.1 } }, { rush: { from: 1600, to: 500, time: 0.08 }, level: 0.5 }],
   [{ note: 31, voice: 'musicBox', time: 0.08 }, { rush: { from: 6000, to: 3000, time: 0.05, thin: true }, level: 0.4 }],
 ]
 
 /** A pop, higher with each of a quick series. */
 function kill(step: number): Effect {
-  const pitch = 2 ** ([0, 2, 4, 7, 9, 12][step]! / 12)
+  const pitch = 2 ** (pentatonic(step) / 12)
   return { loudness: 0.1, pieces: [{ glide: { from: 300 * pitch, to: 780 * pitch, time: 0.08 } }, { rush: { from: 2600, to: 900, time: 0.06, attack: 0.002 }, level: 0.5 }] }
 }
 
@@ -61,9 +67,14 @@ const fightEffects: Record<string, Effect> = {
   ...Object.fromEntries(hits.map((pieces, element) => [`effect_hit${element > 0 ? `_${element}` : ''}`, { loudness: 0.06, pieces }])),
   ...Object.fromEntries([0, 1, 2, 3, 4, 5].map((step) => [`effect_kill${step > 0 ? `_${step + 1}` : ''}`, kill(step)])),
   effect_hero_hurt: {
-    loudness: 0.18,
+    loudness: 0.165,
     leads: true,
-    pieces: [{ glide: { from: 190, to: 48, time: 0.24 } }, { rush: { from: 900, to: 200, time: 0.12, attack: 0.002 }, level: 0.9 }],
+    pieces: [
+      { glide: { from: 190, to: 48, time: 0.24 }, level: 0.35 },
+      { glide: { from: 980, to: 430, time: 0.26 } },
+      { at: 0.02, glide: { from: 1470, to: 640, time: 0.2 }, level: 0.4 },
+      { rush: { from: 3200, to: 900, time: 0.12, attack: 0.002 }, level: 0.7 },
+    ],
   },
   // Three beats of a large drum, over a low chord.
   effect_boss_comes: {
@@ -149,6 +160,7 @@ const interfaceEffects: Record<string, Effect> = {
   effect_role_great: {
     loudness: 0.17,
     room: 0.4,
+    isTuned: true,
     pieces: [
       { rush: { from: 600, to: 5200, time: 0.3, attack: 0.08 }, level: 0.35 },
       ...notes('kalimba', 0.05, [12, 16, 19, 24, 28]),
@@ -157,8 +169,12 @@ const interfaceEffects: Record<string, Effect> = {
   },
   // Dull and short, without a tone that could please.
   effect_step_wasted: {
-    loudness: 0.13,
-    pieces: [{ glide: { from: 150, to: 78, time: 0.11 } }, { rush: { from: 700, to: 240, time: 0.05, attack: 0.002 }, level: 0.8 }, { at: 0.1, glide: { from: 110, to: 62, time: 0.12 }, level: 0.6 }],
+    loudness: 0.11,
+    pieces: [
+      { glide: { from: 620, to: 470, time: 0.11 } },
+      { rush: { from: 1800, to: 700, time: 0.05, attack: 0.002 }, level: 0.6 },
+      { at: 0.11, glide: { from: 520, to: 360, time: 0.16 } },
+    ],
   },
   effect_role_gone: {
     loudness: 0.1,
@@ -197,13 +213,13 @@ function shot(loudness: number, ...pieces: Piece[]): Effect {
 const shots: Record<string, Effect> = {
   // A feather of fire, a puff, a ray of the moon, a lump of ice
   '01': shot(0.045, { rush: { from: 2600, to: 500, time: 0.2, attack: 0.015 } }, { glide: { from: 380, to: 220, time: 0.12 }, level: 0.3 }),
-  '02': shot(0.045, { rush: { from: 900, to: 260, time: 0.24, attack: 0.03 } }, { glide: { from: 170, to: 110, time: 0.16 }, level: 0.5 }),
+  '02': shot(0.045, { rush: { from: 2200, to: 500, time: 0.24, attack: 0.03 } }, { glide: { from: 420, to: 260, time: 0.16 }, level: 0.3 }),
   '03': shot(0.04, { note: 24, voice: 'musicBox' }, { glide: { from: 900, to: 1250, time: 0.16, attack: 0.03 }, level: 0.25 }),
   '04': shot(0.045, { note: 26, voice: 'marimba' }, { rush: { from: 5200, to: 2400, time: 0.09, thin: true }, level: 0.5 }),
   // A thump, a dart, a burst of fire, a bite
-  '05': shot(0.05, { glide: { from: 190, to: 75, time: 0.16 } }, { rush: { from: 1100, to: 300, time: 0.07 }, level: 0.6 }),
+  '05': shot(0.045, { glide: { from: 620, to: 300, time: 0.14 } }, { glide: { from: 190, to: 75, time: 0.16 }, level: 0.4 }, { rush: { from: 1800, to: 600, time: 0.06 }, level: 0.6 }),
   '06': shot(0.04, { glide: { from: 760, to: 360, time: 0.1 } }, { rush: { from: 3200, to: 1400, time: 0.08, thin: true }, level: 0.3 }),
-  '07': shot(0.05, { rush: { from: 500, to: 2800, time: 0.22, attack: 0.05 } }, { glide: { from: 240, to: 140, time: 0.16 }, level: 0.4 }),
+  '07': shot(0.045, { rush: { from: 900, to: 4200, time: 0.22, attack: 0.05 } }, { glide: { from: 480, to: 300, time: 0.16 }, level: 0.3 }),
   '08': shot(0.045, { glide: { from: 420, to: 170, time: 0.07 } }, { at: 0.02, note: 7, voice: 'marimba', level: 0.7 }),
   // A slash, a crackle, a knock on bamboo, a ray of light
   '09': shot(0.04, { rush: { from: 1500, to: 6000, time: 0.13, attack: 0.03, thin: true } }, { glide: { from: 900, to: 480, time: 0.08 }, level: 0.2 }),
@@ -214,7 +230,7 @@ const shots: Record<string, Effect> = {
   '15': shot(0.04, { rush: { from: 1800, to: 500, time: 0.2, attack: 0.05 } }, { glide: { from: 330, to: 290, time: 0.16, attack: 0.03 }, level: 0.35 }),
   '16': shot(0.05, { glide: { from: 320, to: 820, time: 0.09 } }, { at: 0.07, glide: { from: 520, to: 1000, time: 0.06 }, level: 0.4 }),
   '21': shot(0.04, { rush: { from: 3400, to: 1500, time: 0.24, attack: 0.05, thin: true } }, { note: 28, voice: 'musicBox', level: 0.3 }),
-  '24': shot(0.045, { glide: { from: 260, to: 120, time: 0.12 } }, { rush: { from: 1500, to: 500, time: 0.12 }, level: 0.6 }),
+  '24': shot(0.05, { glide: { from: 760, to: 380, time: 0.12 } }, { rush: { from: 2600, to: 700, time: 0.12 }, level: 0.7 }),
   '30': shot(0.04, ...notes('musicBox', 0.035, [24, 28, 31], 0.8)),
 }
 

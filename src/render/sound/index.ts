@@ -10,8 +10,8 @@ import { makeNote, voices } from './voices'
 const musicFolder = 'RawAssets/Audio/Music/'
 const effectFolder = 'RawAssets/Audio/Effect/'
 const middleC = 261.63
-/** Soft during battles, where many small sounds want to be heard. */
-const musicLoudness = { hall: 0.13, battle: 0.085 } as const
+/** By the middle of a track's name: soft during battles, where many small sounds want to be heard, and a feast when they end. */
+const musicLoudness: Readonly<Record<string, number>> = { hall: 0.13, battle: 0.085, game: 0.26 }
 
 /** The paths of all sounds there are. */
 export const soundPaths: readonly string[] = [
@@ -26,7 +26,7 @@ export const effectRate = 44_100
 /** The samples of a sound, one channel between -1 and 1; null for a path without a sound. */
 export function makeSound(path: string, rate: number): Float32Array | null {
   const song = path.startsWith(musicFolder) && songs[path.slice(musicFolder.length)]
-  if (song) return makeMusic(song, musicLoudness[path.includes('music_battle') ? 'battle' : 'hall'], rate)
+  if (song) return makeMusic(song, musicLoudness[path.split('_')[1]!]!, rate)
   const effect = path.startsWith(effectFolder) && effects[path.slice(effectFolder.length)]
   return effect ? makeEffect(effect, rate) : null
 }
@@ -36,11 +36,21 @@ export function isLeading(path: string): boolean {
   return effects[path.slice(effectFolder.length)]?.leads ?? false
 }
 
+/** How fast to play an effect, so that its notes belong to the key of a track. */
+export function rateBeside(path: string, track = ''): number {
+  const song = songs[track.slice(musicFolder.length)]
+  if (!song || !effects[path.slice(effectFolder.length)]?.isTuned) return 1
+  // A minor key has the notes of the major one three semitones above. The shorter way there is at most half an octave.
+  const shift = song.key + (song.minor ? 3 : 0)
+  return 2 ** ((((shift + 18) % 12) - 6) / 12)
+}
+
 function makeEffect({ pieces, loudness, room = 0 }: Effect, rate: number): Float32Array {
   const sounds = pieces.map((piece) => {
     if ('glide' in piece) return makeGlide(piece.glide, rate)
     if ('rush' in piece) return makeRush(piece.rush, rate)
-    return makeNote(voices[piece.voice], middleC * 2 ** (piece.note / 12), piece.time ?? 0.2, rate)
+    const voice = piece.time ? { release: 0.02, ...voices[piece.voice] } : voices[piece.voice]
+    return makeNote(voice, middleC * 2 ** (piece.note / 12), piece.time ?? 0.2, rate)
   })
   const ends = pieces.map(({ at = 0 }, index) => at * rate + sounds[index]!.length)
   const mix = new Float32Array(Math.ceil(Math.max(...ends) + room * rate))
