@@ -1,5 +1,5 @@
 import type { AudioOutput } from '../engine/platform'
-import { effectRate, isLeading, musicRate } from './sound'
+import { effectRate, isLeading, musicRate, rateBeside } from './sound'
 import type { SoundReply, SoundRequest } from './soundWorker'
 
 /** An effect that is ready later than this is not heard at all. */
@@ -8,42 +8,70 @@ const longestDelay = 0.25
 const shortestRepeat = 0.04
 /** How the music steps back for an effect: its share, and seconds of the way there and back. */
 const retreat = { share: 0.4, there: 0.03, back: 0.5 } as const
+/** Seconds in which a track ends that is not played to its own end. */
+const fadeTime = 0.05
 /** Tracks of music that stay in memory. */
 const keptTracks = 2
 
+/** What is heard, and the way out for all of it. */
+interface Output {
+  readonly context: AudioContext
+  readonly entry: AudioNode
+}
+
+/** Many blows at once are louder than a phone can play: they are held back together instead of being cut off. */
+function openOutput(): Output {
+  const context = new AudioContext()
+  const entry = new DynamicsCompressorNode(context, { threshold: -3, knee: 0, ratio: 20, attack: 0.001, release: 0.1 })
+  // It makes everything a little louder by itself; what needs no holding back leaves as it came.
+  entry.connect(new GainNode(context, { gain: 0.82 })).connect(context.destination)
+  return { context, entry }
+}
+
+interface Track {
+  readonly path: string
+  readonly volume: number
+  readonly source: AudioBufferSourceNode
+  readonly loudness: GainNode
+}
+
 /** Plays computed sounds: one track of music, and effects over it. */
 export class BrowserAudio implements AudioOutput {
-  private opened: AudioContext | null = null
-  private readonly worker = new Worker(new URL('./soundWorker.ts', import.meta.url), { type: 'module' })
+  private opened: Output | null = null
+  /** A track takes long to make: effects don't wait for it. */
+  private readonly makers = { music: this.startMaker(), effects: this.startMaker() }
   private readonly buffers = new Map<string, Promise<AudioBuffer | null>>()
   private readonly arrivals = new Map<string, (reply: SoundReply) => void>()
   private readonly lastPlayed = new Map<string, number>()
   private readonly tracks: string[] = []
   private isUnlocked = false
-  private music: AudioBufferSourceNode | null = null
-  private musicLoudness: GainNode | null = null
-  private musicVolume = 1
+  private music: Track | null = null
   /** Grows with every change of the music, so that a track that arrives late is not played. */
   private wish = 0
 
   constructor() {
-    this.worker.addEventListener('message', ({ data }: MessageEvent<SoundReply>) => {
-      this.arrivals.get(data.path)?.(data)
-      this.arrivals.delete(data.path)
-    })
     // Browsers allow sound from the first touch on; music that was started before then begins.
     const unlock = () => {
       this.isUnlocked = true
-      void this.context.resume()
+      void this.output.context.resume()
     }
     addEventListener('pointerup', unlock, { capture: true })
     addEventListener('keydown', unlock, { capture: true })
-    document.addEventListener('visibilitychange', () => void (document.hidden ? this.opened?.suspend() : this.opened?.resume()))
+    document.addEventListener('visibilitychange', () => void (document.hidden ? this.opened?.context.suspend() : this.opened?.context.resume()))
   }
 
   /** Opening it can take the browser a third of a second: that begins with the first sound, not before the first picture. */
-  private get context(): AudioContext {
-    return (this.opened ??= new AudioContext())
+  private get output(): Output {
+    return (this.opened ??= openOutput())
+  }
+
+  private startMaker(): Worker {
+    const maker = new Worker(new URL('./soundWorker.ts', import.meta.url), { type: 'module' })
+    maker.addEventListener('message', ({ data }: MessageEvent<SoundReply>) => {
+      this.arrivals.get(data.path)?.(data)
+      this.arrivals.delete(data.path)
+    })
+    return maker
   }
 
   playMusic(path: string, { loop, volume, onEnd }: { loop: boolean; volume: number; onEnd: () => void }): void {
@@ -51,22 +79,25 @@ export class BrowserAudio implements AudioOutput {
     const wish = this.wish
     void this.load(path, true).then((buffer) => {
       if (!buffer || wish !== this.wish) return
-      const loudness = new GainNode(this.context, { gain: volume })
-      loudness.connect(this.context.destination)
-      this.musicLoudness = loudness
-      this.musicVolume = volume
-      this.music = new AudioBufferSourceNode(this.context, { buffer, loop })
-      this.music.connect(loudness)
-      this.music.addEventListener('ended', () => {
+      const { context, entry } = this.output
+      const loudness = new GainNode(context, { gain: volume })
+      const source = new AudioBufferSourceNode(context, { buffer, loop })
+      source.connect(loudness).connect(entry)
+      source.addEventListener('ended', () => {
         if (wish === this.wish) onEnd()
       })
-      this.music.start()
+      source.start()
+      this.music = { path, volume, source, loudness }
     })
   }
 
   stopMusic(): void {
     this.wish += 1
-    this.music?.stop()
+    if (!this.music) return
+    const { source, loudness: { gain, context: { currentTime } } } = this.music
+    gain.cancelScheduledValues(currentTime)
+    gain.setTargetAtTime(0, currentTime, fadeTime / 5)
+    source.stop(currentTime + fadeTime)
     this.music = null
   }
 
@@ -76,20 +107,20 @@ export class BrowserAudio implements AudioOutput {
     this.lastPlayed.set(path, asked)
     void this.load(path, false).then((buffer) => {
       if (!buffer || performance.now() / 1000 - asked > longestDelay) return
-      const source = new AudioBufferSourceNode(this.context, { buffer })
-      source.connect(this.context.destination)
+      const { context, entry } = this.output
+      const source = new AudioBufferSourceNode(context, { buffer, playbackRate: rateBeside(path, this.music?.path) })
+      source.connect(entry)
       source.start()
       if (isLeading(path)) this.softenMusic()
     })
   }
 
   private softenMusic(): void {
-    const gain = this.musicLoudness?.gain
-    if (!gain) return
-    const now = this.context.currentTime
+    if (!this.music) return
+    const { volume, loudness: { gain, context: { currentTime: now } } } = this.music
     gain.cancelScheduledValues(now)
-    gain.setTargetAtTime(this.musicVolume * retreat.share, now, retreat.there)
-    gain.setTargetAtTime(this.musicVolume, now + retreat.there * 5, retreat.back / 3)
+    gain.setTargetAtTime(volume * retreat.share, now, retreat.there)
+    gain.setTargetAtTime(volume, now + retreat.there * 5, retreat.back / 3)
   }
 
   private load(path: string, isMusic: boolean): Promise<AudioBuffer | null> {
@@ -100,7 +131,7 @@ export class BrowserAudio implements AudioOutput {
       this.arrivals.set(path, ({ samples }) => done(samples && this.toBuffer(samples, isMusic ? musicRate : effectRate)))
     })
     this.buffers.set(path, loaded)
-    this.worker.postMessage({ path, isMusic } satisfies SoundRequest, [])
+    this.makers[isMusic ? 'music' : 'effects'].postMessage({ path, isMusic } satisfies SoundRequest, [])
     return loaded
   }
 

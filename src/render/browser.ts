@@ -25,7 +25,7 @@ export async function openScreen(host: HTMLElement, loadProgram = async () => {}
   await Promise.all([loadGroup('first', screen, () => screen.start()), loadLetters(fonts.first, screen)])
   addSounds(soundPaths)
   // A browser that plays no sounds plays the game in silence.
-  const audio = attempt(() => new BrowserAudio())
+  const audio = 'AudioContext' in window && attempt(() => new BrowserAudio())
   usePlatform({
     storage: browserStore,
     ...(audio && { audio }),

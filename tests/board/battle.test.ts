@@ -254,6 +254,20 @@ describe('days', () => {
   })
 })
 
+test('monsters that fall to one blow pop one after another, some of very many', () => {
+  player.start()
+  const { client, ui } = player
+  for (let count = 0; count < 30; count++) ui.sounds.kill()
+  const pops: number[] = []
+  for (let frame = 0; frame < 60; frame++) {
+    const before = client.sounds.length
+    client.frame()
+    pops.push(...client.sounds.slice(before).filter((sound) => sound.includes('kill')).map(() => frame))
+  }
+  expect(pops).toHaveLength(6)
+  expect(Math.min(...pops.slice(1).map((frame, index) => frame - pops[index]!))).toBeGreaterThan(2)
+})
+
 test('the board of the first battle follows its lesson', async () => {
   const { GameVars } = await import('../../src/framework/GameVars')
   const { guideMgr } = GameVars

@@ -37,10 +37,11 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
   expect(game.errors).toEqual([])
 })
 
-test('where the browser keeps nothing, a player can still agree and log in', async () => {
+test('where the browser keeps nothing and plays no sounds, a player can still agree and log in', async () => {
   const game = await BrowserGame.start({
     prepare: () => {
       Storage.prototype.getItem = Storage.prototype.setItem = () => { throw new Error('forbidden') }
+      Reflect.deleteProperty(window, 'AudioContext')
     },
   })
   await game.enterHall('1005')

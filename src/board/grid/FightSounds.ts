@@ -3,6 +3,9 @@ import { GameVars } from '../../framework/GameVars'
 
 /** Seconds from one hit that is heard to the next. */
 const HIT_GAP = 0.1
+/** Seconds between the pops of monsters that fall to one blow, and how long all of them take at most. */
+const KILL_GAP = 0.06
+const LONGEST_ROLL = 0.3
 /** Kills that follow each other faster than this sound higher and higher. */
 const SERIES_GAP = 0.6
 const HIGHEST = 6
@@ -22,9 +25,13 @@ export class FightSounds {
   }
 
   kill(): void {
-    const now = GameVars.timer.getRunTime()
-    this.series = now - this.lastKill < SERIES_GAP ? Math.min(this.series + 1, HIGHEST) : 1
-    this.lastKill = now
-    GameVars.audio.playEffect(AudioDefine.EFFECT_KILL + (this.series > 1 ? `_${this.series}` : ''))
+    const { timer, audio } = GameVars
+    const now = timer.getRunTime()
+    const time = Math.max(now, this.lastKill + KILL_GAP)
+    if (time - now > LONGEST_ROLL) return
+    this.series = time - this.lastKill < SERIES_GAP ? Math.min(this.series + 1, HIGHEST) : 1
+    this.lastKill = time
+    const effect = AudioDefine.EFFECT_KILL + (this.series > 1 ? `_${this.series}` : '')
+    timer.scheduleOnce(() => audio.playEffect(effect), time - now)
   }
 }
