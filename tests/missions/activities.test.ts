@@ -99,7 +99,8 @@ test('each pass shows at once what was taken from it', async () => {
     for (let stage = 2; stage < 6; stage++) unlockNext(player, StageType.Main, stage)
     sendStages(player, StageType.Main, 6)
   })
-  await client.until(() => client.find('btnIdleAward'))
+  // The level in the status bar.
+  await client.until(() => client.find('4'))
   client.open('PassPortUI')
   const countAwards = () => [...client.screen('PassPortUI')!.node.walk()].filter(({ name, live }) => name === 'btn_free' && live).length
   for (const [pass, count] of [['等级通行证', 2], ['关卡通行证', 5]] as const) {
