@@ -72,8 +72,7 @@ export class CommonTipsUI extends UIBase<CommonTipsData> {
     if (place < 0) return
     this.questions.splice(place, 1)
     if (place > 0) return
-    this.node.isTouchWall = true
-    this.scheduleOnce(() => { this.node.isTouchWall = false }, pause)
+    this.ignoreTouches(pause)
     this.showFirst()
   }
 

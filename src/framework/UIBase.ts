@@ -54,6 +54,7 @@ export class UIBase<Data = unknown> extends UIBaseSuper {
   /** Called by the screen manager alone. */
   close(isAnimated = true): void {
     this.unregisterMediator()
+    this.unschedule(this.takeTouches)
     if (isAnimated) {
       this._openState = UIOpenState.EXIT_ANIMA
       // A second tap on what closes the screen must neither act again nor reach what lies below.
@@ -63,6 +64,16 @@ export class UIBase<Data = unknown> extends UIBaseSuper {
       this._openState = UIOpenState.CLOSE
       UIManager.close(this._moduleConfig)
     }
+  }
+
+  /** For a moment no touch counts: the second of two quick taps was not meant for what has come in between. */
+  protected ignoreTouches(seconds = 0.4): void {
+    this.node.isTouchWall = true
+    this.scheduleOnce(this.takeTouches, seconds)
+  }
+
+  private readonly takeTouches = (): void => {
+    this.node.isTouchWall = false
   }
 
   hide(): void {

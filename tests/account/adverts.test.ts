@@ -30,6 +30,7 @@ const amountOf = (typeId: number) => server.amountOf(playerId, typeId)
 
 async function closeReward(): Promise<void> {
   await client.until(() => client.screen('RewardUI'), 'the reward')
+  client.run(0.5)
   client.tap('恭喜获得')
   client.run(1)
 }

@@ -42,6 +42,17 @@ describe('the celebration', () => {
     expect([...new Set(list.children.map(({ y }) => y))]).toEqual([-75, -237])
   })
 
+  test('stays when the tap that has brought it was a double one', () => {
+    client.open('RewardUI', coins(3), TOP)
+    client.run(0.3)
+    client.tap('btn_close')
+    client.run(0.5)
+    expect(client.screen('RewardUI')).not.toBeNull()
+    client.tap('btn_close')
+    client.run(0.5)
+    expect(client.screen('RewardUI')).toBeNull()
+  })
+
   test('ignores taps on the rewards without marking what the bag holds, and tells once that it is over', async () => {
     const { AppFacade } = await import('../../src/framework/AppFacade')
     const told = vi.spyOn(AppFacade.ins, 'sendNotification')

@@ -40,6 +40,7 @@ test('a done mission calls from the hall until the player has looked, and its aw
   await client.until(() => client.screen('RewardUI'))
   expect(await server.amountOf(playerId, COIN)).toBe(coins + 1000)
   expect(client.texts()).toEqual(expect.arrayContaining(['10/100', '已领取']))
+  client.run(0.5)
   client.tap('btn_close')
   client.run(2)
   client.drag('消灭2000个敌人。', 0, 600)

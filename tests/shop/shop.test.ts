@@ -58,6 +58,7 @@ test('a player buys a card for coins, and diamonds for money, of which the first
   client.tap(nameOfCard(unpackValues(good!.item[0]!)[BagItemIdx.type_id]!))
   await client.until(() => client.screen('RewardUI'), 'the reward')
   expect(await cards()).toBe(before + 1)
+  client.run(0.5)
   client.tap('btn_close')
   client.run(1)
 
@@ -153,6 +154,7 @@ test('the item that stands for adverts opens a box for free, and the free gifts 
   for (const gift of ['每日免费', '每周免费', '每月免费']) {
     client.tap(gift)
     await client.until(() => client.screen('RewardUI'), gift)
+    client.run(0.5)
     client.tap('恭喜获得')
     client.run(1)
   }

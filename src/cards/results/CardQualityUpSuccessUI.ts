@@ -27,6 +27,7 @@ export class CardQualityUpSuccessUI extends UIBase<QualityUpReply> {
   propsListView!: ListView<CardProp>
 
   override onShow(reply?: QualityUpReply): void {
+    this.ignoreTouches()
     GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_LEVEL_UP)
     const card = BagData.GetInstance().getItem(reply?.itemID ?? 0)
     const config = Card.GetCardConfigByCardItem(card)

@@ -34,6 +34,7 @@ export class RewardUI extends UIBase<readonly Reward[]> {
   protected override _cacheType: UICacheType = UICacheType.CACHE
 
   override onShow(rewards: readonly Reward[] = []): void {
+    this.ignoreTouches()
     this.layOut(rewards.length)
     // Copies: the rewards may be the bag's own records, or rows of a table.
     this.itemListView.setDataList(rewards.map((reward) => ({ ...reward, noTouch: true })))
