@@ -67,7 +67,12 @@ test('a card takes the place of a fighter, but never beside one of its type', as
   client.tap('fightCard')
   const { CardData } = await modules()
   const sent = CardData.GetInstance().getTempFightCardList()
+  // The player is at the next card already when the answer comes.
+  client.tap('spareCard')
   await client.until(() => CardData.GetInstance().getFightCardList().join() === sent.join(), 'the new formation')
+  client.run(0.1)
+  expect(client.find('btn_use')).not.toBeNull()
+  client.tap('spareCard')
   expect(await fighters()).toEqual([PANDA, CAT, CHICK, HOG])
 
   // One of the two pandas: another one fights already.

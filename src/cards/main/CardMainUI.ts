@@ -49,7 +49,7 @@ export class CardMainUI extends HallSceneTypeUI {
     [CardNotification.ON_CLICK_FIGHT_GROUP_ROLE_CARD_ITEM]: this.onClickFightGroupRoleCard,
     [CardNotification.ON_CLICK_FIGHT_CARD_ITEM_REMOVE]: (card: Item) => this.putIntoSlot(this.formation.indexOf(card[id]), EMPTY_SLOT),
     [CardNotification.CANCEL_CARD_REPLACE_STATUS]: this.cancelReplacing,
-    [CardNotification.ON_FIGHT_CARD_LIST_UPDATE]: () => { this.areCardsOld = true },
+    [CardNotification.ON_FIGHT_CARD_LIST_UPDATE]: this.onFightCardListUpdate,
     [CardNotification.ON_CARD_INFO_UI_CLOSE]: () => { this.areRedPointsOld = true },
     [CardNotification.ON_CARD_RESET_SUCCESS]: () => GameUtils.PopCenterTips('重置成功'),
     [CardNotification.ON_CARD_RESOLVE_SUCCESS]: () => GameUtils.PopCenterTips('分解成功'),
@@ -83,6 +83,13 @@ export class CardMainUI extends HallSceneTypeUI {
     if (bagType === BagType.TYPE_CARD) this.areCardsOld = true
   }
 
+  /** Mostly what is shown already: then the list stays as it is, with what is open in it. */
+  private onFightCardListUpdate(): void {
+    const formation = CardData.GetInstance().getFightCardList()
+    if (formation.join() === this.formation.join()) this.showSlots(formation)
+    else this.areCardsOld = true
+  }
+
   /** News often come in swarms: they are shown once a frame. */
   override update(): void {
     if (this.areRedPointsOld) {
@@ -105,10 +112,14 @@ export class CardMainUI extends HallSceneTypeUI {
     this.cardNumTxt.text = `${bag.getCardTotalCurNum()}/${bag.getBagSizeBuyType(BagType.TYPE_CARD)}`
   }
 
-  private showFormation(formation: readonly number[]): void {
+  private showSlots(formation: readonly number[]): void {
     this.formation = formation
     CardData.GetInstance().setTempFightCardList(formation)
     this.fightGroupView.init(formation)
+  }
+
+  private showFormation(formation: readonly number[]): void {
+    this.showSlots(formation)
     const cards = this.getSpareCards()
     this.roleListView.updateShowItem(cards)
     if (cards.length > 0) this.cardTipsText.node.active = false
