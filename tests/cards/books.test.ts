@@ -57,6 +57,12 @@ test('the codex tells what was there and what can be claimed; groups open and ke
   expect(after.slice(0, 2)).toEqual(before.slice(0, 2))
   expect(before[3]! - after[3]!).toBeGreaterThan(300)
   expect(client.texts()).toContain('lv.3')
+  client.tap('x10')
+  await client.until(() => client.screen('RewardUI'), 'the diamonds')
+  client.run(0.1)
+  // The tick has taken their place.
+  expect(client.get('已领取').parent!.parent!.child('icon')!.active).toBe(false)
+  client.screen('RewardUI')!.closeSelf(false)
   groups()[2]!.onClickOpenBtn()
   client.run(0.1)
   expect(groups().map((group) => group.node.y)).toEqual(before)

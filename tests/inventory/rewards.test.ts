@@ -81,6 +81,8 @@ describe('a cell', () => {
     expect(cellOf(PANDA)).toEqual(['竹筒大侠', false, true, false])
     expect(cellOf(DIAMOND)).toEqual(['钻石', true, false, false])
     expect(cellOf(CAT_CHIP)).toEqual(['弯刀喵', false, true, true])
+    // The card has no level yet.
+    expect(client.find('1级')).toBeNull()
     expect(cellOf(FIRE_CHIP)).toEqual(['火属性碎片', true, false, false])
     expect(cellOf(50_999)).toEqual(['', false, false, false])
   })

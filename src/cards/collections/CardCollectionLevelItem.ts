@@ -1,7 +1,6 @@
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
@@ -14,6 +13,8 @@ import type { CollectLevel } from './CardCollectionListIItem'
 /** One level of a group: what it asks for, what it brings, and its award. */
 export class CardCollectionLevelItem extends CustomLayoutItem<CollectLevel> {
   ground!: Sprite
+  /** All that is written. */
+  linesNode!: Node
   levelTxt!: Label
   conditioncDesc!: Label
   addLabelItemList: Label[] = []
@@ -34,11 +35,12 @@ export class CardCollectionLevelItem extends CustomLayoutItem<CollectLevel> {
     const row = groups.getcardCollectionConfig(cardGroupId, level)
     const award = row?.award[0]
     if (!row || !award) return
-    CCHelper.LoadSpriteFrame(this.awardItemIcon, ItemGlobal.GetItemIcon(award[BagItemIdx.type_id]) ?? '')
-    this.awardItemIcon.gray = !isActive
+    this.awardItemIcon.frame = ItemGlobal.GetItemIcon(award[BagItemIdx.type_id]) ?? ''
+    this.awardItemIcon.gray = this.ground.gray = !isActive
     this.awardNumTxt.text = `x${award[BagItemIdx.count]}`
     this.conditioncDesc.text = row.condition_desc
     const lines = groups.getAddDescList(cardGroupId, level)
+    this.linesNode.y = lines.length > 1 ? 0 : -18
     this.addLabelItemList.forEach((label, index) => {
       label.node.active = index < lines.length
       label.text = emphasize(lines[index]?.join('') ?? '')

@@ -3,7 +3,7 @@ import { DBData } from '../../../common/DBData'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import type { Layout } from '../../engine/Layout'
 import type { Node } from '../../engine/Node'
-import type { Label } from '../../engine/visuals'
+import type { Label, Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameVars } from '../../framework/GameVars'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
@@ -22,6 +22,8 @@ export interface CollectLevel {
 /** A group of cards: who belongs to it, what it is worth, and, when open, its levels. */
 export class CardCollectionListIItem extends ListViewItem<CardCollectionGroupRow> {
   titleTxt!: Label
+  /** Below the title; pale until the group is worth something. */
+  titleSprite!: Sprite
   roleCardList: RoleCard[] = []
   addTxt!: Label
   activeTxt!: Label
@@ -64,6 +66,7 @@ export class CardCollectionListIItem extends ListViewItem<CardCollectionGroupRow
     const active = levels.filter(({ level }) => groups.checkLevelIsActive(groupId, level, owned)).at(-1)
     const shown = active ?? levels.at(-1)
     if (shown) this.addTxt.text = emphasize(groups.getAddDescList(groupId, shown.level).map((line) => line.join('')).join('\n'))
+    this.titleSprite.frame = active ? 'ui/tag/orange' : 'ui/tag/gray'
     this.activeTxt.node.active = active !== undefined
     this.unActiveTxt.node.active = active === undefined
     if (active) this.activeTxt.text = `(已激活lv${active.level})`

@@ -6,7 +6,7 @@ import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { RoleCardFace } from '../../inventory/faces/CardFaces'
 import { RoleCard } from '../../inventory/faces/RoleCard'
-import { Column, Inset, RedDot, RoundButton, SoundButton, Text } from '../../ui'
+import { Column, RedDot, RoundButton, SoundButton, Text } from '../../ui'
 import { CardCollectionLevelItem } from './CardCollectionLevelItem'
 import { CardCollectionListIItem, type CollectLevel } from './CardCollectionListIItem'
 import { CardCollectionListView } from './CardCollectionListView'
@@ -49,7 +49,7 @@ function Group() {
     <node name="group" parts={[item]}>
       <Layout name="ground" kind="column" gapY={8} padBottom={14} w={WIDTH} ref={(layout) => (item.rootLayout = layout)} parts={[part(Sprite, { frame: 'ui/row' })]}>
         <node name="head" w={WIDTH} h={CLOSED - 14}>
-          <Sprite name="title" frame="ui/tag/orange" x={-204} y={110} w={200} h={50}>
+          <Sprite name="title" frame="" x={-204} y={110} w={200} h={50} ref={(title) => (item.titleSprite = title)}>
             <Text look="label" w={184} h={40} shrink ref={(label) => (item.titleTxt = label)} />
           </Sprite>
           <Text name="active" look="good" anchor={[0, 0.5]} align="left" x={-92} y={110} ref={(label) => (item.activeTxt = label)} />
@@ -78,14 +78,16 @@ function Level() {
   // Ends before the award.
   const line = { ...text, x: -150, w: 346, h: 34, shrink: true }
   return (
-    <Inset name="level" w={WIDTH - 24} h={LEVEL} parts={[item]}>
-      <Text name="levelNo" x={-270} ref={(label) => (item.levelTxt = label)} />
-      <Sprite frame="" x={-234} y={38} w={30} h={30} ref={(star) => item.starSpriteList.push(star)} />
-      <Text text="条件：" look="reading" {...text} x={-216} y={38} />
-      <Text name="condition" look="reading" rich {...line} y={38} ref={(label) => (item.conditioncDesc = label)} />
-      <Sprite frame="" x={-234} y={0} w={30} h={30} ref={(star) => item.starSpriteList.push(star)} />
-      <Text text="效果：" look="reading" {...text} x={-216} y={0} />
-      {[0, -34].map((y) => <Text name="effect" look="reading" rich {...line} y={y} ref={(label) => item.addLabelItemList.push(label)} />)}
+    <Sprite name="level" frame="ui/inset" w={WIDTH - 24} h={LEVEL} ref={(ground) => (item.ground = ground)} parts={[item]}>
+      <Text name="levelNo" x={-274} ref={(label) => (item.levelTxt = label)} />
+      <node name="lines" ref={(lines) => (item.linesNode = lines)}>
+        <Sprite frame="" x={-234} y={38} w={30} h={30} ref={(star) => item.starSpriteList.push(star)} />
+        <Text text="条件：" look="reading" {...text} x={-216} y={38} />
+        <Text name="condition" look="reading" rich {...line} y={38} ref={(label) => (item.conditioncDesc = label)} />
+        <Sprite frame="" x={-234} y={0} w={30} h={30} ref={(star) => item.starSpriteList.push(star)} />
+        <Text text="效果：" look="reading" {...text} x={-216} y={0} />
+        {[0, -34].map((y) => <Text name="effect" look="reading" rich {...line} y={y} ref={(label) => item.addLabelItemList.push(label)} />)}
+      </node>
       <SoundButton name="btn_take" x={250} w={92} h={108} onClick={() => item.onClickTakeAward()} parts={[item.takeSprite]}>
         <Sprite name="icon" frame="" y={16} w={56} h={56} ref={(icon) => (item.awardItemIcon = icon)} />
         <Text name="count" look="label" y={-30} ref={(label) => (item.awardNumTxt = label)} />
@@ -95,6 +97,6 @@ function Level() {
         </node>
         <RedDot x={38} y={48} ref={(dot) => (item.redPoint = dot)} />
       </SoundButton>
-    </Inset>
+    </Sprite>
   )
 }

@@ -1,5 +1,6 @@
 import { RoleQuality } from '../../../common/battle/FighterConst'
 import { BagItemIdx, type ItemRecord } from '../../../common/inventory/BagConst'
+import type { Node } from '../../engine/Node'
 import type { Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
@@ -22,6 +23,8 @@ export class CardResolveListUI extends UIBase {
   roleScrollListView!: SelectCardListView
   btnQualitySpriteList: Sprite[] = []
   btnQualitySpriteFrameList: readonly [off: string, on: string] = ['', '']
+  /** Around the qualities that are on. */
+  readonly pickedFrames: Node[] = []
   private readonly _qualityList: readonly number[] = [RoleQuality.Normal, RoleQuality.Rare, RoleQuality.Elite]
   private _isSelectQuality = [false, false, false]
   private _fightCardList: readonly number[] = []
@@ -60,6 +63,7 @@ export class CardResolveListUI extends UIBase {
 
   private showQualities(areOn: boolean[]): void {
     this._isSelectQuality = areOn
+    this.pickedFrames.forEach((frame, button) => { frame.active = areOn[button]! })
     this.btnQualitySpriteList.forEach((sprite, button) => { sprite.frame = this.btnQualitySpriteFrameList[areOn[button] ? 1 : 0] })
   }
 

@@ -89,6 +89,11 @@ export class CardAvatarItem extends ListViewItem {
     if (this.levelBgNode) this.levelBgNode.active = isShown
   }
 
+  /** Where something else is to be read in its place. */
+  hideLevel(): void {
+    for (const node of [this.levelText?.node, this.levelBgNode]) if (node) node.active = false
+  }
+
   showCardQuality({ quality }: CardConfig): void {
     const look = QualityStaticConfig[quality]
     if (!look) return

@@ -56,10 +56,10 @@ export class RewardItem extends CustomLayoutItem<Reward> {
     this.itemRootNode.active = !isCardShown
     this.cardRootNode.active = isCardShown
     this.chipIcon.node.active = isRoleChip
+    this.showAmount(reward[BagItemIdx.count], isCardShown)
     if (isRoleChip) CCHelper.LoadSpriteFrame(this.chipIcon, ItemGlobal.GetItemIcon(typeId) ?? '')
     if (isCardShown) this.showCard(configOf(isRoleChip ? chipFirstAward(typeId) : reward), !isRoleChip && !reward.noTouch)
     else this.showItem(typeId)
-    this.showAmount(reward[BagItemIdx.count], isCardShown)
     if (this.button) this.button.interactable = !reward.noTouch
     if (this.coverNode) this.coverNode.active = reward.cover ?? false
   }
@@ -80,6 +80,8 @@ export class RewardItem extends CustomLayoutItem<Reward> {
     const dress = () => {
       this.avatar?.initWithConfig(this.card)
       this.avatar?.setButtonActive(isTappable)
+      // The amount stands where the level would.
+      if (this.numTxt?.text) this.avatar?.hideLevel()
     }
     if (this.avatar) dress()
     else {
