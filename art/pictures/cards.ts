@@ -9,6 +9,8 @@ export function cardPictures(): Picture[] {
     picture('ui/picked_mark', drawing(56, 56, circle(28, 28, 27, { fill: c.green, edge: c.white, line: 4 }) + path('M16 29L25 38L41 19', { fill: 'none', edge: c.white, line: 7 }))),
     // A window on the sky, where something is to be shown off.
     picture('ui/stage', drawing(96, 96, `<defs>${gradient('sky', '#8fd3f7', '#d3effc')}</defs>` + box(0, 0, 96, 96, 24, { fill: 'url(#sky)', edge: c.creamEdge, line: 6 })), [30, 30, 30, 30]),
+    // From a value to a higher one.
+    picture('ui/rise', drawing(36, 44, `<defs>${gradient('face', '#a5ec62', c.greenDark)}</defs>` + path('M4 5H17L32 22L17 39H4L17 22Z', { fill: 'url(#face)', edge: c.green, line: 3 }))),
     picture('ui/flask', figure('alembic', 190)),
   ]
 }

@@ -40,8 +40,11 @@ const pressedFaceOf = (kind: string) => `${faceOf(kind)}_pressed`
 
 /** Gives a button with a text the look of another kind. */
 export function dressButton(button: SoundButton, kind: 'primary' | 'secondary' | 'price' | 'danger' | 'quiet' | 'disabled'): void {
+  const pressedFrame = kind === 'disabled' ? faceOf(kind) : pressedFaceOf(kind)
+  // A finger may rest on it: it stays as it is when nothing changes.
+  if (button.pressedFrame === pressedFrame) return
+  button.pressedFrame = pressedFrame
   button.node.get(Sprite)!.frame = faceOf(kind)
-  button.pressedFrame = kind === 'disabled' ? faceOf(kind) : pressedFaceOf(kind)
 }
 
 interface ButtonProps extends Omit<Place, 'parts'> {

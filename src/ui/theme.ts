@@ -9,6 +9,8 @@ export const colors = {
   ink: 0x7a4a20,
   /** Side notes on paper. */
   faint: 0xa47a4c,
+  /** Thin lines on paper. */
+  paperLine: parseColor(palette.creamEdge),
   white: parseColor(palette.white),
   gold: 0xffe27a,
   rare: 0x7fe0ff,

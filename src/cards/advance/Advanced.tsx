@@ -2,13 +2,14 @@ import type { Item } from '../../../common/inventory/Bag'
 import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
-import { Sprite } from '../../engine/visuals'
+import { Mask, Sprite } from '../../engine/visuals'
 import { GuidePhase } from '../../framework/GuideConst'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListView, ListViewAlignmentType } from '../../framework/lists/ListView'
 import { colors, GuideMark, Inset, PrimaryButton, Rays, RedDot, SoundButton, Text } from '../../ui'
 import type { CardProp } from '../details/CardInfoPropItem'
 import { CostCell } from '../info/CostCell'
+import { Burst } from '../results/Burst'
 import { CardQualityUpPropItem } from '../results/CardQualityUpPropItem'
 import { CardAdvancedView } from './CardAdvancedView'
 import { CostCardItem, type CostCardSlot } from './CostCardItem'
@@ -27,6 +28,17 @@ const lead: Clip = {
     keys: [[0, 110], [0.15 * step, 110], [0.15 * step + 0.2, 255, 'smooth' as const], [0.15 * step + 0.6, 110], [1.2, 110]],
   })),
 }
+/** Where a spark stands beside the higher card, and when it shines. */
+const sparks = [[-128, 118], [122, 96], [-146, -108], [128, -104], [152, 10]] as const
+const twinkle: Clip = {
+  name: 'twinkle',
+  duration: 2.4,
+  wrap: 'loop',
+  tracks: sparks.map((_, spark) => {
+    const start = spark * 0.4
+    return { node: `spark${spark}`, field: 'scale', keys: [[0, 0.35], [start, 0.35, 'smooth'], [start + 0.3, 1, 'smooth'], [start + 0.7, 0.35], [2.4, 0.35]] }
+  }),
+}
 const ask: Clip = { name: 'ask', duration: 1, wrap: 'loop', tracks: [{ field: 'scale', keys: [[0, 1, 'smooth'], [0.5, 1.12, 'smooth'], [1, 1]] }] }
 
 export function Advanced({ ref }: { ref: (view: CardAdvancedView) => void }) {
@@ -39,31 +51,35 @@ export function Advanced({ ref }: { ref: (view: CardAdvancedView) => void }) {
   view.heroSelectCardList = part(ListView<CostCardSlot>, slots)
   return (
     <node name="advanced" active={false} parts={[view]}>
-      <Sprite name="stage" frame="ui/stage" y={306} w={WIDTH} h={330}>
-        <node name="preCard" x={-195} scale={1.05} ref={(node) => (view.preCardRootNode = node)} />
+      <Sprite name="stage" frame="ui/stage" w={WIDTH} ref={(stage) => (view.stageNode = stage.node)}>
+        <node name="sky" w={WIDTH - 16} ref={(node) => (view.skyNode = node)} parts={[new Mask()]}>
+          <node name="light" ref={(node) => (view.lightNode = node)} parts={[part(Animation, { defaultClip: twinkle, playOnLoad: true })]}>
+            <Rays color={colors.gold} w={1000} round={60} />
+            {sparks.map(([x, y], spark) => <Sprite name={`spark${spark}`} frame="ui/spark" x={x} y={y} w={46} h={46} />)}
+          </node>
+        </node>
+        <node name="preCard" ref={(node) => (view.preCardRootNode = node)} />
         <node name="arrow" x={-30} ref={(node) => (view.cardArrowNode = node)} parts={[part(Animation, { defaultClip: lead, playOnLoad: true })]}>
-          {[0, 1, 2].map((step) => <Sprite name={`arrow${step}`} frame="ui/glyph/right" color={colors.health} x={(step - 1) * 34} w={56} h={56} />)}
+          {[0, 1, 2].map((step) => <Sprite name={`arrow${step}`} frame="ui/rise" x={(step - 1) * 36} w={44} h={54} />)}
         </node>
         <node name="nextCard" x={160} ref={(node) => (view.nextCardViewNode = node)}>
-          <Rays color={colors.gold} w={350} round={24} />
           <node scale={1.36} ref={(node) => (view.nextCardRootNode = node)} />
         </node>
       </Sprite>
-      <Inset name="props" y={43} w={WIDTH} h={174}>
-        <node parts={[view.propsListView]} />
-      </Inset>
+      {(view.propsNode = <Inset name="props" w={WIDTH} h={174}><node parts={[view.propsListView]} /></Inset>)}
       <node name="price" ref={(node) => (view.selectCardViewNode = node)}>
         <Text look="heading" text="进阶消耗" y={-76} />
+        {[-204, 204].map((x) => <Sprite frame="ui/white" color={colors.paperLine} x={x} y={-76} w={208} h={3} />)}
         <Inset y={-210} w={WIDTH} h={220} />
         <node name="roleSlots" x={-138} y={-210} parts={[view.roleSelectCardList]} />
         <node name="heroSlots" x={-138} y={-210} parts={[view.heroSelectCardList]} />
       </node>
-      <node name="costs" x={172} y={-210} parts={[part(Layout, { kind: 'column', gapY: 16 }), view.costLayoutList]} />
-      <PrimaryButton name="btn_advanced" y={-396} w={360} h={110} labelRef={(label) => (view.qualityUpBtnText = label)} onClick={() => view.onClickAdvanced()}>
+      <node name="costs" x={172} y={-210} w={232} parts={[part(Sprite, { frame: 'ui/row' }), part(Layout, { kind: 'column', gapY: 16, padTop: 26, padBottom: 28 }), view.costLayoutList]} />
+      <PrimaryButton name="btn_advanced" y={-396} w={360} h={110} ref={(button) => (view.qualityUpButton = button)} labelRef={(label) => (view.qualityUpBtnText = label)} onClick={() => view.onClickAdvanced()}>
         <RedDot x={168} y={46} ref={(dot) => (view.redPoint = dot)} />
         <GuideMark phase={GuidePhase.Card_Up} step={8} isDue={() => view.isPaid} />
       </PrimaryButton>
-      <node name="flight" ref={(node) => (view.flightNode = node)} />
+      <Burst ref={(burst) => (view.burstNode = burst)} />
     </node>
   )
 }
@@ -75,7 +91,7 @@ function PropLine() {
       <Sprite name="icon" frame="" x={-272} w={42} h={42} ref={(icon) => (item.propIcon = icon)} />
       <Text name="propName" anchor={[0, 0.5]} align="left" x={-236} ref={(label) => (item.nameTxt = label)} />
       <Text name="value" look="heading" x={30} ref={(label) => (item.valueTxt = label)} />
-      <Sprite name="arrow" frame="ui/glyph/right" color={colors.health} x={126} w={40} h={40} ref={(arrow) => (item.upArrowNode = arrow.node)} />
+      <Sprite name="arrow" frame="ui/rise" x={126} w={31} h={38} ref={(arrow) => (item.upArrowNode = arrow.node)} />
       <Text name="nextValue" look="good" x={220} scale={1.35} ref={(label) => (item.nextValueTxt = label)} />
     </node>
   )

@@ -19,30 +19,48 @@ import { Card } from '../../inventory/Card'
 import { CardNetMsg } from '../../inventory/CardNetMsg'
 import { FaceSlot } from '../../inventory/faces/FaceSlot'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { dressButton, type SoundButton } from '../../ui'
 import type { CardProp } from '../details/CardInfoPropItem'
-import { flyPieces } from '../info/flyPieces'
+import { playBurst } from '../results/Burst'
 import { advanceRuleOf } from './advanceRule'
-import { CostCardItem, type CostCardSlot } from './CostCardItem'
+import { CostCardItem, type CostCardSlot, SPEND_TIME } from './CostCardItem'
 
 const NO_CARD = -1
 
+/** Seconds between two spent cards. */
+const PAUSE = 0.1
+/** Where things stand while the card can still rise, and when it alone is to be admired. */
+const places = {
+  rising: { stage: { y: 306, height: 330 }, props: 43, card: { x: -195, scale: 1.05 }, light: 160 },
+  finished: { stage: { y: 206, height: 530 }, props: -157, card: { x: 0, scale: 2 }, light: 0 },
+} as const
+
 /** The tab on which a card rises in quality, at the cost of items and of other cards. */
 export class CardAdvancedView extends Component {
+  /** The faces stand on it. */
+  stageNode!: Node
+  /** The part of it that light can fill. */
+  skyNode!: Node
+  /** Behind the better face. */
+  lightNode!: Node
   preCardRootNode!: Node
   /** Between the two faces. */
   cardArrowNode!: Node
   nextCardViewNode!: Node
   nextCardRootNode!: Node
   propsListView!: ListView<CardProp>
+  /** Around the properties. */
+  propsNode!: Node
   /** Everything that the advance costs. */
   selectCardViewNode!: Node
   roleSelectCardList!: ListView<CostCardSlot>
   heroSelectCardList!: ListView<CostCardSlot>
   costLayoutList!: CustomLayout<Item>
+  qualityUpButton!: SoundButton
   qualityUpBtnText!: Label
   redPoint!: Node
-  /** Spent cards fly through it. */
-  flightNode!: Node
+  /** Over the card that takes in the spent ones. */
+  burstNode!: Node
   private card!: Item
   private config!: CardConfig
   private slots: readonly CostCardSlot[] = []
@@ -59,13 +77,24 @@ export class CardAdvancedView extends Component {
     const next = Card.GetCardNextQualityConfig(config)
     const canRise = next !== null
     for (const node of [this.cardArrowNode, this.nextCardViewNode, this.selectCardViewNode, this.costLayoutList.node]) node.active = canRise
+    this.placeAll(canRise ? places.rising : places.finished)
     this.qualityUpBtnText.text = canRise ? '进 阶' : '已满阶'
+    dressButton(this.qualityUpButton, canRise ? 'primary' : 'disabled')
     this.redPoint.active = canRise && Card.CheckShowCardQualityUpRedPoint(card)
     this.preFace.show(this.preCardRootNode, config)
     if (next) this.nextFace.show(this.nextCardRootNode, next)
     if (canRise) this.costLayoutList.setDataList(Card.GetQualityUpCost(config.quality))
     this.updateSelectCard([])
     this.showProps(next)
+  }
+
+  private placeAll({ stage, props, card, light }: (typeof places)[keyof typeof places]): void {
+    Object.assign(this.stageNode, stage)
+    this.skyNode.height = stage.height - 16
+    Object.assign(this.preCardRootNode, card)
+    this.burstNode.setPosition(card.x, stage.y)
+    this.lightNode.x = light
+    this.propsNode.y = props
   }
 
   private showProps(next: CardConfig | null): void {
@@ -132,13 +161,18 @@ export class CardAdvancedView extends Component {
     return this.slots.every(({ selectId }) => selectId !== NO_CARD)
   }
 
-  /** The spent cards go over into the card that has risen. */
-  spendCards(): void {
+  /** The spent cards fly into the card that has risen. Answers in how many seconds all are there. */
+  spendCards(): number {
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 8, true)
+    if (!this.node.live) return 0
     const target = this.preCardRootNode.toWorld()
-    for (const item of this.slotList.rootNode.children) {
-      const slot = item.get(CostCardItem)
-      if (slot?.cardNode.active) flyPieces(this.flightNode, slot.qualitySprite.frame, slot.qualitySprite.node.toWorld(), target)
-    }
+    const spent = this.slotList.rootNode.children.flatMap((node) => node.get(CostCardItem) ?? []).filter(({ cardNode }) => cardNode.active)
+    spent.forEach((slot, index) => slot.spend(target, index * PAUSE))
+    return SPEND_TIME + PAUSE * (spent.length - 1)
+  }
+
+  /** The card takes in what was spent for it. */
+  flash(): void {
+    if (this.node.live) playBurst(this.burstNode)
   }
 }

@@ -3,7 +3,8 @@ import { CardType, QualityStaticConfig } from '../../../common/inventory/CardCon
 import type { CardConfig } from '../../../common/inventory/CardRules'
 import { getHeroPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
 import type { Animation } from '../../engine/Animation'
-import type { Node } from '../../engine/Node'
+import type { Node, Point } from '../../engine/Node'
+import { tween } from '../../engine/tween'
 import type { Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { CCHelper } from '../../framework/CCHelper'
@@ -14,6 +15,9 @@ import { showElement } from '../../inventory/faces/CardBase'
 import { FaceSlot } from '../../inventory/faces/FaceSlot'
 import { FigureSlot } from '../../inventory/faces/FigureSlot'
 import { ROLE_SCALE } from '../../inventory/faces/RoleCard'
+
+/** Seconds from the place of a spent card to the card that it makes rise. */
+export const SPEND_TIME = 0.42
 
 /** A place for a card that an advance costs. */
 export interface CostCardSlot {
@@ -66,6 +70,20 @@ export class CostCardItem extends ListViewItem<CostCardSlot> {
     }
     const path = isHero ? getHeroPrefabPath(config.group_id) : getRolePrefabPath(config.group_id, 1)
     this.figure.show(this.tipsCardRootNode, path, () => this.figure.figure?.setScale(isHero ? 1 : ROLE_SCALE))
+  }
+
+  /** The chosen card flies to a world position, and is gone there. */
+  spend(target: Point, delay: number): void {
+    const { cardNode } = this
+    const { x, y, scale } = cardNode
+    const end = cardNode.parent!.toLocal(target.x, target.y)
+    tween(
+      cardNode,
+      { wait: delay },
+      { to: { y: y + 18, scaleX: scale * 1.12, scaleY: scale * 1.12 }, time: 0.1, ease: 'quadOut' },
+      { to: { ...end, scaleX: scale * 0.5, scaleY: scale * 0.5, angle: 20 }, time: SPEND_TIME - 0.1, ease: 'smooth' },
+      { call: () => Object.assign(cardNode, { x, y, angle: 0, scale, active: false }) },
+    )
   }
 
   onClickSelectCard(): void {

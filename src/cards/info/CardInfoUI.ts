@@ -32,6 +32,8 @@ type ResolveReply = Message<typeof MsgDef.cl2gs.sc_role_card_resolve_ret>
 const { popUIType } = UIContainerType
 const LEVEL_UP_TAB = 0
 const ADVANCED_TAB = 1
+/** Seconds in which the card is seen to rise, before that is celebrated. */
+const FLASH_TIME = 0.35
 
 declare module '../../framework/ModuleDefine' {
   interface ScreenData { CardInfoUI: Item }
@@ -162,12 +164,16 @@ export class CardInfoUI extends UIBase<Item> {
   }
 
   private onCardQualityUpSuccess(reply: QualityUpReply): void {
-    if (reply.itemID === this.card[BagItemIdx.id]) {
-      this.advancedView.spendCards()
-      this.costCardIds = []
+    const celebrate = () => UIManager.open(ModuleDefine.CardQualityUpSuccessUI, popUIType, reply)
+    if (reply.itemID !== this.card[BagItemIdx.id]) return celebrate()
+    this.costCardIds = []
+    const time = this.advancedView.spendCards()
+    this.ignoreTouches(time + FLASH_TIME + 0.1)
+    this.scheduleOnce(() => {
       this.showCard()
-    }
-    UIManager.open(ModuleDefine.CardQualityUpSuccessUI, popUIType, reply)
+      this.advancedView.flash()
+    }, time)
+    this.scheduleOnce(celebrate, time + FLASH_TIME)
   }
 
   private onCardResetSuccess({ itemID }: ResetReply): void {

@@ -12,6 +12,7 @@ import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { Card } from '../../inventory/Card'
 import { CardNetMsg } from '../../inventory/CardNetMsg'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { dressButton, SoundButton } from '../../ui'
 import type { CardDetailsView } from '../details/CardDetailsView'
 import { CardCostItem } from './CardCostItem'
 
@@ -59,6 +60,7 @@ export class CardLevelUpView extends Component {
     this.costLayoutList.node.active = !isMax
     if (!isMax) this.costLayoutList.setDataList(Card.GetLevelUpCost(config.level))
     this.levelUpBtnText.text = isMax ? '已满级' : '升 级'
+    dressButton(this.levelUpButtonNode.get(SoundButton)!, isMax ? 'disabled' : 'primary')
     this.redPoint.active = !isMax && Card.CheckShowCardLevelUpRedPoint(card)
   }
 

@@ -2,11 +2,11 @@ import type { CardConfig } from '../../../common/inventory/CardRules'
 import { Animation } from '../../engine/Animation'
 import { instantiate, type Prefab } from '../../engine/assets'
 import type { Node } from '../../engine/Node'
-import type { Particles } from '../../engine/Particles'
 import { tween } from '../../engine/tween'
 import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
 import { UIBase, UICacheType } from '../../framework/UIBase'
+import { playBurst } from './Burst'
 import { CardPropUpView } from './CardPropUpView'
 
 /** A card before and after it has risen by a level. */
@@ -23,7 +23,6 @@ declare module '../../framework/ModuleDefine' {
 export class CardLevelUpSuccessUI extends UIBase<LevelUpResult> {
   /** The effect; it and what floats up stand over the card. */
   animNode!: Node
-  sparks!: Particles
   propUpViewPrefab!: Prefab
   protected override _cacheType: UICacheType = UICacheType.CACHE
   private readonly idleViews: Node[] = []
@@ -34,8 +33,7 @@ export class CardLevelUpSuccessUI extends UIBase<LevelUpResult> {
 
   override onShow(result?: LevelUpResult): void {
     GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_LEVEL_UP)
-    this.animNode.get(Animation)!.play()
-    this.sparks.restart()
+    playBurst(this.animNode)
     if (result) this.floatUp(result)
   }
 

@@ -12,6 +12,7 @@ import { UIBase } from '../../framework/UIBase'
 import { BagData } from '../../inventory/BagData'
 import { Card } from '../../inventory/Card'
 import { CardBase } from '../../inventory/faces/CardBase'
+import { playBurst } from './Burst'
 import type { CardProp } from '../details/CardInfoPropItem'
 
 type QualityUpReply = Message<typeof MsgDef.cl2gs.sc_role_card_quality_up_ret>
@@ -24,10 +25,12 @@ declare module '../../framework/ModuleDefine' {
 export class CardQualityUpSuccessUI extends UIBase<QualityUpReply> {
   roleCardNode!: Node
   heroCardNode!: Node
+  burstNode!: Node
   propsListView!: ListView<CardProp>
 
   override onShow(reply?: QualityUpReply): void {
     this.ignoreTouches()
+    playBurst(this.burstNode)
     GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_LEVEL_UP)
     const card = BagData.GetInstance().getItem(reply?.itemID ?? 0)
     const config = Card.GetCardConfigByCardItem(card)

@@ -31,7 +31,7 @@ const title: Clip = {
   ],
 }
 
-const confetti: ParticleLook = {
+export const confetti: ParticleLook = {
   frames: [1, 2, 3, 4, 5].map((kind) => `effect/confetti_${kind}`),
   count: 60,
   time: 0.35,
