@@ -20,14 +20,16 @@ function chest(isOpen: boolean): Drawing {
 function templePictures(): Picture[] {
   const badge = (face: string, edge: string) => drawing(84, 84, path('M42 3L78 24V60L42 81L6 60V24Z', { fill: face, edge, line: 6 }))
   const point = (face: string, edge: string) => drawing(22, 22, circle(11, 11, 10, { fill: face, edge, line: 3 }))
-  const half = (face: string, edge: string) => drawing(96, 96, box(0, 0, 96, 96, 24, { fill: face, edge, line: 5 }))
+  const half = (light: string, face: string, shade: string, edge: string) => {
+    return drawing(96, 96, box(0, 0, 96, 96, 24, { fill: shade, edge, line: 4 }) + box(4, 4, 88, 82, 20, { fill: face }) + box(11, 11, 74, 68, 14, { fill: light }))
+  }
   return [
     picture('ui/temple/level_off', badge('#bdb6aa', '#857d70')),
     picture('ui/temple/level_on', badge('#ffd24a', c.goldEdge)),
     picture('ui/temple/point_off', point('#9c9486', '#6f685c')),
     picture('ui/temple/point_on', point('#fff08a', c.goldEdge)),
-    picture('ui/temple/bonus_off', half('#d9d2c4', '#a39a89'), [32, 32, 32, 32]),
-    picture('ui/temple/bonus_on', half('#fff2c4', c.gold), [32, 32, 32, 32]),
+    picture('ui/temple/bonus_off', half('#ebe6db', '#d3cbbb', '#b0a796', '#8a8171'), [32, 32, 32, 32]),
+    picture('ui/temple/bonus_on', half('#ffe375', '#ffc832', c.goldDark, c.goldEdge), [32, 32, 32, 32]),
   ]
 }
 

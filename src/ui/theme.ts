@@ -13,6 +13,8 @@ export const colors = {
   paperLine: parseColor(palette.creamEdge),
   white: parseColor(palette.white),
   gold: 0xffe27a,
+  /** Golden light. */
+  amber: parseColor(palette.gold),
   rare: 0x7fe0ff,
   elite: 0xff8aff,
   good: parseColor(palette.greenEdge),

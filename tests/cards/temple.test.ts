@@ -26,3 +26,22 @@ test('a step that is tapped high up comes down below its popup, which holds all 
     client.screen('TempleSkillTipsUI')!.closeSelf(false)
   }
 })
+
+test('the light climbs to the step that was learnt, also high up on a tall phone', async () => {
+  const client = await createClient({ window: { width: 720, height: 1700 } })
+  client.open('TempleUI', undefined, UIContainerType.sceenType)
+  const { TempleListView } = await import('../../src/cards/temple/TempleListView')
+  const ladder = client.get('ladder').get(TempleListView)!
+  const [light] = ladder.progressBarUITransformList
+  const heightOf = (step: number) => light!.toLocal(0, ladder.rootNode.toWorld(0, ladder.getItemPosition(step).y).y).y
+  ladder.setProgressBar(6, 6)
+  client.run(0.2)
+  expect(light!.height).toBeGreaterThan(heightOf(0))
+  expect(light!.height).toBeLessThan(heightOf(5))
+  client.run(1)
+  expect(light!.height).toBeCloseTo(heightOf(6))
+  // Never through the roof.
+  ladder.setProgressBar(20, 20)
+  client.run(1)
+  expect(light!.height).toBe(client.get('ladder').height)
+})

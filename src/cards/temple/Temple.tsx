@@ -1,6 +1,5 @@
 import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
-import type { Node } from '../../engine/Node'
 import { ScrollView } from '../../engine/ScrollView'
 import { Sprite } from '../../engine/visuals'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
@@ -20,6 +19,15 @@ const TUBE = 96
 const HALF = 190
 
 const glow: Clip = { name: 'glow', duration: 1.6, wrap: 'loop', tracks: [{ field: 'opacity', keys: [[0, 130, 'smooth'], [0.8, 255, 'smooth'], [1.6, 130]] }] }
+const sparkle: Clip = {
+  name: 'sparkle',
+  duration: 1.4,
+  wrap: 'loop',
+  tracks: [
+    { node: 'star', field: 'scale', keys: [[0, 0.75, 'smooth'], [0.7, 1.15, 'smooth'], [1.4, 0.75]] },
+    { node: 'star', field: 'angle', keys: [[0, -8, 'smooth'], [0.7, 8, 'smooth'], [1.4, -8]] },
+  ],
+}
 const wait: Clip = { name: 'wait', duration: 1, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [1, -360]] }] }
 export function Temple() {
   const screen = new TempleUI()
@@ -35,11 +43,11 @@ export function Temple() {
   return (
     <FullScreen name="TempleUI" screen={screen}>
       <Scenery />
-      <Tube x={-TUBE} color={colors.gold} ref={(bar) => (list.progressBarUITransformList[0] = bar)} />
-      <Tube x={TUBE} color={colors.experience} ref={(bar) => (list.progressBarUITransformList[1] = bar)} />
       <node name="ladder" w={720} parts={[part(FillHeight, ladder), new ScrollView(), list]}>
         <node name="content" w={720} anchor={[0.5, 0]} />
       </node>
+      <Tube list={list} x={-TUBE} color={colors.amber} />
+      <Tube list={list} x={TUBE} color={colors.experience} />
       {[-326, 326].map((x) => <Sprite name="column" frame="temple/column" x={x} w={84} parts={[part(FillHeight, ladder)]} />)}
       <TopEdge>
         <Sprite name="roof" frame="temple/roof" anchor={[0.5, 0]} y={-ladder.above - 6} />
@@ -48,11 +56,16 @@ export function Temple() {
   )
 }
 
-function Tube({ x, color, ref }: { x: number; color: number; ref: (bar: Node) => void }) {
+function Tube({ list, x, color }: { list: TempleListView; x: number; color: number }) {
   return (
     <Sprite name="tube" frame="temple/tube" x={x} w={36} parts={[part(FillHeight, ladder)]}>
       <BottomEdge>
-        <Sprite name="light" frame="temple/light" color={color} w={24} anchor={[0.5, 0]} ref={(light) => ref(light.node)} />
+        <Sprite name="light" frame="temple/light" color={color} w={24} anchor={[0.5, 0]} ref={(light) => list.progressBarUITransformList.push(light.node)}>
+          <node name="spark" ref={(node) => list.sparkList.push(node)} parts={[part(Animation, { defaultClip: sparkle, playOnLoad: true })]}>
+            <Sprite frame="ui/glow" color={color} w={110} h={110} />
+            <Sprite name="star" frame="ui/spark" w={52} h={52} />
+          </node>
+        </Sprite>
       </BottomEdge>
     </Sprite>
   )

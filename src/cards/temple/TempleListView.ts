@@ -1,39 +1,72 @@
 import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/tween'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
 import type { TempleNode } from '../TempleData'
 
-/** The highest that light rises in a bar. */
-const MAX_HEIGHT = 1140
+/** Seconds in which light climbs to the step that was learnt. */
+const CLIMB_TIME = 0.7
+
+/** How far up the ladder the light of a track reaches: between two steps while it climbs. */
+class Progress {
+  private current = -1
+
+  constructor(private readonly onChange: () => void) {}
+
+  get step(): number {
+    return this.current
+  }
+
+  set step(value: number) {
+    this.current = value
+    this.onChange()
+  }
+
+  /** The first time, and if ever the way down, it is there at once. */
+  moveTo(step: number): void {
+    stopTweens(this)
+    if (this.current < 0 || step < this.current) this.step = step
+    else tween<Progress>(this, { to: { step }, time: CLIMB_TIME, ease: 'smooth' })
+  }
+}
 
 /** The ladder of the temple, with a bar of light for each track up to its last step. */
 export class TempleListView extends ScrollListView<TempleNode> {
   /** Grow upwards from their place; of the bonuses, then of the skills. */
   progressBarUITransformList: Node[] = []
-  private readonly _progressIdxList = [-1, -1]
+  /** At the upper end of each bar. */
+  sparkList: Node[] = []
+  private readonly progress = [0, 1].map(() => new Progress(() => this.showBars()))
 
   override onLoad(): void {
     super.onLoad()
     this.scrollView.scrolled.listen(() => this.showBars())
   }
 
-  setProgressBar(propIdx?: number, skillIdx?: number): void {
-    if (propIdx !== undefined) this._progressIdxList[0] = propIdx
-    if (skillIdx !== undefined) this._progressIdxList[1] = skillIdx
-    this.showBars()
+  override onDestroy(): void {
+    this.progress.forEach(stopTweens)
   }
 
+  setProgressBar(propIdx?: number, skillIdx?: number): void {
+    [propIdx, skillIdx].forEach((step, track) => { if (step !== undefined) this.progress[track]!.moveTo(step) })
+  }
+
+  /** As high as the ladder can be seen, in windows of every shape. */
   private showBars(): void {
+    const highest = this.scrollView.node.height
     this.progressBarUITransformList.forEach((bar, track) => {
-      const index = this._progressIdxList[track]!
-      const height = index < 0 ? 0 : this.heightOfStep(bar, index)
-      bar.height = Math.max(0, Math.min(height, MAX_HEIGHT))
+      const { step } = this.progress[track]!
+      const height = step < 0 ? 0 : this.heightOfStep(bar, step)
+      bar.height = Math.max(0, Math.min(height, highest))
       bar.active = bar.height > 0
+      const spark = this.sparkList[track]!
+      spark.y = bar.height
+      spark.active = height < highest
     })
   }
 
   /** Where a step stands above the foot of a bar. */
-  private heightOfStep(bar: Node, index: number): number {
-    const { x, y } = this.getItemPosition(index)
+  private heightOfStep(bar: Node, step: number): number {
+    const { x, y } = this.getItemPosition(step)
     const world = this.rootNode.toWorld(x, y)
     return bar.toLocal(world.x, world.y).y
   }
