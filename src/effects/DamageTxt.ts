@@ -14,17 +14,53 @@ export interface DamageInfo {
   readonly buffTypeId?: number
 }
 
+type Icon = 'crit' | 'bleed' | 'poisoning' | 'burn'
+
 interface Look {
   font: string
   size: number
   spacing: number
+  icon: Icon | null
+  /** Of the whole number. */
+  scale: number
 }
-
-/** Of the whole number: a critical hit stands out from all others. */
-const scales = { plain: 1.5, crit: 1.8 } as const
 
 const { Fire, Water, Soil, Poison, Dark } = RoleSpecialAttackType
 const elementFonts: Readonly<Record<number, string>> = { [Fire]: 'fire', [Water]: 'water', [Soil]: 'soil', [Poison]: 'poison', [Dark]: 'dark' }
+
+const { Burn, Poisoning, Bleed } = RoleStateEnum
+const stateIcons: Readonly<Record<number, Icon>> = { [Burn]: 'burn', [Poisoning]: 'poisoning', [Bleed]: 'bleed' }
+
+const PLAIN_SCALE = 1.5
+/** A critical hit stands out from all others. */
+const CRIT_SCALE = 1.8
+
+/** Numbers of more digits become smaller instead of wider, down to what can still be read. */
+const FULL_DIGITS = 5
+const LEAST_SHARE = 0.62
+
+export const iconSizes: Readonly<Record<Icon, number>> = { crit: 22, bleed: 13, poisoning: 13, burn: 13 }
+
+function lookOf({ damage, attackType = 0, isCrit, buffTypeId }: DamageInfo): Look {
+  const state = buffTypeId ? DBData.getBuffTypeConfig().get(buffTypeId)?.state : undefined
+  const stateIcon = stateIcons[state ?? 0]
+  if (stateIcon) return { font: stateIcon, size: 12, spacing: -3, icon: stateIcon, scale: PLAIN_SCALE }
+  const share = Math.max(LEAST_SHARE, Math.min(1, FULL_DIGITS / String(damage).length))
+  const plain = { size: 22, spacing: -4, icon: null, scale: PLAIN_SCALE * share }
+  if (isCrit && !buffTypeId) return { ...plain, font: 'crit', icon: 'crit', scale: CRIT_SCALE * share }
+  return { ...plain, font: attackType ? elementFonts[attackType] ?? 'light' : 'text' }
+}
+
+/** How much room a number takes, before it is drawn. */
+export function numberSize(hit: DamageInfo): { width: number; height: number } {
+  const { size, spacing, icon, scale } = lookOf(hit)
+  const digits = String(hit.damage).length * (size * DIGIT_WIDTH + spacing)
+  return { width: (digits + (icon ? iconSizes[icon] : 0)) * scale, height: size * DIGIT_HEIGHT * scale }
+}
+
+/** Of the digits themselves, as shares of their size. */
+const DIGIT_WIDTH = 2 / 3
+const DIGIT_HEIGHT = 0.78
 
 /** The number over a monster that has been hit. */
 export class DamageTxt extends Component {
@@ -34,32 +70,20 @@ export class DamageTxt extends Component {
   poisoningIconNode!: Node
   burnIconNode!: Node
 
+  private get icons(): Record<Icon, Node> {
+    return { crit: this.critIconNode, bleed: this.bleedIconNode, poisoning: this.poisoningIconNode, burn: this.burnIconNode }
+  }
+
   initView(): void {
-    for (const icon of [this.critIconNode, this.bleedIconNode, this.poisoningIconNode, this.burnIconNode]) icon.active = false
+    for (const icon of Object.values(this.icons)) icon.active = false
   }
 
   init(hit: DamageInfo): void {
     this.initView()
-    const { font, size, spacing } = this.chooseLook(hit)
-    this.node.scale = font === 'crit' ? scales.crit : scales.plain
+    const { font, size, spacing, icon, scale } = lookOf(hit)
+    if (icon) this.icons[icon].active = true
+    this.node.scale = scale
     Object.assign(this.damageTxt, { font, size, spacing })
     this.damageTxt.text = String(hit.damage)
-  }
-
-  /** Shows the icon that belongs to the hit. */
-  private chooseLook({ attackType = 0, isCrit, buffTypeId }: DamageInfo): Look {
-    const element = { font: attackType ? elementFonts[attackType] ?? 'light' : 'text', size: 22, spacing: -4 }
-    const state = buffTypeId ? DBData.getBuffTypeConfig().get(buffTypeId)?.state : undefined
-    if (state === RoleStateEnum.Burn) return this.smallLook('burn', this.burnIconNode)
-    if (state === RoleStateEnum.Poisoning) return this.smallLook('poisoning', this.poisoningIconNode)
-    if (state === RoleStateEnum.Bleed) return this.smallLook('bleed', this.bleedIconNode)
-    if (!isCrit || buffTypeId) return element
-    this.critIconNode.active = true
-    return { ...element, font: 'crit' }
-  }
-
-  private smallLook(font: string, icon: Node): Look {
-    icon.active = true
-    return { font, size: 12, spacing: -3 }
   }
 }

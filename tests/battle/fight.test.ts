@@ -177,12 +177,35 @@ describe('monsters', () => {
     battle.close()
   })
 
-  it('show a hundred numbers at most, the newest in the place of the oldest', () => {
+  it('have a number for every hit; as many are seen as can be read, none over another and none too shortly', () => {
     const battle = duel()
-    const monster = addMonster(battle, 35, 400)
-    for (let damage = 1; damage <= 130; damage++) monster.onHurt({ attacker: undefined, damage })
-    const numbers = battle.field.getAIManager().getObjectList(AIObjectType.DamageEffect)
-    expect(numbers.map(({ data }) => data.damage)).toEqual(Array.from({ length: 100 }, (_, index) => index + 31))
+    const monsters = Array.from({ length: 36 }, (_, index) => addMonster(battle, 35 + (index % 6) * 70, 400 - Math.floor(index / 6) * 50))
+    /** Steps for which each number has been seen, by its damage. */
+    const seenFor = new Map<number, number>()
+    const endedAfter: number[] = []
+    let most = 0
+    for (let step = 1; step <= 120; step++) {
+      const struck = monsters.filter((_, index) => (index + step) % 4 === 0)
+      const damages = struck.map((_, index) => (step * 100 + index) * 10 ** (index % 4))
+      struck.forEach((monster, index) => monster.onHurt({ attacker: undefined, damage: damages[index]! }))
+      const numbers = battle.field.getAIManager().getObjectList(AIObjectType.DamageEffect)
+      expect(numbers.map(({ data }) => data.damage)).toEqual(expect.arrayContaining(damages))
+
+      const seen = numbers.filter(({ middle }) => middle)
+      for (const [index, one] of seen.entries()) {
+        for (const other of seen.slice(index + 1)) {
+          const [x, y] = [Math.abs(one.middle!.x - other.middle!.x), Math.abs(one.middle!.y - other.middle!.y)]
+          expect(x >= (one.size.width + other.size.width) / 2 || y >= (one.size.height + other.size.height) / 2).toBe(true)
+        }
+      }
+      const shown = new Set(seen.map(({ data }) => data.damage))
+      for (const [damage, steps] of seenFor) if (!shown.has(damage) && seenFor.delete(damage)) endedAfter.push(steps)
+      for (const damage of shown) seenFor.set(damage, (seenFor.get(damage) ?? 0) + 1)
+      most = Math.max(most, seen.length)
+      battle.field.updateFight()
+    }
+    expect(most).toBe(24)
+    expect(Math.min(...endedAfter)).toBeGreaterThanOrEqual(18)
     battle.close()
   })
 

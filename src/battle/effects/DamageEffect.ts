@@ -1,10 +1,9 @@
 import { AIObjectType } from '../../../common/battle/FighterConst'
-import { DamageTxt } from '../../effects/DamageTxt'
-import type { Node } from '../../engine/Node'
+import { DamageTxt, numberSize } from '../../effects/DamageTxt'
+import type { Node, Point } from '../../engine/Node'
 import { AIBase } from '../fighters/AIBase'
 import type { HitReport } from '../fighters/FightRoleBase'
 import type { Monster } from '../fighters/Monster'
-import type { NumberPlace } from './NumberFan'
 
 /** Damage as it is shown. */
 export interface ShownDamage extends HitReport {
@@ -19,23 +18,33 @@ export class DamageEffect extends AIBase {
   override data!: ShownDamage
   /** Shows the number, beside the body; it comes when its prefab has loaded. */
   damageTxtNode: Node | null = null
-  private place!: NumberPlace
-  private steps = 0
+  /** Steps since the hit. */
+  age = 0
+  /** How much room the number takes. */
+  size = { width: 0, height: 0 }
+  /** Its middle, seen from the monster; null when there is no room for it: nobody sees it then. */
+  private place: Point | null = null
 
   setData(damage: ShownDamage): void {
-    const { target, attacker } = damage
+    const { x, y } = damage.target.rootNode
     this.data = damage
-    this.steps = 0
-    const { x, y } = target.rootNode
+    this.age = 0
     this.rootNode.setPosition(x, y)
     this.rootNode.scale = START_SCALE
     this.rootNode.opacity = 255
-    this.place = target.numbers.add(this, target, this._battleField.getTime(), attacker?.id ?? -1)
+    this.size = numberSize(damage)
+    this.place = this._battleField.numbers.add(this, damage.target)
     this.showDamageValue()
   }
 
+  /** Where the middle of the number is seen now, or null. */
+  get middle(): Point | null {
+    const { rootNode, place } = this
+    return place && { x: rootNode.x + place.x, y: rootNode.y + place.y }
+  }
+
   override onRemove(): void {
-    this.data?.target.numbers.remove(this)
+    this._battleField.numbers.remove(this)
   }
 
   override forgetBattle(): void {
@@ -45,28 +54,26 @@ export class DamageEffect extends AIBase {
 
   /** Also called when the prefab has come. */
   showDamageValue(): void {
-    const { damageTxtNode, data } = this
-    if (!damageTxtNode || !data) return
+    const { damageTxtNode, data, place } = this
+    if (!damageTxtNode || !data || !place) return
     damageTxtNode.get(DamageTxt)?.init(data)
-    const { x, y, scale, angle } = this.place
-    damageTxtNode.setPosition(x, y)
-    damageTxtNode.scale *= scale
-    damageTxtNode.angle = angle
-    damageTxtNode.opacity = 255
+    this.scaleTo(this.rootNode.scale)
   }
 
-  /** Another number stands in its place now. */
-  vanish(): void {
-    if (this.damageTxtNode) this.damageTxtNode.opacity = 0
+  /** The number grows where it stands. */
+  private scaleTo(scale: number): void {
+    this.rootNode.scale = scale
+    if (this.place) this.damageTxtNode?.setPosition(this.place.x / scale, this.place.y / scale)
   }
 
   /** One step; true when the number has been seen long enough. */
   updateShow(): boolean {
-    const scale = POP[this.steps]
-    if (scale) this.rootNode.scale = scale
+    if (!this.place) return true
+    const scale = POP[this.age]
+    if (scale) this.scaleTo(scale)
     else this.rootNode.y += RISE
-    this.steps += 1
-    const left = STEPS - this.steps
+    this.age += 1
+    const left = STEPS - this.age
     if (left < FADE_STEPS) this.rootNode.opacity = (255 * left) / FADE_STEPS
     return left <= 0
   }

@@ -14,6 +14,7 @@ import { UIContainerType } from '../../framework/UIContainer'
 import { BattleNotification } from '../BattleNotification'
 import type { BattleBoard } from '../board'
 import { fireBullet } from '../bullets/fireBullet'
+import { SeenNumbers } from '../effects/SeenNumbers'
 import type { FireParams } from '../bullets/FireParams'
 import type { FightRoleBase, HitReport } from '../fighters/FightRoleBase'
 import type { Hero } from '../fighters/Hero'
@@ -34,9 +35,6 @@ import { onMonsterGone, onMonsterHitHero, onMonsterMove, refreshMonster } from '
 import { ObjectPoolManager } from './ObjectPoolManager'
 import { TimerSystemMs } from './TimerSystemMs'
 
-/** Damage numbers that are seen at the same time. */
-const MOST_NUMBERS = 100
-
 /** One battle: its state, its objects, its days, and everything that its parts tell each other. */
 export class BattleField extends MediatorBase {
   /** Whatever the fight, its board and its picks draw comes from here. */
@@ -45,6 +43,7 @@ export class BattleField extends MediatorBase {
   listener: FightListener | null = null
   private readonly global = new BattleGlobal(this)
   private readonly objects = new AIObjectManager(this)
+  readonly numbers = new SeenNumbers(this.objects)
   private readonly points = new MonsterPointManager(this)
   private readonly timers = new TimerSystemMs(this, STEP)
   private readonly days = new DayCycle(this)
@@ -200,14 +199,11 @@ export class BattleField extends MediatorBase {
     if (!monster.isBoss) monster.getMoveController().onRepel(distance)
   }
 
-  /** The newest number takes the place of the oldest, when there are many. */
   showDamageEffect(hit: HitReport, target: Monster): void {
-    const numbers = this.objects.getObjectList(AIObjectType.DamageEffect)
-    if (numbers.length >= MOST_NUMBERS) this.objects.removeObject(numbers[0]!.id)
     const effect = this.objects.createAIObject(AIObjectType.DamageEffect, BattleConfig.DAMAGE_EFFECT_TYPE_ID)
     if (!effect) return
     effect.setData({ ...hit, target, attackType: hit.attacker?.getPropValue(RoleProperties.special_attack) ?? 0 })
-    this.board.addDamageEffectNode(effect.rootNode)
+    if (effect.middle) this.board.addDamageEffectNode(effect.rootNode)
   }
 
   // Skills and bullets

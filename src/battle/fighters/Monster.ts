@@ -3,7 +3,6 @@ import { DBData } from '../../../common/DBData'
 import type { MonsterConfig } from '../../../common/fighterConfigs'
 import { MonsterQualityType } from '../../../common/stages/MonsterConfig'
 import { StageModes } from '../../../common/stages/StageModes'
-import { NumberFan } from '../effects/NumberFan'
 import { looks, type ShownEffect } from '../looks'
 import { MonsterPassiveSkillController } from '../skills/MonsterPassiveSkillController'
 import type { PassiveSkillController } from '../skills/PassiveSkillController'
@@ -21,8 +20,6 @@ export class Monster extends FightRoleBase {
   hasBar = false
   hpView: HPView | null = null
   body!: MonsterBody
-  /** The damage numbers beside it. */
-  readonly numbers = new NumberFan()
   private readonly moves = new MoveController(this)
   private totalHp = 0
   private isImmortal = false
