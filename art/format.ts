@@ -60,9 +60,9 @@ export function layersOf(picture: PictureLayers): Layer[] {
   return layers
 }
 
-/** The size of every picture, as the engine wants to be told. */
-export function pictureSizes({ frames }: AtlasFile): [string, { width: number; height: number }][] {
-  return Object.entries(frames).map(([path, layers]) => [path, { width: layers[8]!, height: layers[9]! }])
+/** The size of every picture, and how wide its lowest layer is seen, as the engine wants to be told. */
+export function pictureSizes({ frames }: AtlasFile): [string, { width: number; height: number; shownWidth: number }][] {
+  return Object.entries(frames).map(([path, layers]) => [path, { width: layers[8]!, height: layers[9]!, shownWidth: layers[3]! / layers[5]! }])
 }
 
 /**

@@ -1,7 +1,7 @@
 import { MonsterTypeConfig } from '../../common/stages/MonsterTypeConfig'
 import { circle, drawing, figure, fitted, gradient, icon, layer, layered, path, star, type Drawing, type Picture } from '../draw'
 import { heroFigures, monsterFigures, roleFigures } from '../fighters'
-import { levelColors, palette } from '../palette'
+import { levelColors, mixed, monsterColors, palette } from '../palette'
 
 const folder = 'ArtAssets/Avatar/Prefab/'
 const goldBean = 23
@@ -67,22 +67,42 @@ function heroPictures(): Picture[] {
 }
 
 /** Smaller ones could hardly be told apart on a phone. */
-const leastMonster = 62
+const leastSize = { monster: 62, boss: 130 } as const
 
-/** A large face would dazzle if it were all white. */
-function paled(name: string): Drawing {
-  return drawing(180, 180, `${icon(name, 0, 0, 180)}<g opacity=".6">${icon(name, 0, 0, 180, { tint: 'white' })}</g>`, { resolution: 1 })
+/** Those of whom a rim as wide as others' would leave little but rim. */
+const thinFigures = new Set(['mosquito', 'fly', 'cockroach', 'spider', 'cricket'])
+
+/** A figure in a rim of a dark shade of its own colour: so it is seen on ground of that colour too. */
+function rimmed(figure: string, size: number, group: number, line: number, resolution: number): Drawing {
+  const margin = line + 1
+  const whole = size + margin * 2
+  // Blurred, a shape is a sixth as dense at this distance from its edge. What lies well inside it stays free: there it may be translucent.
+  const cut = (density: number, result: string) => `<feComponentTransfer in="soft" result="${result}"><feFuncA type="linear" slope="12" intercept="${0.5 - 12 * density}"/></feComponentTransfer>`
+  const filter = `<filter id="rim" filterUnits="userSpaceOnUse" width="${whole}" height="${whole}" color-interpolation-filters="sRGB">`
+    + '<feComponentTransfer in="SourceAlpha"><feFuncA type="linear" slope="8" intercept="-3.5"/></feComponentTransfer>'
+    + `<feGaussianBlur stdDeviation="${line}" result="soft"/>${cut(0.65, 'inside')}${cut(0.16, 'outline')}<feComposite operator="out" in="outline" in2="inside" result="rim"/>`
+    + `<feFlood flood-color="${mixed(monsterColors[group]!, '#1c1033', 0.7)}"/><feComposite operator="in" in2="rim" result="line"/>`
+    + '<feMerge><feMergeNode in="line"/><feMergeNode in="SourceGraphic"/></feMerge></filter>'
+  return drawing(whole, whole, `<defs>${filter}</defs><g filter="url(#rim)"><g transform="translate(${margin} ${margin})">${figure}</g></g>`, { resolution })
 }
 
-/** Monsters fill the bodies that can be hit; the smallest ones are seen a little larger. */
+/** Monsters fill the bodies that can be hit; small ones are seen a little larger. Each has a second look for the moment of a blow. */
 function monsterPictures(): Picture[] {
   return MonsterTypeConfig.config.flatMap(({ show_prefab, group_id, bounding_box: { width, height } }) => {
-    const isBoss = width > 100
     const name = monsterFigures[group_id]!
-    const body = figure(name, isBoss ? 180 : 64, { resolution: isBoss ? 2 : 3 })
-    const [w, h] = [Math.max(width, leastMonster), Math.max(height, leastMonster)]
-    const stand = (drawn: Drawing) => [fitted(drawn, 0, 0, w, h, { floor: true })]
-    return [layered(show_prefab, w, h, stand(body)), layered(`${show_prefab}/struck`, w, h, stand(isBoss ? paled(name) : figure(name, 64, { tint: 'white', resolution: 1 })))]
+    const isBoss = width > 100
+    const least = isBoss ? leastSize.boss : leastSize.monster
+    const [w, h] = [Math.max(width, least), Math.max(height, least)]
+    const stand = (figure: string, size: number, line: number, resolution: number) => {
+      return [fitted(rimmed(figure, size, group_id, line, resolution), 0, 0, w, h, { floor: true })]
+    }
+    if (isBoss) {
+      // A large face would dazzle if it were all white.
+      const paled = `${icon(name, 0, 0, 180)}<g opacity=".6">${icon(name, 0, 0, 180, { tint: 'white' })}</g>`
+      return [layered(show_prefab, w, h, stand(icon(name, 0, 0, 180), 180, 2, 2)), layered(`${show_prefab}/struck`, w, h, stand(paled, 180, 2, 1))]
+    }
+    const line = thinFigures.has(name) ? 1 : 1.5
+    return [layered(show_prefab, w, h, stand(icon(name, 0, 0, 64), 64, line, 3)), layered(`${show_prefab}/struck`, w, h, stand(icon(name, 0, 0, 64, { tint: 'white' }), 64, line, 1))]
   })
 }
 

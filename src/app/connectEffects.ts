@@ -19,8 +19,9 @@ export function connectEffects(): void {
   looks.addShadow = (parent, path) => {
     const body = pictureSize(path)
     if (!body) return
+    const { shownWidth: width = body.width } = body
     const shadow = new Node('shadow')
-    shadow.setSize(body.width * 0.9, body.width * 0.27)
+    shadow.setSize(width, width * 0.3)
     shadow.y = 4 - body.height / 2
     shadow.add(part(Sprite, { frame: 'ui/shadow' }))
     parent.insertChild(shadow, 0)

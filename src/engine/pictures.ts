@@ -3,6 +3,8 @@
 export interface PictureSize {
   readonly width: number
   readonly height: number
+  /** Of a figure that does not fill its picture's width. */
+  readonly shownWidth?: number
 }
 
 const pictures = new Map<string, PictureSize>()

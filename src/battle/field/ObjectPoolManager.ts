@@ -6,6 +6,7 @@ import { BOSSHPBarPrefabPath, MonsterQualityType } from '../../../common/stages/
 import { StageModes } from '../../../common/stages/StageModes'
 import { instantiate, type Prefab } from '../../engine/assets'
 import { Node } from '../../engine/Node'
+import { pictureSize } from '../../engine/pictures'
 import { Bullet } from '../bullets/Bullet'
 import { DamageEffect } from '../effects/DamageEffect'
 import { CloneHero } from '../fighters/CloneHero'
@@ -172,8 +173,8 @@ function makeMonster(typeId: number, hasBar: boolean): Monster {
   if (hasBar) {
     looks.addFigure(monster.rootNode, BOSSHPBarPrefabPath, (bar) => {
       bar.setPosition(HP_BAR.x, HP_BAR.y)
-      // Seen above the head, however tall the boss is.
-      const height = config?.bounding_box.height ?? 0
+      // Seen above the head, however tall the boss is drawn.
+      const height = pictureSize(path)?.height ?? 0
       for (const part of bar.children) part.y = height / 2 + 20 - HP_BAR.y
       monster.hpView = bar.getBelow(HPView)
       monster.showHp()
