@@ -14,7 +14,7 @@ export function wave(frame: string, diameter: number, time: number): MovingPictu
 
 /** Where a shot strikes a monster. */
 export function hit({ folder, bit }: ElementLook, isGreat: boolean): EffectArt {
-  const size = isGreat ? 66 : 52
+  const size = isGreat ? 44 : 34
   return {
     time: 0.34,
     pictures: [
@@ -42,14 +42,14 @@ export function lightning(look: ElementLook): EffectArt {
   }
 }
 
-/** Bursts over a whole area. */
+/** A ring as wide as the area that is struck, with a small core: whoever stands in it is still seen. */
 export function blast({ folder, bit, color }: ElementLook, diameter: number): EffectArt {
   return {
     time: 0.5,
     pictures: [
       wave(`${folder}wave`, diameter * 1.3, 0.5),
-      { frame: 'ui/ring', w: diameter * 1.2, color, moves: { scale: [[0, 0.3, 'quadOut'], [0.35, 1]], opacity: fadeAfter(0.15, 0.35) } },
-      { frame: `${folder}blast`, w: diameter, moves: { scale: [[0, 0.2, 'quadOut'], [0.1, 1.1], [0.24, 1], [0.4, 0.7]], angle: [[0, -12], [0.4, 12]], opacity: fadeAfter(0.24, 0.4) } },
+      { frame: 'ui/ring', w: diameter * 1.2, color, moves: { scale: [[0, 0.3, 'quadOut'], [0.35, 1]], opacity: fadeAfter(0.25, 0.45) } },
+      { frame: `${folder}blast`, w: 26 + diameter * 0.16, moves: { scale: [[0, 0.2, 'quadOut'], [0.1, 1.1], [0.24, 1], [0.4, 0.7]], angle: [[0, -12], [0.4, 12]], opacity: fadeAfter(0.24, 0.4) } },
     ],
     particles: [splinters(bit, 10, diameter * 2.6, 22)],
   }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { MonsterBody } from '../../src/battle/fighters/MonsterBody'
+import { Figure } from '../../src/engine/Figure'
 import { Node } from '../../src/engine/Node'
 import { run, stage } from '../support/stage'
 
@@ -19,4 +20,22 @@ test('a body struck while it comes out ends upright, and one that left in the mi
   body.strike()
   node.detach()
   expect(pose()).toEqual([1, 1, 0])
+})
+
+test('a body under steady fire shows its face most of the time', () => {
+  const root = stage()
+  const node = new Node()
+  const body = node.add(new MonsterBody(false))
+  const figure = new Node()
+  root.addChild(node)
+  node.addChild(figure)
+  const face = figure.add(new Figure())
+  let white = 0
+  for (let frame = 0; frame < 60; frame++) {
+    body.strike()
+    run(1 / 60)
+    if (face.struck) white += 1
+  }
+  expect(white).toBeGreaterThan(0)
+  expect(white).toBeLessThan(60 / 4)
 })

@@ -8,14 +8,11 @@ const comingOut = { time: 0.3, from: 0.2 } as const
 /** A boss leaps out and comes down with all its weight. */
 export const leap = { time: 0.42, top: 0.26, height: 80, from: 0.3, squash: 0.3 } as const
 
-/** Squashed by a blow, and back like a spring. */
-const struck = { time: 0.26, squash: 0.28, swing: 0.17, calm: 13 } as const
+/** Squashed by a blow, and back like a spring. Until that is over no other blow is seen: under steady fire a body keeps its face. */
+const struck = { time: 0.3, squash: 0.28, swing: 0.17, calm: 13 } as const
 
 /** Seconds for which a struck body is white. */
 const FLASH_TIME = 0.06
-
-/** Seconds from flash to flash: under steady fire a body is still seen. */
-const restTimes = { small: 0.12, large: 0.15 } as const
 
 /** How much of a blow is seen on a large body. */
 const LARGE_SHARE = 0.3
@@ -37,8 +34,7 @@ export class MonsterBody extends Component {
   }
 
   strike(): void {
-    if (!this.running || this.move === leap) return
-    if (this.move === struck && this.age < (this.isLarge ? restTimes.large : restTimes.small)) return
+    if (!this.running || this.move === leap || this.move === struck) return
     if (this.body) this.body.struck = true
     this.giveWay(struck.squash * (this.isLarge ? LARGE_SHARE : 1))
   }

@@ -16,9 +16,10 @@ const BURST_TIME = 0.33
 export class FightEffects {
   constructor(private readonly ui: BattleUI) {}
 
+  /** Low on the body: whoever is struck keeps his face. */
   readonly showHitEffect = ({ targetId, hit_effect_id }: { targetId: number; hit_effect_id: number }): void => {
-    const target = this.ui.battleField.getAIManager().getObjectById(targetId)
-    if (target) EffectManager.ins.createEffect(hit_effect_id, this.ui.upEffectNode, target.rootNode.toWorld())
+    const target = this.ui.battleField.getAIManager().getFighter(targetId)
+    if (target) EffectManager.ins.createEffect(hit_effect_id, this.ui.upEffectNode, target.rootNode.toWorld(0, -target.bodyHeight * 0.3))
   }
 
   /** The monster itself has gone: its picture swells and bursts, that of a fallen boss in slow motion. */
