@@ -1,5 +1,5 @@
 import { box, circle, drawing, figure, fitted, gradient, halo, layered, path, picture, rimmed, round, star, type Drawing, type Picture } from '../draw'
-import { elementColors, elements, mixed } from '../palette'
+import { elementColors, elements, mixed, palette } from '../palette'
 import { blade, shotPictures } from './shots'
 
 // What flies, strikes and bursts in a fight. All of it lies below "effect/".
@@ -35,17 +35,54 @@ function elementPictures(): Picture[] {
   })
 }
 
-/** What a fighter suffers from or enjoys, shown above its head; in the order of the fighters' states. */
-const states: Record<string, string> = {
-  burn: 'fire', slow: 'snail', weak: 'downcast-face-with-sweat', poison: 'nauseated-face', bleed: 'drop-of-blood', stun: 'dizzy', charm: 'two-hearts',
-  freeze: 'snowflake', imprison: 'chains', fear: 'face-screaming-in-fear', paralysis: 'high-voltage', confusion: 'face-with-spiral-eyes',
-  bless: 'smiling-face-with-halo', bloodthirsty: 'face-with-steam-from-nose',
+/** A sign on a disc, seen above every face and on every ground: a dark one for what is suffered, a bright one for what helps. */
+function badge(sign: string, disc = '#2a1b45'): Drawing {
+  return drawing(84, 84, circle(42, 42, 40, { fill: disc, edge: palette.white, line: 6 }) + sign)
 }
 
-export const stateFigures = Object.values(states)
+const arrow = 'M33 20H51V40H64L42 66L20 40H33Z'
+
+/** Turns from the middle outwards. */
+function spiral(turns: number, reach: number): string {
+  const points = Array.from({ length: turns * 16 + 1 }, (_, step) => {
+    const [angle, distance] = [(step / 16) * 2 * Math.PI, (step / (turns * 16)) * reach]
+    return `${round(42 + Math.cos(angle) * distance)} ${round(42 + Math.sin(angle) * distance)}`
+  })
+  return `M${points.join('L')}`
+}
+
+function cage(): Drawing {
+  const [edge, line] = ['#2a1b45', 3] as const
+  const steel = `<defs>${gradient('steel', '#f4f7fb', '#aab4c4')}</defs>`
+  const posts = [8, 27, 47, 66].map((x) => box(x, 8, 10, 68, 4, { fill: 'url(#steel)', edge, line }))
+  const rails = [2, 70].map((y) => box(2, y, 80, 12, 6, { fill: 'url(#steel)', edge, line }))
+  return drawing(84, 84, steel + posts.join('') + rails.join(''))
+}
+
+/** What a fighter suffers from or enjoys; in the order of the fighters' states. */
+const states: Record<string, Drawing> = {
+  burn: figure('fire', 84),
+  slow: figure('snail', 84),
+  weak: badge(path(arrow, { fill: '#ff6a5c' })),
+  poison: drawing(64, 84, `<defs>${gradient('drop', '#c8f28a', '#6fbf2e')}</defs>`
+    + path('M32 4C40 22 58 36 58 54C58 70 46 80 32 80S6 70 6 54C6 36 24 22 32 4Z', { fill: 'url(#drop)', edge: '#2f6312', line: 6 })
+    + path('M18 54C18 62 23 67 29 69', { fill: 'none', edge: '#f4ffd9', line: 6 })),
+  bleed: figure('drop-of-blood', 84),
+  stun: figure('dizzy', 84),
+  charm: figure('two-hearts', 84),
+  freeze: figure('snowflake', 84),
+  imprison: cage(),
+  fear: badge(path('M35 16H49L46 50H38Z', { fill: '#ffd84d', edge: '#ffd84d', line: 3 }) + circle(42, 62, 6, { fill: '#ffd84d' })),
+  paralysis: figure('high-voltage', 84),
+  confusion: badge(path(spiral(2.5, 26), { fill: 'none', edge: '#c9a8ff', line: 6 })),
+  bless: badge(path(star(42, 42, 28, 10, 4), { fill: palette.white, edge: palette.white, line: 3 }), palette.goldDark),
+  bloodthirsty: badge(`<g transform="rotate(180 42 43)">${path(arrow, { fill: palette.white })}</g>`, palette.redDark),
+}
+
+export const stateSigns = Object.values(states)
 
 function statePictures(): Picture[] {
-  return Object.entries(states).map(([name, shown]) => layered(`effect/state/${name}`, 40, 40, [fitted(figure(shown, 84), 0, 0, 40, 40)]))
+  return Object.entries(states).map(([name, shown]) => layered(`effect/state/${name}`, 40, 40, [fitted(shown, 0, 0, 40, 40)]))
 }
 
 function commonPictures(): Picture[] {

@@ -7,7 +7,7 @@ import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
 import { box, circle, drawing, figure, fitted, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
 import { heroFigures, roleFigures } from '../fighters'
 import { elementColors, elements, mixed, offerColors, palette as c } from '../palette'
-import { stateFigures } from './effects'
+import { stateSigns } from './effects'
 import { beanOf } from './fighters'
 import { shots } from './shots'
 
@@ -131,7 +131,7 @@ function signsOf(skill: Skill, kit: readonly Skill[]): Layer[] {
     return [...(grown ? signsOf(grown, kit).slice(0, 1) : [sign('sparkles')]), signOfGrowth(growth)]
   }
   const state = buffs.find((buff) => buff.state > 0)?.state
-  if (state) return [sign(stateFigures[state - 1]!), ...(damage ? [corner('collision')] : [])]
+  if (state) return [sign(stateSigns[state - 1]!), ...(damage ? [corner('collision')] : [])]
   if (!effect) return [sign('collision')]
   const isPlain = effect.type === Type.Add_Props || effect.type === Type.BulletDamageMul
   return [sign(signOfEffect(effect)), ...(isPlain ? [raised] : [])]

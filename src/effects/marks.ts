@@ -11,8 +11,8 @@ function drift(frame: string, count: number, speed: number, size: number): Parti
   return { frames: [frame], count, time: 1, endless: true, life: [0.5, 0.8], angle: [80, 100], speed: [speed * 0.7, speed], radius: 24, size: [size, size * 0.5], alpha: [1, 0] }
 }
 
-/** A sign that nods, above the head or at another height. */
-function sign(name: string, x = 0, y = 46): MovingPicture {
+/** A sign that nods, above the head and the damage numbers there, or at another height. */
+function sign(name: string, x = 0, y = 56): MovingPicture {
   return { frame: `effect/state/${name}`, w: 30, x, moves: { y: [[0, y, 'smooth'], [0.5, y + 6, 'smooth'], [1, y]], scale: [[0, 1, 'smooth'], [0.5, 1.1, 'smooth'], [1, 1]] } }
 }
 
@@ -61,10 +61,10 @@ const marks: Readonly<Record<number, MarkArt>> = {
       { frame: 'effect/flake', w: 26, x: 26, y: 28, moves: { angle: [[0, 0], [1, 60]] } },
     ],
   },
-  [Imprison]: { pictures: [40, -40].map((angle) => ({ frame: 'effect/state/imprison', w: 52, y: -8, angle, opacity: 235, moves: { x: trembling } })) },
-  [Fear]: { pictures: [{ frame: 'effect/state/fear', w: 32, y: 50, moves: { x: trembling, scale: [[0, 1, 'smooth'], [0.5, 1.15, 'smooth'], [1, 1]] } }] },
+  [Imprison]: { pictures: [{ frame: 'effect/state/imprison', w: 72, moves: { x: trembling } }] },
+  [Fear]: { pictures: [{ frame: 'effect/state/fear', w: 32, y: 58, moves: { x: trembling, scale: [[0, 1, 'smooth'], [0.5, 1.15, 'smooth'], [1, 1]] } }] },
   [Paralysis]: { pictures: [{ frame: 'effect/bolt', w: 26, h: 34, x: -18, y: 6, angle: 20, moves: { opacity: flicker } }, { frame: 'effect/bolt', w: 22, h: 28, x: 20, y: -8, angle: -25, moves: { opacity: [...flicker].map(([time, value]) => [time, 255 - value] as const) } }] },
-  [Confusion]: { pictures: [{ frame: 'effect/state/confusion', w: 32, y: 50, moves: { angle: [[0, 0], [1, -360]] } }] },
+  [Confusion]: { pictures: [{ frame: 'effect/state/confusion', w: 32, y: 58, moves: { angle: [[0, 0], [1, -360]] } }] },
   [Blessings]: { pictures: [{ frame: 'ui/glow', w: 96, color: 0xffe27a, moves: { opacity: [[0, 70, 'smooth'], [0.5, 150, 'smooth'], [1, 70]] } }, cellSign('bless')], particles: [drift('ui/spark', 5, 55, 14)] },
   [Bloodthirsty]: { pictures: [{ frame: 'ui/glow', w: 96, color: 0xff4a3a, moves: { opacity: [[0, 60, 'smooth'], [0.5, 170, 'smooth'], [1, 60]] } }, cellSign('bloodthirsty')] },
 }
