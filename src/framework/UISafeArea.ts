@@ -1,10 +1,16 @@
 import { Component } from '../engine/Component'
 import type { Node } from '../engine/Node'
-import { coveredEdges, designSize, onResize, windowSize } from '../engine/view'
+import { coveredEdges, type CoveredEdges, designSize, onResize, visibleSize, windowSize } from '../engine/view'
 
 /** Where the device does not tell, a window above this ratio of height to width is taken to have a camera cut-out at its top. */
 const cutOutRatio = 2.1
 const cutOutHeight = 80
+
+/** What of the window the device covers, as far as is known. */
+export function unsafeEdges(): CoveredEdges {
+  const ratio = windowSize.height / windowSize.width
+  return coveredEdges ?? { top: ratio > cutOutRatio ? cutOutHeight : 0, bottom: 0 }
+}
 
 /** Fits a full-screen prefab to the window: design size, or the whole height of taller windows, without what the device covers. */
 export class UISafeArea extends Component {
@@ -22,9 +28,8 @@ export class UISafeArea extends Component {
   }
 
   updateSafeArea(): void {
-    const ratio = windowSize.height / windowSize.width
-    const { top, bottom } = coveredEdges ?? { top: ratio > cutOutRatio ? cutOutHeight : 0, bottom: 0 }
-    const height = Math.max(designSize.height, designSize.width * ratio) - top - bottom
+    const { top, bottom } = unsafeEdges()
+    const height = visibleSize.height - top - bottom
     this.node.setPosition(0, (bottom - top) / 2)
     const area = this.safeTransform ?? this.node
     area.setAnchor(0.5, 0.5)

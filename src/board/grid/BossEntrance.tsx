@@ -40,10 +40,12 @@ function Dusk() {
   )
 }
 
-/** Between the hole and the board. */
+/** From the board's upper edge to the middle of the band, which so lies between the hole and the board. */
+const BAND_HEIGHT = 127
+
 function Band() {
   return (
-    <node name="BossBand" y={236} angle={3} parts={[part(Animation, { defaultClip: band })]}>
+    <node name="BossBand" angle={3} parts={[part(Animation, { defaultClip: band })]}>
       <Sprite name="band" frame="effect/boss_band" x={-1300} w={1300} h={150}>
         <Sprite frame="effect/skull" x={-250} w={120} h={120} />
         <Text look="gold" text="BOSS" scale={3} />
@@ -69,6 +71,8 @@ export class BossEntrance {
     this.band ??= new ReplayedEffect(ui.bannerNode, Band)
     this.dusk.play()
     this.band.play()
+    const boardTop = ui.bannerNode.toLocal(0, ui.objectRootNode.toWorld().y).y
+    ui.bannerNode.child('BossBand')!.y = boardTop + BAND_HEIGHT
     ui.display.shake()
     GameVars.audio.playEffect(AudioDefine.EFFECT_BOSS_COMES)
   }

@@ -28,11 +28,14 @@ class HeroHpView extends HPView {
     this.fill.frame = `ui/bar/${share < DANGER ? 'red' : 'green'}`
     this.showDanger()
     stopTweens(this.trail)
+    if (share > 0) this.barNode.active = true
     if (share >= before || !this.running) {
       this.trail.progress = share
       return
     }
-    tween(this.trail, { wait: TRAIL.wait }, { to: { progress: share }, time: TRAIL.time, ease: 'smooth' })
+    // With the hero falls his bar: nothing of it stands behind the result.
+    const vanish = () => { this.barNode.active = share > 0 }
+    tween(this.trail, { wait: TRAIL.wait }, { to: { progress: share }, time: TRAIL.time, ease: 'smooth' }, { call: vanish })
     GameVars.audio.playEffect(AudioDefine.EFFECT_HERO_HURT)
     stopTweens(this.barNode)
     tween(this.barNode, ...TREMBLE.map(([x, angle]) => ({ to: { x, angle }, time: 0.05 })))

@@ -26,6 +26,9 @@ const SPEED_HINT = { wait: 0.5, time: 2 }
 
 export const STEPS_Y = -52
 
+/** What the upper row takes from the window's edge on. */
+export const HUD_HEIGHT = 92
+
 /** Seconds for which the wave strip is seen at the start of a day. */
 const STRIP_TIME = 2
 
