@@ -93,16 +93,13 @@ function monsterPictures(): Picture[] {
     const isBoss = width > 100
     const least = isBoss ? leastSize.boss : leastSize.monster
     const [w, h] = [Math.max(width, least), Math.max(height, least)]
-    const stand = (figure: string, size: number, line: number, resolution: number) => {
-      return [fitted(rimmed(figure, size, group_id, line, resolution), 0, 0, w, h, { floor: true })]
-    }
-    if (isBoss) {
-      // A large face would dazzle if it were all white.
-      const paled = `${icon(name, 0, 0, 180)}<g opacity=".6">${icon(name, 0, 0, 180, { tint: 'white' })}</g>`
-      return [layered(show_prefab, w, h, stand(icon(name, 0, 0, 180), 180, 2, 2)), layered(`${show_prefab}/struck`, w, h, stand(paled, 180, 2, 1))]
-    }
-    const line = thinFigures.has(name) ? 1 : 1.5
-    return [layered(show_prefab, w, h, stand(icon(name, 0, 0, 64), 64, line, 3)), layered(`${show_prefab}/struck`, w, h, stand(icon(name, 0, 0, 64, { tint: 'white' }), 64, line, 1))]
+    const [size, line, resolution] = isBoss ? [180, 2, 2] : [64, thinFigures.has(name) ? 1 : 1.5, 3]
+    const stand = (figure: string, pixels: number) => [fitted(rimmed(figure, size, group_id, line, pixels), 0, 0, w, h, { floor: true })]
+    const plain = icon(name, 0, 0, size)
+    const white = icon(name, 0, 0, size, { tint: 'white' })
+    // A large face would dazzle if it were all white.
+    const struck = isBoss ? `${plain}<g opacity=".6">${white}</g>` : white
+    return [layered(show_prefab, w, h, stand(plain, resolution)), layered(`${show_prefab}/struck`, w, h, stand(struck, 1))]
   })
 }
 

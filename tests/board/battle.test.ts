@@ -201,6 +201,23 @@ describe('days', () => {
     expect(ui.model.hasGaps()).toBe(false)
   })
 
+  test('the life bar of a fallen hero goes, however often he is told of it, and comes back with him', () => {
+    player.start({ rows: quiet })
+    player.enterFight()
+    player.field.pauseFight()
+    const hero = player.field.getHero()!
+    const bar = player.ui.heroHpNode.child('bar')!
+    hero.setPropValue(RoleProperties.hp, 0)
+    hero.showHp()
+    player.client.run(0.1)
+    hero.showHp()
+    player.client.run(1)
+    expect(bar.active).toBe(false)
+    hero.onRevive(false)
+    player.client.run(1)
+    expect(bar.active).toBe(true)
+  })
+
   test('a resumed battle saves the same record again', () => {
     player.start({ stageId: 20 })
     player.winDay()

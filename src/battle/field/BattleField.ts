@@ -14,8 +14,8 @@ import { UIContainerType } from '../../framework/UIContainer'
 import { BattleNotification } from '../BattleNotification'
 import type { BattleBoard } from '../board'
 import { fireBullet } from '../bullets/fireBullet'
-import { SeenNumbers } from '../effects/SeenNumbers'
 import type { FireParams } from '../bullets/FireParams'
+import { SeenNumbers } from '../effects/SeenNumbers'
 import type { FightRoleBase, HitReport } from '../fighters/FightRoleBase'
 import type { Hero } from '../fighters/Hero'
 import { type CloneOptions, makeCloneHeroes, makeCloneRoles } from '../fighters/makeClones'
@@ -43,6 +43,7 @@ export class BattleField extends MediatorBase {
   listener: FightListener | null = null
   private readonly global = new BattleGlobal(this)
   private readonly objects = new AIObjectManager(this)
+  /** The damage numbers that can be read now. */
   readonly numbers = new SeenNumbers(this.objects)
   private readonly points = new MonsterPointManager(this)
   private readonly timers = new TimerSystemMs(this, STEP)

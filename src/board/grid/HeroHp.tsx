@@ -33,12 +33,12 @@ class HeroHpView extends HPView {
       this.trail.progress = share
       return
     }
-    // With the hero falls his bar: nothing of it stands behind the result.
-    const vanish = () => { this.barNode.active = share > 0 }
-    tween(this.trail, { wait: TRAIL.wait }, { to: { progress: share }, time: TRAIL.time, ease: 'smooth' }, { call: vanish })
+    tween(this.trail, { wait: TRAIL.wait }, { to: { progress: share }, time: TRAIL.time, ease: 'smooth' })
     GameVars.audio.playEffect(AudioDefine.EFFECT_HERO_HURT)
     stopTweens(this.barNode)
-    tween(this.barNode, ...TREMBLE.map(([x, angle]) => ({ to: { x, angle }, time: 0.05 })))
+    // With the hero falls his bar: nothing of it stands behind the result.
+    const vanish = () => { this.barNode.active = this.hpProgress.progress > 0 }
+    tween(this.barNode, ...TREMBLE.map(([x, angle]) => ({ to: { x, angle }, time: 0.05 })), { wait: TRAIL.time }, { call: vanish })
   }
 
   private showDanger(): void {
