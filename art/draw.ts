@@ -129,7 +129,9 @@ export function round(value: number): number {
 /** A shape with a hard line around everything that is seen of it. */
 export function rimmed(shape: string, color: string, width: number): string {
   const filter = '<filter id="rim" x="-.3" y="-.3" width="1.6" height="1.6" color-interpolation-filters="sRGB">'
-    + `<feGaussianBlur in="SourceAlpha" stdDeviation="${round(width * 0.6)}"/><feComponentTransfer result="wide"><feFuncA type="linear" slope="14" intercept="-.4"/></feComponentTransfer>`
+    // What is half seen, like the soft shine around a figure, has none.
+    + '<feComponentTransfer in="SourceAlpha"><feFuncA type="linear" slope="8" intercept="-3.5"/></feComponentTransfer>'
+    + `<feGaussianBlur stdDeviation="${round(width * 0.6)}"/><feComponentTransfer result="wide"><feFuncA type="linear" slope="14" intercept="-.4"/></feComponentTransfer>`
     + `<feFlood flood-color="${color}"/><feComposite in2="wide" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>`
   return `<defs>${filter}</defs><g filter="url(#rim)">${shape}</g>`
 }

@@ -1,5 +1,5 @@
 import { MonsterTypeConfig } from '../../common/stages/MonsterTypeConfig'
-import { circle, drawing, figure, fitted, gradient, icon, layer, layered, path, star, type Drawing, type Picture } from '../draw'
+import { circle, drawing, figure, fitted, gradient, icon, layer, layered, path, rimmed, star, type Drawing, type Picture } from '../draw'
 import { heroFigures, monsterFigures, roleFigures } from '../fighters'
 import { levelColors, mixed, monsterColors, palette } from '../palette'
 
@@ -72,20 +72,6 @@ const leastSize = { monster: 62, boss: 130 } as const
 /** Those of whom a rim as wide as others' would leave little but rim. */
 const thinFigures = new Set(['mosquito', 'fly', 'cockroach', 'spider', 'cricket'])
 
-/** A figure in a rim of a dark shade of its own colour: so it is seen on ground of that colour too. */
-function rimmed(figure: string, size: number, group: number, line: number, resolution: number): Drawing {
-  const margin = line + 1
-  const whole = size + margin * 2
-  // Blurred, a shape is a sixth as dense at this distance from its edge. What lies well inside it stays free: there it may be translucent.
-  const cut = (density: number, result: string) => `<feComponentTransfer in="soft" result="${result}"><feFuncA type="linear" slope="12" intercept="${0.5 - 12 * density}"/></feComponentTransfer>`
-  const filter = `<filter id="rim" filterUnits="userSpaceOnUse" width="${whole}" height="${whole}" color-interpolation-filters="sRGB">`
-    + '<feComponentTransfer in="SourceAlpha"><feFuncA type="linear" slope="8" intercept="-3.5"/></feComponentTransfer>'
-    + `<feGaussianBlur stdDeviation="${line}" result="soft"/>${cut(0.65, 'inside')}${cut(0.16, 'outline')}<feComposite operator="out" in="outline" in2="inside" result="rim"/>`
-    + `<feFlood flood-color="${mixed(monsterColors[group]!, '#1c1033', 0.7)}"/><feComposite operator="in" in2="rim" result="line"/>`
-    + '<feMerge><feMergeNode in="line"/><feMergeNode in="SourceGraphic"/></feMerge></filter>'
-  return drawing(whole, whole, `<defs>${filter}</defs><g filter="url(#rim)"><g transform="translate(${margin} ${margin})">${figure}</g></g>`, { resolution })
-}
-
 /** Monsters fill the bodies that can be hit; small ones are seen a little larger. Each has a second look for the moment of a blow. */
 function monsterPictures(): Picture[] {
   return MonsterTypeConfig.config.flatMap(({ show_prefab, group_id, bounding_box: { width, height } }) => {
@@ -94,9 +80,13 @@ function monsterPictures(): Picture[] {
     const least = isBoss ? leastSize.boss : leastSize.monster
     const [w, h] = [Math.max(width, least), Math.max(height, least)]
     const [size, line, resolution] = isBoss ? [180, 2, 2] : [64, thinFigures.has(name) ? 1 : 1.5, 3]
-    const stand = (figure: string, pixels: number) => [fitted(rimmed(figure, size, group_id, line, pixels), 0, 0, w, h, { floor: true })]
-    const plain = icon(name, 0, 0, size)
-    const white = icon(name, 0, 0, size, { tint: 'white' })
+    // A dark shade of its own colour: so it is seen on ground of that colour too.
+    const rim = mixed(monsterColors[group_id]!, '#1c1033', 0.7)
+    const stand = (figure: string, pixels: number) => {
+      return [fitted(drawing(size + 8, size + 8, rimmed(figure, rim, line), { resolution: pixels }), 0, 0, w, h, { floor: true })]
+    }
+    const plain = icon(name, 4, 4, size)
+    const white = icon(name, 4, 4, size, { tint: 'white' })
     // A large face would dazzle if it were all white.
     const struck = isBoss ? `${plain}<g opacity=".6">${white}</g>` : white
     return [layered(show_prefab, w, h, stand(plain, resolution)), layered(`${show_prefab}/struck`, w, h, stand(struck, 1))]
