@@ -148,11 +148,12 @@ async function rasteriseAll(pictures: readonly Picture[], rasters: Map<string, R
   for (const { layers } of pictures) {
     for (const { drawing } of layers) if (!rasters.has(keyOf(drawing))) fresh.set(keyOf(drawing), drawing)
   }
-  return new Map(await Promise.all([...fresh].map(async ([key, drawing]) => {
-    const raster = await rasterise(drawing, fontFiles)
-    rasters.set(key, raster)
-    return [drawing, raster] as const
-  })))
+  const waiting = fresh.entries()
+  // Each takes the next one when it is done: more at once would be no quicker, and small servers lack the memory.
+  await Promise.all([1, 2, 3, 4].map(async () => {
+    for (const [key, drawing] of waiting) rasters.set(key, await rasterise(drawing, fontFiles))
+  }))
+  return new Map([...fresh].map(([key, drawing]) => [drawing, rasters.get(key)!]))
 }
 
 function layersOf({ width, height, layers }: Picture, placed: ReadonlyMap<string, Placed>): PictureLayers {

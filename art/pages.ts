@@ -31,12 +31,14 @@ export async function makePages(drawings: ReadonlyMap<Drawing, Raster>, exact = 
     return { drawing, raster, page: 0, x: 0, y: 0, width: raster.width, height: raster.height }
   }))
   const places = packer.bins.flatMap(({ rects }, page) => rects.map((place) => ({ ...place, page })))
-  const pages = packer.bins.map(async ({ width, height }, page) => {
+  const pages: Page[] = []
+  // One after the other: each takes much memory while it is made.
+  for (const [page, { width, height }] of packer.bins.entries()) {
     const pixels = new Uint8Array(width * height * 4)
     for (const place of places) if (place.page === page) put(place, pixels, width)
-    return { width, height, image: await encode(pixels, width, height, exact) }
-  })
-  return { pages: await Promise.all(pages), places }
+    pages.push({ width, height, image: await encode(pixels, width, height, exact) })
+  }
+  return { pages, places }
 }
 
 function put({ drawing, raster, x, y }: Placed, page: Uint8Array, pageWidth: number): void {
