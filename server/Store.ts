@@ -22,12 +22,15 @@ const tables = `
  */
 export class Store {
   private readonly database: Database.Database
+  private readonly lock: Database.Database
   private readonly statements = new Map<string, Statement>()
   /** Told of the commit; nothing when no transaction is open. */
   private waiting: { resolve: () => void, reject: (error: unknown) => void, undo: () => void }[] | undefined
 
   constructor(file: string) {
-    this.database = openDatabase(file)
+    const { database, lock } = openDatabase(file)
+    this.database = database
+    this.lock = lock
     this.addTables(tables)
   }
 
@@ -91,5 +94,6 @@ export class Store {
     // All goes into the one file, so that it can be copied, and nothing beside it is needed.
     this.database.exec('PRAGMA wal_checkpoint(TRUNCATE)')
     this.database.close()
+    this.lock.close()
   }
 }

@@ -5,15 +5,23 @@ import { StartError } from './StartError'
 
 const ELSEWHERE = 'Set DATA_DIR to use another folder.'
 
-/** Opens the file for this process alone. One that is damaged, or has lost its content, stays as it is. */
-export function openDatabase(file: string): Database.Database {
+/** Milliseconds that a request waits for a tool that writes to the file. */
+const PATIENCE = 1000
+
+/**
+ * Opens the file for this server alone, and the lock that keeps others out until it is closed. A file that is damaged, or
+ * has lost its content, stays as it is.
+ */
+export function openDatabase(file: string): { database: Database.Database, lock: Database.Database } {
   const isInMemory = file === ':memory:'
   const isOld = !isInMemory && existsSync(file)
   if (!isInMemory) checkAccess(isOld ? [dirname(file), file] : [dirname(file)])
-  const database = new Database(file)
+  // Each server keeps its players in memory, so there may be only one. The lock has a file of its own: tools that read the
+  // database, such as for a backup, need not wait for the server's end.
+  const lock = new Database(isInMemory ? file : `${file}.lock`)
+  const database = new Database(file, { timeout: PATIENCE })
   try {
-    // Each process keeps its players in memory, so there may be only one.
-    database.exec('PRAGMA locking_mode = EXCLUSIVE')
+    lock.exec('PRAGMA journal_mode = MEMORY; BEGIN EXCLUSIVE')
     const { quick_check } = database.prepare('PRAGMA quick_check(1)').get() as { quick_check: string }
     if (quick_check !== 'ok') throw new StartError(damaged(file, quick_check))
     if (isOld && !database.prepare('SELECT 1 FROM sqlite_master').get()) {
@@ -21,7 +29,7 @@ export function openDatabase(file: string): Database.Database {
     }
     // A killed process loses nothing that was committed; only a power cut can take the last moments.
     database.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL')
-    return database
+    return { database, lock }
   } catch (error) {
     const code = (error as { code?: string }).code
     if (code === 'SQLITE_BUSY') throw new StartError(`Another server is running with ${file}. ${ELSEWHERE}`)

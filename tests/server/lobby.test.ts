@@ -55,7 +55,7 @@ test('the boards read no more of their table than they show', async () => {
     expect([placeOf(player, RankType.Level), leadersOf(player, RankType.Level, 50).length]).not.toContain(0)
     return sql.mock.calls.map(([text]) => text).filter((text) => text.startsWith('SELECT'))
   })
-  const database = openDatabase(':memory:')
+  const { database } = openDatabase(':memory:')
   database.exec(`CREATE TABLE players (id INTEGER PRIMARY KEY, name TEXT); ${rankTables}`)
   const plans = queries.flatMap((text) => database.prepare(`EXPLAIN QUERY PLAN ${text}`).all() as { detail: string }[])
   expect(plans.length).toBeGreaterThan(4)

@@ -1,7 +1,8 @@
 import { once } from 'node:events'
-import { copyFileSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import Database from 'libsql'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { killProcesses, startProcess, stopProcess } from '../support/serverProcess'
@@ -22,6 +23,7 @@ function folderWith(name: string, content: Buffer): string {
 }
 
 const home = join(root, 'home')
+const backup = join(root, 'backup')
 let database: Buffer
 let formation: number[]
 beforeAll(async () => {
@@ -31,17 +33,26 @@ beforeAll(async () => {
   formation = [itemIDs[0]!, ...itemIDs.slice(1).toReversed()]
   client.send(MsgDef.cl2gs.cs_role_set_fight_formation, { itemIDs: formation })
   await client.next(MsgDef.cl2gs.sc_role_send_fight_formation)
+  mkdirSync(backup)
+  const tool = new Database(join(home, 'game.db'))
+  tool.exec(`VACUUM INTO '${join(backup, 'game.db')}'`)
+  tool.close()
   await stopProcess(server)
   database = readFileSync(join(home, 'game.db'))
 })
 
-it('keeps everything in one file once it has stopped', async () => {
-  const backup = join(root, 'backup')
-  mkdirSync(backup)
-  copyFileSync(join(home, 'game.db'), join(backup, 'game.db'))
+it('has everything in the backup of a running server, and in its one file once it has stopped', async () => {
+  const copy = folderWith('copy', database)
+  const servers = await Promise.all([backup, copy].map((folder) => startProcess(folder)))
+  for (const { port } of servers) {
+    const client = await TestClient.logIn(port)
+    expect((await client.next(MsgDef.cl2gs.sc_role_send_fight_formation)).itemIDs).toEqual(formation)
+  }
+  await Promise.all(servers.map(stopProcess))
+})
+
+it('says who is in its way when it cannot start', async () => {
   const server = await startProcess(backup)
-  const client = await TestClient.logIn(server.port)
-  expect((await client.next(MsgDef.cl2gs.sc_role_send_fight_formation)).itemIDs).toEqual(formation)
   await expect(startProcess(backup)).rejects.toThrow(/Another server .*DATA_DIR/)
   await expect(startProcess(join(root, 'new'), { PORT: String(server.port) })).rejects.toThrow(/taken.*PORT/)
   await expect(startProcess(join(root, 'new'), { PORT: '99999' })).rejects.toThrow(/not allowed.*PORT/)
