@@ -15,6 +15,8 @@ import { Tickets } from './Tickets'
 
 /** Phones vanish without a word: after a minute of silence the system asks whether the other end is still there. */
 const watchful = { keepAlive: true, keepAliveInitialDelay: 60_000 }
+/** After so many requests for files a client opens its next connection. */
+const MAX_REQUESTS = 100
 /** The largest request names a few hundred cards. */
 const MAX_FRAME = 64 * 1024
 
@@ -45,6 +47,9 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const login = new LoginServer(store, tickets)
   const game = new GameServer(store, settings, features, tickets)
 
+  // Nobody reads hundreds of answers at once: whoever asks for them on and on keeps everybody else waiting.
+  http.maxRequestsPerSocket = MAX_REQUESTS
+  http.on('dropRequest', (_request, socket) => socket.destroy())
   http.on('request', (request, response) => {
     const path = request.url?.split('?')[0] ?? '/'
     if (request.method !== 'GET' && request.method !== 'HEAD') response.writeHead(405).end()

@@ -1,5 +1,7 @@
+import { once } from 'node:events'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { request, type IncomingHttpHeaders } from 'node:http'
+import { connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { brotliDecompressSync } from 'node:zlib'
@@ -71,4 +73,14 @@ describe('files', () => {
       expect((await get(path)).status).toBe(404)
     },
   )
+})
+
+it('ends a connection that asks on and on without waiting for answers', async () => {
+  const socket = connect(server.port, '127.0.0.1')
+  socket.on('error', () => {})
+  socket.write('GET / HTTP/1.1\r\nHost: game\r\n\r\n'.repeat(1000))
+  let answers = 0
+  socket.on('data', (data) => (answers += String(data).split('HTTP/1.1 200').length - 1))
+  await once(socket, 'close')
+  expect(answers).toBeLessThanOrEqual(100)
 })
