@@ -1,5 +1,7 @@
+import { RoleProperties } from '../../common/battle/FighterConst'
 import { getPointList } from '../../common/battle/spawn/spawnPlan'
 import { DBData } from '../../common/DBData'
+import type { ItemRecord } from '../../common/inventory/BagConst'
 import { StageModes } from '../../common/stages/StageModes'
 
 /** The highest speed at which a client can play a fight. */
@@ -12,6 +14,12 @@ interface DayFacts {
   readonly time: number
   readonly monsters: number
 }
+/** How many times the attack and speed of his cards a player's whole board does in a second, with good picks. */
+const BOARD_STRENGTH = 4
+/** Luck, the temple, collections and boards better than usual. */
+const DAMAGE_MARGIN = 10
+/** Seconds that count of a fight with the world boss, which takes 25. */
+const LONGEST_FIGHT = 60
 
 const known = new Map<string, DayFacts>()
 
@@ -47,4 +55,13 @@ export function believedKills(type: number, id: number, day: number, kills: numb
   let monsters = 0
   for (let fought = firstDay(type, day); fought <= day; fought++) monsters += factsOf(type, id, fought).monsters
   return kills >= 0 && kills <= monsters * MARGIN ? kills : 0
+}
+
+/** More than this no fight with these cards does within so many seconds. */
+export function mostDamage(cards: readonly Readonly<ItemRecord>[], seconds: number): number {
+  const strengths = cards.map((card) => {
+    const props = (DBData.getHeroConfig(card) ?? DBData.getRoleConfig(card))?.props
+    return ((props?.get(RoleProperties.attack) ?? 0) * (props?.get(RoleProperties.attack_speed) ?? 0)) / 100
+  })
+  return strengths.reduce((sum, value) => sum + value, 0) * BOARD_STRENGTH * DAMAGE_MARGIN * Math.min(seconds, LONGEST_FIGHT)
 }

@@ -15,7 +15,7 @@ import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, bagOf, payItems, showItems } from './bag'
-import { believedKills, lastDayWithin } from './fightLength'
+import { believedKills, lastDayWithin, mostDamage } from './fightLength'
 import { getFormation } from './formation'
 import { getValue, setValues } from './playerValues'
 import { countFight, findStage, hasFightsLeft, keepGift, reachDay, sendStages, unlockedStages, unlockNext } from './stageProgress'
@@ -71,14 +71,23 @@ export function fightStart(player: Player): number {
   return player.read(openFightPart).start
 }
 
+/** Seconds for which the open fight has lasted: any number for one from before starts were noted, and after the clock was set back. */
+function fightTime(player: Player): number {
+  const start = fightStart(player)
+  return start > 0 && player.now >= start ? player.now - start : Infinity
+}
+
 /**
  * The last day, up to the one told, that he can have fought to its end since the start; for fights of one day it is that
- * day or the one before. All is believed of a fight from before starts were noted, and after the clock was set back.
+ * day or the one before.
  */
 function believedDay(player: Player, type: number, id: number, day: number): number {
-  const start = fightStart(player)
-  const seconds = start > 0 && player.now >= start ? player.now - start : Infinity
-  return lastDayWithin(seconds, type, id, day)
+  return lastDayWithin(fightTime(player), type, id, day)
+}
+
+/** As much of the damage as the cards with which the open fight began can have done by now. */
+export function believedDamage(player: Player, damage: number): number {
+  return Math.min(damage, mostDamage(player.read(openFightPart).formation, fightTime(player)))
 }
 
 export function closeFight(player: Player): void {

@@ -6,7 +6,7 @@ import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import { DAY, type Player } from '../Player'
 import { believedKills } from './fightLength'
-import { answerEnd, answerStart, canPlay, closeFight, isPlausible, payAward, tellEnd } from './fights'
+import { answerEnd, answerStart, believedDamage, canPlay, closeFight, isPlausible, payAward, tellEnd } from './fights'
 import { getValue, setValues } from './playerValues'
 import { sendStages } from './stageProgress'
 
@@ -14,11 +14,9 @@ const { cl2gs } = MsgDef
 const { WorldBoss } = StageType
 
 const LAST_BOSS = WorldBossConfig.config.length
-/** Hit points of the first boss, and how many times more each next one has. */
+/** Hit points of the first boss, and how many times more each next one has: a strong player alone never gets to the last one. */
 const FIRST_HP = 500_000
-const GROWTH = 2.5
-/** More than this nobody does in one fight. */
-const MOST_DAMAGE = 1e10
+const GROWTH = 4
 
 /** The one boss of all players of a game server. Above the last boss's id there is none until the next day of the server's clock. */
 interface Boss {
@@ -82,8 +80,8 @@ export const worldBoss: Feature = {
     [cl2gs.cs_require_world_boss_end_fight](player, message) {
       const { stageType, stageID, stageDay, killCount, roleDamage } = message
       const damage = new Map(roleDamage.map((role) => [role.itemID, role.damage]))
-      const total = [...damage.values()].reduce((sum, value) => sum + value, 0)
-      if (stageType === WorldBoss && total <= MOST_DAMAGE && isPlausible(player, message)) {
+      if (stageType === WorldBoss && isPlausible(player, message)) {
+        const total = believedDamage(player, [...damage.values()].reduce((sum, value) => sum + value, 0))
         hurtBoss(player, stageID, total)
         if (total > 0) player.change(damagePart).lastDamageTime = player.now
         setValues(player, { [UserPropIds.world_boss_total_damage]: getValue(player, UserPropIds.world_boss_total_damage) + total })

@@ -76,15 +76,15 @@ test('the damage of a fight counts for the player and against the boss; after th
   await endFight(client, server, false, '75.00%')
   expect([client.read('totalDamage'), await amountOf(ItemTypeId.COIN)]).toEqual(['125K', coins + 200])
 
-  // The others have beaten all up to the last one: who wants to fight another sees that one first.
-  await edit((player) => player.store.sql('UPDATE world_bosses SET id = 10').run())
+  // The others have beaten all up to the last one, and him nearly: who wants to fight another sees that one first.
+  await edit((player) => player.store.sql('UPDATE world_bosses SET id = 10, damage = ?').run(500_000 * 4 ** 9 - 1000))
   client.tap('btn_fight')
   await client.until(() => client.read('bossName') === '臭脸魔王', 'the last boss')
   expect(await amountOf(WORLD_BOSS_TICKET)).toBe(9)
   client.run(1.1)
   client.tap('btn_fight')
   await client.until(() => client.screen('BattleUI'), 'the board')
-  await hurt(9e9)
+  await hurt(1000)
   await endFight(client, server, false, '0.00%')
   client.tap('btn_fight')
   expect(client.find('等待领主刷新')).not.toBeNull()
@@ -122,7 +122,7 @@ test('a raw client gains nothing by a lie', async () => {
   await client.ask(cl2gs.cs_end_fight, { stageType: WorldBoss, stageID: id, stageDay: 1, result: FightResult.WIN, killCount: 0, roleDamage: [] })
   const [, card] = client.cards
   const lies = [
-    [{ itemID: card!, damage: -5 }], [{ itemID: card!, damage: Infinity }], [{ itemID: card!, damage: 2e10 }],
+    [{ itemID: card!, damage: -5 }], [{ itemID: card!, damage: Infinity }],
     [{ itemID: 99999, damage: 5 }], [{ itemID: card!, damage: 5 }, { itemID: card!, damage: 5 }],
   ]
   for (const lie of lies) expect(find(await report(client, id, lie), cl2gs.sc_end_fight_result)?.returnCode).not.toBe(0)
@@ -135,4 +135,22 @@ test('a raw client gains nothing by a lie', async () => {
     expect(answer).toEqual({ returnCode: 0, stageType: WorldBoss, stageID: id, items: [] })
   }
   expect(await damage()).toBe(1000.5)
+})
+
+test('of a fight counts no more than its cards can have done by then', async () => {
+  const client = await attacker(3000)
+  const { id } = await bossOf(client)
+  const damageAfter = async (seconds: number) => {
+    const total = () => server.edit(client.playerId, (player) => getValue(player, UserPropIds.world_boss_total_damage))
+    const before = await total()
+    await start(client, id)
+    server.advance(seconds)
+    await report(client, id, [{ itemID: client.cards[1]!, damage: 1e10 }])
+    return (await total()) - before
+  }
+  // New cards do some 20,000 in a fight.
+  expect(await damageAfter(0)).toBe(0)
+  const most = await damageAfter(3600)
+  expect(most).toBeGreaterThan(200_000)
+  expect(most).toBeLessThan(2_000_000)
 })
