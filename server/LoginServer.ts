@@ -75,9 +75,10 @@ export class LoginServer {
   /** Whether the password is the account's. An account comes into being with its first login. */
   private async checkAccount(connection: Connection, name: string, password: string): Promise<boolean> {
     const digest = createHmac('sha256', this.digestKey).update(password).digest('base64')
-    const proven = this.proven.get(this.findAccount(name)?.id ?? 0)
+    const known = this.findAccount(name)
+    const proven = known && this.proven.get(known.id)
     if (proven) return proven === digest
-    return this.hashes.run(async () => {
+    return this.hashes.run(connection.address, known !== undefined, async () => {
       // Nobody waits for the answer any longer.
       if (!connection.isOpen) return false
       const created = this.findAccount(name) ? '' : await this.create(name, password)

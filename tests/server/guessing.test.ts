@@ -67,3 +67,23 @@ it('keeps only him waiting who was wrong before', async () => {
   expect(order).toHaveLength(3)
   expect(order.at(-1)).toBe('guesser 0')
 })
+
+it('keeps neither newcomers nor known players waiting for one who registers hundreds of accounts', async () => {
+  const { hashPassword } = await import('../../server/password')
+  const { playerId } = await server.logIn({ account: String(++account) })
+  const hash = await hashPassword('secret')
+  await server.edit(playerId, ({ store }) => store.sql('INSERT INTO accounts (name, password) VALUES (?, ?)').run('4711', hash))
+  const order: string[] = []
+  const greedy = await Promise.all(Array.from({ length: 50 }, () => TestClient.connect(server.port)))
+  const registered = greedy.map(async (client, index) => {
+    client.send(cl2ls.cs_login_authenticate, { accountName: `8${index}`, accountPWD: 'secret' })
+    await client.next(cl2ls.sc_login_authenticate_ret)
+    order.push('greedy')
+  })
+  await Promise.all([
+    ...registered,
+    logIn(String(++account), 'secret', '4.4.4.4').then((result) => order.push(`newcomer ${result}`)),
+    logIn('4711', 'secret').then((result) => order.push(`known ${result}`)),
+  ])
+  expect(order.slice(0, 20)).toEqual(expect.arrayContaining(['newcomer 0', 'known 0']))
+})
