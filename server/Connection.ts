@@ -7,6 +7,9 @@ import { addressOf, isOwnMachine, originOf, type Origin } from './origin'
 /** Bytes of answers that a client may leave unread before it counts as gone. */
 const MAX_BACKLOG = 1024 * 1024
 
+/** Milliseconds in which a client logs in, which it does at once when it has connected. */
+const LOGIN_TIME = 30_000
+
 /** The server that a connection has reached. */
 export interface Listener {
   receive(id: number, message: unknown): void
@@ -36,6 +39,7 @@ export class Connection {
     socket.on('close', () => this.listener?.closed?.())
     // A frame that breaks the protocol or its limits ends the connection by itself.
     socket.on('error', () => {})
+    setTimeout(() => this.listener ?? this.close(), LOGIN_TIME).unref()
   }
 
   get isOpen(): boolean {

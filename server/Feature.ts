@@ -6,6 +6,9 @@ import type { Player } from './Player'
 /** Answers to the client's requests, by message id. */
 export type Requests = { readonly [Id in MsgId]?: (player: Player, message: Message<Id>) => void }
 
+/** Answers to requests by which a player can guess a secret; they tell whether he was right. */
+export type Guesses = { readonly [Id in MsgId]?: (player: Player, message: Message<Id>) => boolean }
+
 /** How a feature sells a product of the catalogue. What it gives and how often stands in the catalogue. */
 export interface Sale {
   /** Whether he may buy it now; always, if absent. */
@@ -23,6 +26,8 @@ export interface Feature {
   /** Never changes: by it each account remembers which features it has started. */
   readonly name: string
   readonly requests?: Requests
+  /** The same for guesses: who was wrong has to wait before his next one runs. */
+  readonly guesses?: Guesses
   /** Tables of its own, for what players share: `CREATE TABLE IF NOT EXISTS …`. Read and write them with `player.store.sql`. */
   readonly tables?: string
   /** What it does when something happens to a player, in whatever feature. */

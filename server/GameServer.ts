@@ -1,6 +1,7 @@
 import { MsgDef, type Message } from '../protocol/messages'
 import type { Connection, Listener } from './Connection'
 import type { Feature } from './Feature'
+import { GuessPauses } from './GuessPauses'
 import { Player, type PlayerRow } from './Player'
 import { runRequest } from './runRequest'
 import { Session } from './Session'
@@ -13,12 +14,18 @@ const { cl2gs } = MsgDef
 const GameLoginResult = { OK: 0, REFUSED: 1, OTHER_DEVICE: 3601 } as const
 /** Milliseconds in which a client that is there answers a ping. */
 const ANSWER_TIME = 2000
+/** Milliseconds that a wrong guess can cost. */
+const LONGEST_PAUSE = 5000
 const MAX_UTC_OFFSET = 14 * 60
 
 /** Lets players in, one connection for each account, and keeps their time. */
 export class GameServer {
   /** By message id. */
-  readonly requests = new Map<number, (player: Player, message: unknown) => void>()
+  readonly requests = new Map<number, (player: Player, message: unknown) => unknown>()
+  /** The ids of those that tell whether a guess was right. */
+  readonly guesses = new Set<number>()
+  /** Between a player's guesses. */
+  readonly pauses = new GuessPauses(LONGEST_PAUSE)
   /** By account. */
   private readonly sessions = new Map<number, Session>()
 
@@ -28,11 +35,12 @@ export class GameServer {
     readonly features: readonly Feature[],
     private readonly tickets: Tickets,
   ) {
-    for (const { requests = {}, tables } of features) {
+    for (const { requests, guesses = {}, tables } of features) {
       if (tables) store.addTables(tables)
-      for (const [id, handle] of Object.entries(requests)) {
+      for (const id of Object.keys(guesses)) this.guesses.add(Number(id))
+      for (const [id, handle] of Object.entries({ ...requests, ...guesses })) {
         if (this.requests.has(Number(id))) throw new Error(`Two features answer message ${id}`)
-        this.requests.set(Number(id), handle as (player: Player, message: unknown) => void)
+        this.requests.set(Number(id), handle as (player: Player, message: unknown) => unknown)
       }
     }
   }

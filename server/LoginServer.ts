@@ -12,6 +12,8 @@ const { cl2ls } = MsgDef
 
 const LoginResult = { OK: 0, WRONG_PASSWORD: 1, BAD_ACCOUNT: 2 } as const
 
+/** Milliseconds that a wrong password can cost. */
+const LONGEST_PAUSE = 10_000
 /** The slow hashes share their four threads with all reading of files. */
 const HASHES_AT_ONCE = 2
 
@@ -24,7 +26,8 @@ interface Account {
 /** Knows the accounts, lists the game servers and lets players into them. */
 export class LoginServer {
   private readonly hashes = new Turns(HASHES_AT_ONCE)
-  private readonly pauses = new GuessPauses()
+  /** By account and address: who comes from elsewhere to the same account is not kept waiting. */
+  private readonly pauses = new GuessPauses(LONGEST_PAUSE)
   /** The passwords of those who have proven theirs since the start, as quick digests that mean nothing elsewhere. */
   private readonly proven = new Map<number, string>()
   private readonly digestKey = randomBytes(32)

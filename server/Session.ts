@@ -58,7 +58,16 @@ export class Session {
       return
     }
     const handle = this.server.requests.get(id)
-    if (handle) void this.request((player) => handle(player, message))
+    if (!handle) return
+    if (this.server.guesses.has(id)) void this.guess((player) => handle(player, message) === true)
+    else void this.request((player) => void handle(player, message))
+  }
+
+  /** Runs when the pause after his last wrong guess is over. Of many that wait for that some are left unheard. */
+  private async guess(isRight: (player: Player) => boolean): Promise<void> {
+    const { pauses } = this.server
+    const key = String(this.player.id)
+    if ((await pauses.pass(key)) && !this.hasEnded) await this.request((player) => pauses.note(key, isRight(player)))
   }
 
   tick(now: number): void {

@@ -32,7 +32,7 @@ function checkCode(player: Player, text: string, code: RedeemCode): GiftCardResC
 export const redeem: Feature = {
   name: 'redeem',
   tables,
-  requests: {
+  guesses: {
     [cl2gs.cs_role_use_gift_card](player, { cdKey }) {
       const code = player.settings.redeemCodes.get(cdKey)
       const result = code ? checkCode(player, cdKey, code) : GiftCardResCode.CD_KEY_UN_EXIT
@@ -44,6 +44,7 @@ export const redeem: Feature = {
         showItems(player, award)
       }
       player.send(cl2gs.sc_role_use_gift_card_ret, { responseCode: HANDLED, result })
+      return code !== undefined
     },
   },
 }

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, describe, expect, it } from 'vitest'
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
@@ -143,4 +143,17 @@ describe('game server', () => {
     expect((await client.next(cl2gs.sc_logout_game_ret)).result).toBe(0)
     expect(await client.closed).toBe(1000)
   })
+})
+
+it('closes a connection from which no login comes, and no other', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const silent = await TestClient.connect(server.port)
+  const choosing = await TestClient.connect(server.port)
+  choosing.send(cl2ls.cs_login_authenticate, { accountName: '90', accountPWD: 'secret' })
+  await choosing.next(cl2ls.sc_send_gs_list)
+  vi.advanceTimersByTime(30_000)
+  vi.useRealTimers()
+  expect(await silent.closed).toBe(1000)
+  choosing.send(cl2ls.cs_request_all_gs_list)
+  await choosing.next(cl2ls.sc_update_all_gs_list)
 })

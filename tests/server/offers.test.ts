@@ -169,10 +169,30 @@ test('redeem codes keep their rules', async () => {
   expect(await redeem(first, 'same')).toBe(GiftCardResCode.CD_KEY_ALREADY_USE)
   expect(await redeem(second, 'two')).toBe(GiftCardResCode.CD_KEY_SUCCESS)
   expect(await redeem(third, 'two')).toBe(GiftCardResCode.CD_KEY_USE_FULL)
-  for (const unknown of ['', 'TWO', 'constructor', '__proto__', "' OR 1=1"]) expect(await redeem(third, unknown)).toBe(GiftCardResCode.CD_KEY_UN_EXIT)
+  for (const [index, unknown] of ['', 'TWO', 'constructor', '__proto__', "' OR 1=1"].entries()) {
+    expect(await redeem(await server.logIn({ account: `4${index}` }), unknown)).toBe(GiftCardResCode.CD_KEY_UN_EXIT)
+  }
   expect(await redeem(third, 'early')).toBe(GiftCardResCode.CD_KEY_TIME_LIMIT)
   expect(await redeem(third, 'high')).toBe(GiftCardResCode.CD_KEY_OUT_OF_LEVEL)
   server.advance(2 * DAY)
   expect(await redeem(third, 'early')).toBe(GiftCardResCode.CD_KEY_SUCCESS)
   expect(await redeem(second, 'late')).toBe(GiftCardResCode.CD_KEY_OUT_OF_DATE)
+})
+
+test('who guesses redeem codes waits longer and longer, also after a new login, and asks for other things meanwhile', async () => {
+  server = await TestServer.start({ redeemCodes: new Map([['right', { gift: 1 }]]) })
+  const guess = async (client: TestClient, cdKey: string) => {
+    client.send(cl2gs.cs_role_use_gift_card, { cdKey })
+    expect(await client.ask(cl2gs.cs_request_mall_data)).not.toHaveLength(0)
+    const { result } = await client.next(cl2gs.sc_role_use_gift_card_ret)
+    return { result, time: performance.now() - start }
+  }
+  const first = await server.logIn()
+  const start = performance.now()
+  await first.ask(cl2gs.cs_role_use_gift_card, { cdKey: 'wrong' })
+  const second = await guess(first, 'wrong')
+  const third = await guess(await server.logIn(), 'right')
+  expect([second.result, third.result]).toEqual([GiftCardResCode.CD_KEY_UN_EXIT, GiftCardResCode.CD_KEY_SUCCESS])
+  expect(second.time).toBeGreaterThan(450)
+  expect(third.time).toBeGreaterThan(1400)
 })
