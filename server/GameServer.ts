@@ -1,4 +1,6 @@
+import { isUtf8 } from 'node:buffer'
 import { MsgDef, type Message } from '../protocol/messages'
+import { asBytes, textOf } from './columnText'
 import type { Connection, Listener } from './Connection'
 import type { Feature } from './Feature'
 import { GuessPauses } from './GuessPauses'
@@ -58,7 +60,7 @@ export class GameServer {
         else if (id === cl2gs.cs_login_authenticate && !isAsking) {
           logIn(message as Message<typeof cl2gs.cs_login_authenticate>).catch((error) => {
             console.error('Login:', error)
-            connection.drop()
+            sendAway(connection, GameLoginResult.REFUSED)
           })
         }
       },
@@ -87,9 +89,9 @@ export class GameServer {
       await session.run((player) => void (result = work(player)))
       return result as Result
     }
-    const row = this.store.sql('SELECT * FROM players WHERE id = ?').get(playerId) as PlayerRow | undefined
+    const row = this.store.sql('SELECT id, account, server FROM players WHERE id = ?').get(playerId) as PlayerRow | undefined
     if (!row) throw new Error(`There is no player ${playerId}`)
-    const player = new Player(row, this.store, this.settings, this.features)
+    const player = this.load(row)
     await runRequest(this, player, () => void (result = work(player)))
     return result as Result
   }
@@ -113,8 +115,8 @@ export class GameServer {
       this.end(older)
       sendAway(older.connection, GameLoginResult.OTHER_DEVICE)
     }
-    const row = this.store.sql('SELECT * FROM players WHERE account = ? AND server = ?').get(accountID, server) as PlayerRow
-    const player = new Player(row, this.store, this.settings, this.features)
+    const row = this.store.sql('SELECT id, account, server FROM players WHERE account = ? AND server = ?').get(accountID, server) as PlayerRow
+    const player = this.load(row)
     player.isOnOwnMachine = connection.isOwnMachine
     player.now = Math.floor(this.settings.clock())
     player.moveTo(Math.max(-MAX_UTC_OFFSET, Math.min(utcOffset, MAX_UTC_OFFSET)))
@@ -122,6 +124,14 @@ export class GameServer {
     this.sessions.set(accountID, session)
     session.enter()
     return session
+  }
+
+  /** Fails when a part of him is damaged: whoever read it would end the process. */
+  private load(row: PlayerRow): Player {
+    const parts = this.store.sql(`SELECT ${asBytes('name', 'state')} FROM parts WHERE player = ?`).all(row.id) as { name: ArrayBuffer, state: ArrayBuffer }[]
+    const damaged = parts.find(({ state }) => !isUtf8(state))
+    if (damaged) throw new Error(`The part "${textOf(damaged.name)}" of player ${row.id} is damaged: it is no UTF-8.`)
+    return new Player(row, this.store, this.settings, this.features)
   }
 
   /**

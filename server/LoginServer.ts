@@ -1,5 +1,6 @@
 import { createHmac, randomBytes, randomInt } from 'node:crypto'
 import { MsgDef, type Message } from '../protocol/messages'
+import { asBytes, textOf } from './columnText'
 import type { Connection, Listener } from './Connection'
 import { findGameServer, gameServers } from './gameServers'
 import { GuessPauses } from './GuessPauses'
@@ -103,7 +104,9 @@ export class LoginServer {
   }
 
   private findAccount(name: string): Account | undefined {
-    return this.store.sql('SELECT id, password, last_server FROM accounts WHERE name = ?').get(name) as Account | undefined
+    const row = this.store.sql(`SELECT id, ${asBytes('password')}, last_server FROM accounts WHERE name = ?`).get(name)
+    const account = row as (Omit<Account, 'password'> & { password: Buffer }) | undefined
+    return account && { ...account, password: textOf(account.password) }
   }
 
   /** Just one server, which the client then has selected: the player's last one, or else the newest. */

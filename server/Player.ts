@@ -1,6 +1,7 @@
 import type { Item } from '../common/inventory/Bag'
 import { encodeFrame } from '../protocol/frame'
 import { messageType, type MessageDraft, type MsgId } from '../protocol/messages'
+import { asBytes, textOf } from './columnText'
 import type { GameEvents } from './events'
 import type { Feature, Sale } from './Feature'
 import { definePart, type Frozen, type Part } from './Part'
@@ -50,7 +51,8 @@ export class Player {
 
   /** He may change it at any time. */
   get name(): string {
-    return (this.store.sql('SELECT name FROM players WHERE id = ?').get(this.id) as { name: string }).name
+    const { name } = this.store.sql(`SELECT ${asBytes('name')} FROM players WHERE id = ?`).get(this.id) as { name: Buffer }
+    return textOf(name)
   }
 
   /** The number of his local day; grows by one at his midnight. */

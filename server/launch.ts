@@ -10,8 +10,8 @@ export async function launch(client: Pick<ServerOptions, 'client' | 'http'>): Pr
     const settings = readSettings(process.env)
     makeFolder(settings.dataFolder)
     const server = await startServer({ ...settings, storeFile: `${settings.dataFolder}/game.db`, ...client })
-    tell(settings, server.port)
     endInOrder(server)
+    tell(settings, server.port)
   } catch (error) {
     if (!(error instanceof StartError)) throw error
     console.error(error.message)

@@ -3,6 +3,7 @@ import { MailState } from '../../common/lobby/MailConst'
 import type { cl2gs_mail } from '../../protocol/generated/schema'
 import { MsgDef } from '../../protocol/messages'
 import { packValues } from '../../protocol/values'
+import { asBytes, textOf } from '../columnText'
 import type { Player } from '../Player'
 
 export const mailTables = `
@@ -26,6 +27,8 @@ export interface Mail {
   readonly items: readonly Item[]
 }
 
+type MailRow = Pick<Mail, 'id' | 'time' | 'state'> & Record<'title' | 'recipient' | 'brief' | 'content' | 'items', ArrayBuffer>
+
 /** Puts a letter into the player's mailbox, with whatever items he shall take out of it. */
 export function sendMail(player: Player, letter: Pick<Mail, 'title' | 'brief' | 'content'> & { items?: readonly Item[] }): void {
   const { title, brief, content, items = [] } = letter
@@ -38,8 +41,18 @@ export function sendMail(player: Player, letter: Pick<Mail, 'title' | 'brief' | 
 }
 
 export function mailsOf(player: Player): Mail[] {
-  const rows = player.store.sql('SELECT * FROM mails WHERE player = ? ORDER BY id').all(player.id) as (Omit<Mail, 'items'> & { items: string })[]
-  return rows.map((row) => ({ ...row, items: JSON.parse(row.items) as Item[] }))
+  const texts = asBytes('title', 'recipient', 'brief', 'content', 'items')
+  const rows = player.store.sql(`SELECT id, time, state, ${texts} FROM mails WHERE player = ? ORDER BY id`).all(player.id) as MailRow[]
+  return rows.map(({ id, time, state, title, recipient, brief, content, items }) => ({
+    id,
+    time,
+    state,
+    title: textOf(title),
+    recipient: textOf(recipient),
+    brief: textOf(brief),
+    content: textOf(content),
+    items: JSON.parse(textOf(items)) as Item[],
+  }))
 }
 
 export function setMailState(player: Player, { id }: Mail, state: MailState): void {

@@ -3,6 +3,7 @@ import type { Item } from '../../common/inventory/Bag'
 import { RankType } from '../../common/lobby/RankConst'
 import type { cl2gs_top } from '../../protocol/generated/schema'
 import { packValues } from '../../protocol/values'
+import { asBytes, textOf } from '../columnText'
 import type { Player } from '../Player'
 
 /** A row keeps all that a board shows of a player but for his name, so that nobody's bag is read for it. */
@@ -19,8 +20,8 @@ interface RankRow {
   readonly score: number
   readonly time: number
   readonly header: number
-  readonly cards: string
-  readonly name: string
+  readonly cards: ArrayBuffer
+  readonly name: ArrayBuffer
 }
 
 /** Which field tells the score of each board. */
@@ -53,12 +54,12 @@ export function placeOf(player: Player, board: number): number {
 
 export function leadersOf(player: Player, board: number, places: number): cl2gs_top.top_data[] {
   const rows = player.store
-    .sql('SELECT ranks.*, players.name FROM ranks JOIN players ON players.id = ranks.player WHERE ranks.server = ? AND board = ? ORDER BY score DESC, time, player LIMIT ?')
+    .sql(`SELECT player, score, header, ${asBytes('cards', 'players.name')} FROM ranks JOIN players ON players.id = ranks.player WHERE ranks.server = ? AND board = ? ORDER BY score DESC, time, player LIMIT ?`)
     .all(player.row.server, board, places) as RankRow[]
   return rows.map(({ player: id, score, header, cards, name }) => ({
     id,
-    role: { name, serverID: 0, serverName: '', values: packValues({ [UserPropIds.header_id]: header }) },
-    cards: (JSON.parse(cards) as Item[]).map((card) => ({ values: packValues(card) })),
+    role: { name: textOf(name), serverID: 0, serverName: '', values: packValues({ [UserPropIds.header_id]: header }) },
+    cards: (JSON.parse(textOf(cards)) as Item[]).map((card) => ({ values: packValues(card) })),
     mainStageID: 0,
     level: 0,
     towerStageID: 0,

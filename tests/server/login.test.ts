@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
+import { RankType } from '../../common/lobby/RankConst'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
+import { sendMail } from '../../server/features/mailbox'
 import { find, TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs, cl2ls, common } = MsgDef
@@ -156,4 +158,27 @@ it('closes a connection from which no login comes, and no other', async () => {
   expect(await silent.closed).toBe(1000)
   choosing.send(cl2ls.cs_request_all_gs_list)
   await choosing.next(cl2ls.sc_update_all_gs_list)
+})
+
+it('refuses only him whose data in the database is damaged, and the log says why', async () => {
+  const [damaged, neighbour] = [await server.logIn({ account: '91' }), await server.logIn({ account: '92' })]
+  const spoil = (table: string, column: string, condition: string) => server.edit(neighbour.playerId, ({ store }) => {
+    return store.sql(`UPDATE ${table} SET ${column} = CAST(x'ff' || ${column} AS TEXT) WHERE ${condition} = ?`).run(damaged.playerId).changes
+  })
+  await server.edit(damaged.playerId, (player) => sendMail(player, { title: 'a', brief: 'b', content: 'c' }))
+  damaged.socket.close()
+  expect([await spoil('players', 'name', 'id'), await spoil('mails', 'title', 'player')]).toEqual([1, 1])
+  expect(find((await server.logIn({ account: '91' })).inbox, cl2gs.sc_request_all_mail_list_ret)?.mails).toHaveLength(1)
+  expect((await neighbour.ask(cl2gs.cs_request_top_data, { topType: RankType.Level }))).toHaveLength(1)
+
+  expect(await spoil('parts', 'state', 'player')).toBeGreaterThan(1)
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const { accountID, seed } = await TestClient.select(server.port, { account: '91' })
+  const client = await TestClient.connect(server.port)
+  client.send(cl2gs.cs_login_authenticate, { accountID, seed })
+  expect((await client.next(cl2gs.sc_login_authenticate_ret)).result).toBe(1)
+  expect(await client.closed).toBe(1000)
+  expect(String(log.mock.calls[0])).toMatch(`player ${damaged.playerId} is damaged`)
+  log.mockRestore()
+  expect(await neighbour.ask(cl2gs.cs_role_set_fight_formation)).toHaveLength(1)
 })
