@@ -30,8 +30,9 @@ function makeFolder(folder: string): void {
 function tell({ host, game: { freePurchases } }: Settings, port: number): void {
   const addresses = addressesOf(host).map((address) => `http://${address.includes(':') ? `[${address}]` : address}:${port}`)
   console.log(`The game is ready: ${addresses.join(' or ')}`)
-  const buyers = freePurchases === true ? 'everybody' : 'who plays on this machine'
-  if (freePurchases) console.log(`Purchases are free for ${buyers}. FREE_PURCHASES=0 ends that.`)
+  if (freePurchases === true) console.log('Purchases are free for everybody. FREE_PURCHASES=0 ends that.')
+  // Some proxies don't say that they are one: then all players seem to play here.
+  if (freePurchases === 'ownMachine') console.log('Purchases are free for who plays on this machine. Behind a proxy, set FREE_PURCHASES=0.')
 }
 
 /** What to type on this machine, and on a phone in the same network if the server can be reached from there. */

@@ -25,28 +25,28 @@ export interface Settings {
   game: GameSettings
 }
 
-/** `CLOCK_OFFSET` is in seconds, `FREE_PURCHASES` 1 or 0, `WEEK_ROUND` 1 for the keys or 2 for the fruit machine, `WORLD_BOSS_HP` the toughness of the world boss. */
+/** What they do is told in `docs/running.md`. */
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
-  const host = env.HOST || '127.0.0.1'
-  const clockOffset = readNumber('CLOCK_OFFSET', env.CLOCK_OFFSET, 0)
+  /** An empty setting is none. */
+  const read = (name: string, fallback: number, wanted = 'a number', isGood: (value: number) => boolean = Number.isFinite): number => {
+    const text = env[name]
+    const value = text ? Number(text) : fallback
+    if (!isGood(value)) throw new StartError(`${name} is "${text}", but must be ${wanted}.`)
+    return value
+  }
+  const clockOffset = read('CLOCK_OFFSET', 0)
   return {
-    port: readNumber('PORT', env.PORT, 8080),
-    host,
+    port: read('PORT', 8080),
+    host: env.HOST || '127.0.0.1',
     dataFolder: env.DATA_DIR || '.data',
     game: {
       clock: () => Date.now() / 1000 + clockOffset,
       random: Math.random,
-      freePurchases: env.FREE_PURCHASES ? env.FREE_PURCHASES === '1' : 'ownMachine',
+      freePurchases: env.FREE_PURCHASES ? read('FREE_PURCHASES', 0, '0 or 1', (value) => value === 0 || value === 1) === 1 : 'ownMachine',
       hallDelay: 500,
-      weekRound: readNumber('WEEK_ROUND', env.WEEK_ROUND, 0),
-      worldBossHp: readNumber('WORLD_BOSS_HP', env.WORLD_BOSS_HP, 1),
+      weekRound: read('WEEK_ROUND', 0, '0, 1 or 2', (value) => [0, 1, 2].includes(value)),
+      worldBossHp: read('WORLD_BOSS_HP', 1, 'more than 0', (value) => value > 0 && value < Infinity),
       redeemCodes,
     },
   }
-}
-
-function readNumber(name: string, text: string | undefined, fallback: number): number {
-  const value = text ? Number(text) : fallback
-  if (!Number.isFinite(value)) throw new StartError(`${name} is no number: ${text}`)
-  return value
 }

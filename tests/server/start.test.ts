@@ -5,6 +5,7 @@ import { join } from 'node:path'
 import Database from 'libsql'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
+import { readSettings } from '../../server/settings'
 import { killProcesses, startProcess, stopProcess } from '../support/serverProcess'
 import { TestClient } from '../support/TestServer'
 
@@ -57,6 +58,12 @@ it('says who is in its way when it cannot start', async () => {
   await expect(startProcess(join(root, 'new'), { PORT: String(server.port) })).rejects.toThrow(/taken.*PORT/)
   await expect(startProcess(join(root, 'new'), { PORT: '99999' })).rejects.toThrow(/not allowed.*PORT/)
   await stopProcess(server)
+})
+
+it.each([
+  ['PORT', 'http'], ['CLOCK_OFFSET', '1 day'], ['FREE_PURCHASES', 'true'], ['WEEK_ROUND', '7'], ['WORLD_BOSS_HP', '0'], ['WORLD_BOSS_HP', '-2'],
+])('does not start with %s=%s', (name, text) => {
+  expect(() => readSettings({ [name]: text })).toThrow(`${name} is "${text}", but must be `)
 })
 
 it('does not start with a database that is damaged or has lost its content, and leaves it as it is', async () => {
