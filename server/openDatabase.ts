@@ -14,11 +14,12 @@ const PATIENCE = 1000
  */
 export function openDatabase(file: string): { database: Database.Database, lock: Database.Database } {
   const isInMemory = file === ':memory:'
+  const lockFile = isInMemory ? file : `${file}.lock`
   const isOld = !isInMemory && existsSync(file)
-  if (!isInMemory) checkAccess(isOld ? [dirname(file), file] : [dirname(file)])
+  if (!isInMemory) checkAccess([dirname(file), file, lockFile].filter((path) => existsSync(path)))
   // Each server keeps its players in memory, so there may be only one. The lock has a file of its own: tools that read the
   // database, such as for a backup, need not wait for the server's end.
-  const lock = new Database(isInMemory ? file : `${file}.lock`)
+  const lock = new Database(lockFile)
   const database = new Database(file, { timeout: PATIENCE })
   try {
     lock.exec('PRAGMA journal_mode = MEMORY; BEGIN EXCLUSIVE')
