@@ -142,17 +142,33 @@ test('who lacks keys hears what he can do instead', async () => {
   expect(client.texts()).toContain('资源礼包')
 })
 
+test('each award of a gift that comes again tells what it is, and only the price buys the gift', async () => {
+  await openShop()
+  client.tap('周期礼包')
+  const gift = client.get('每日小甜头').parent!
+  for (const [award, name] of [['first/reward', '钻石'], ['others/smallAward', '金币']] as const) {
+    client.tap(gift.find(award)!)
+    client.run(0.5)
+    expect(client.texts()).toContain(name)
+    client.screen('BagItemInfoUI')!.closeSelf(false)
+  }
+  expect(client.screen('RewardUI')).toBeNull()
+  client.tap(gift.find('btn_buy')!)
+  await client.until(() => client.screen('RewardUI'))
+})
+
 test('the item that stands for adverts opens a box for free, and the free gifts call until they are taken', async () => {
   await openShop()
   expect(client.find('免费')?.parent?.live).toBeTruthy()
   client.tap('周期礼包')
-  client.tap('每日免费')
+  const priceOf = (gift: string) => client.get(gift).parent!.find('btn_buy')!
+  client.tap(priceOf('每日免费'))
   expect(client.read('CenterTipsUI')).toBe('当前版本暂不支持广告')
   await server.edit(playerId, (player) => void addToBag(player, [item(SKIP_AD, 1)]))
   const { CycleGfitData } = await import('../../src/shop/CycleGfitData')
   await client.until(() => CycleGfitData.GetInstance().getRedPoint(), 'the red point')
   for (const gift of ['每日免费', '每周免费', '每月免费']) {
-    client.tap(gift)
+    client.tap(priceOf(gift))
     await client.until(() => client.screen('RewardUI'), gift)
     client.run(0.5)
     client.tap('恭喜获得')

@@ -183,8 +183,8 @@ export class Client {
   }
 
   /** Touches the middle of a node, where something else may cover it, and lets go after some seconds. */
-  tap(nameOrText: string, seconds = 0): void {
-    const { x, y } = this.middleOf(nameOrText)
+  tap(target: string | Node, seconds = 0): void {
+    const { x, y } = this.middleOf(target)
     this.game.touchStart(x, y)
     this.run(seconds)
     this.game.touchEnd(x, y)
@@ -227,8 +227,8 @@ export class Client {
     }
   }
 
-  private middleOf(nameOrText: string): { x: number; y: number } {
-    const node = this.get(nameOrText)
+  private middleOf(target: string | Node): { x: number; y: number } {
+    const node = typeof target === 'string' ? this.get(target) : target
     return node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
   }
 }

@@ -1,8 +1,11 @@
 import { UserPropIds } from '../../../common/account/UserConst'
 import { AchieveTaskIDConfig } from '../../../common/missions/AchieveTaskIDConfig'
 import { DailyTaskIDConfig } from '../../../common/missions/DailyTaskIDConfig'
+import { FruitMachineAccumulate } from '../../../common/missions/FruitMachineConfig'
+import { LevelPassTaskIDConfig } from '../../../common/missions/LevelPassConfig'
 import { MonthTaskIDConfig } from '../../../common/missions/MonthTaskIDConfig'
 import { SevenDayTaskIDConfig } from '../../../common/missions/SevenDayTaskIDConfig'
+import { StagePassTaskIDConfig } from '../../../common/missions/StagePassConfig'
 import { TaskModule, TaskProperty, TaskState } from '../../../common/missions/TaskConst'
 import type { TaskRow } from '../../../common/missions/taskRow'
 import { taskTarget } from '../../../common/missions/TaskRules'
@@ -12,10 +15,13 @@ import { UserData } from '../../account/UserData'
 import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
+import { FruitMachineNetMsg } from '../../missions/fruitMachine/FruitMachineNetMsg'
+import { PassPortNetMsg } from '../../missions/passes/PassPortNetMsg'
 import { RoundActiveMsg } from '../../missions/RoundActiveMsg'
 import { TaskNetMsg } from '../../missions/TaskNetMsg'
 import { HeartBeat } from '../../net/HeartBeat'
 import { GiftNetMsg } from '../../shop/GiftNetMsg'
+import { showPlayer } from './player'
 
 const { InProgress, Finish, Gated } = TaskState
 
@@ -71,11 +77,41 @@ function activity(tab: number): void {
   open(ModuleDefine.WeekMonthActivityUI, { index: tab })
 }
 
+/** The fruit machine after so many spins. */
+function fruitMachine(index: number, accumulateTimes = 62): void {
+  showPlayer()
+  const refreshTime = HeartBeat.GetInstance().serverTime - 2 * 86400
+  RoundActiveMsg.GetInstance().onRoundActiveData({ moduleType: 1, index: 2, refreshTime, resetTimes: 1 })
+  GiftNetMsg.GetInstance().onAllGiftData({ giftData: [10042, 10043, 10044].map((itemIndex, place) => ({ itemIndex, buyRecord: [0, 2, 5][place]!, triggerTime: 1 })) })
+  receive(TaskModule.WeekActivity, WeeklyTaskIDConfig.config.slice(5), (place) => [Gated, Finish][place] ?? InProgress)
+  const accumulateData = FruitMachineAccumulate.config.map(({ times }) => times).filter((times) => times < 50)
+  FruitMachineNetMsg.GetInstance().onFruitMachineData({ accumulateTimes, accumulateData, shopData: [{ index: 10001, times: 100 }, { index: 10004, times: 3 }] })
+  open(ModuleDefine.FruitMachineUI, { index })
+}
+
+/** A pass whose first steps are taken, and the next ones wait. */
+function pass(index: 1 | 2, isBuy: boolean): void {
+  showPlayer()
+  const [moduleType, tasks] = index === 1 ? [TaskModule.LevelPassport, LevelPassTaskIDConfig.config] : [TaskModule.StagePassport, StagePassTaskIDConfig.config]
+  const endTime = HeartBeat.GetInstance().serverTime + 12.4 * 86400
+  for (const each of [TaskModule.LevelPassport, TaskModule.StagePassport]) PassPortNetMsg.GetInstance().onPassPortData({ moduleType: each, endTime, isBuy })
+  receive(moduleType, tasks, (place) => (place > 7 ? InProgress : place < 4 && (isBuy || place % 2 === 0) ? Gated : Finish))
+  receivePoints(moduleType, 32)
+  open(ModuleDefine.PassPortUI, { index })
+}
+
 export const missionSamples = {
   missions: () => daily(40, Finish, Gated, Finish, InProgress, InProgress, InProgress, InProgress, Gated),
   'seven-days': () => sevenDays(5, 520, [1]),
   week: () => activity(1),
   month: () => activity(2),
   'month-gifts': () => activity(4),
+  fruitMachine: () => fruitMachine(1),
+  fruitMissions: () => fruitMachine(2),
+  fruitGifts: () => fruitMachine(3),
+  fruitExchange: () => fruitMachine(4),
+  levelPass: () => pass(1, false),
+  stagePass: () => pass(2, false),
+  goldPass: () => pass(1, true),
   'missions-ready': () => daily(100, Gated, Gated, Finish, Gated, Gated, Gated, InProgress, Gated),
 }

@@ -1,15 +1,17 @@
 import { BagItemIdx, BagSubType, BagType } from '../../../common/inventory/BagConst'
 import { ItemTypeId } from '../../../common/inventory/ItemConst'
 import { item } from '../../../common/items'
-import { LotteryBoxLevel, MallSubType } from '../../../common/shop/MallConst'
+import { LotteryBoxLevel, MallSubType, MallTabIndex } from '../../../common/shop/MallConst'
 import { packValues } from '../../../protocol/values'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { BagNetMsgManager } from '../../inventory/BagNetMsgManager'
 import { HeartBeat } from '../../net/HeartBeat'
+import { CycleGiftNetMsg } from '../../shop/CycleGiftNetMsg'
 import { GiftData } from '../../shop/GiftData'
 import { MallData } from '../../shop/MallData'
+import { showPlayer } from './player'
 
 /** Drawn cards, as roles and qualities. */
 function draw(boxLevel: LotteryBoxLevel, protectTimes: number, ...cards: (readonly [group: number, quality: number])[]): void {
@@ -44,6 +46,13 @@ export const shopSamples = {
     const commodities = [{ index: 1, item: [good!], cost: [cost!], buyCount: 3, buyRecord: 1, price: 0, hideInMall: 0 }]
     MallData.GetInstance().setMallData([{ mallType: MallSubType.ITEM, name: '', order: 0, cost: [], maxFlushTimes: 0, commodities, refreshTimes: 0 }])
     UIManager.open(ModuleDefine.BuyAPUI, UIContainerType.popUIType, { sceneID: 1 })
+  },
+  cycleGifts: () => {
+    showPlayer()
+    const startTime = HeartBeat.GetInstance().serverTime - 17 * 86400
+    CycleGiftNetMsg.GetInstance().onCycleGiftData({ startTime, buyDay: 5, accumulateAwards: [1, 2], giftData: [{ itemIndex: 10029, count: 1 }] })
+    UIManager.open(ModuleDefine.HallTopUI, UIContainerType.hudUIType)
+    UIManager.open(ModuleDefine.MallUI, UIContainerType.sceenType, { index: 0, mallTabIndex: MallTabIndex.CYCLE_GIFT })
   },
   skipAdvert: () => UIManager.open(ModuleDefine.BuySkipAdUI, UIContainerType.popUIType),
 }

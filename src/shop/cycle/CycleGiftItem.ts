@@ -9,7 +9,7 @@ import { GameUtils } from '../../framework/GameUtils'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import { colors } from '../../ui'
+import { colors, dressButton, type SoundButton } from '../../ui'
 import { CycleGfitData, type CycleGood } from '../CycleGfitData'
 import { priceOf } from '../priceOf'
 
@@ -19,8 +19,8 @@ export class CycleGiftItem extends ListViewItem<CycleGood> {
   itemName!: Label
   priceTxt!: Label
   leftBuyTimesTxt!: Label
-  adIconNode!: Node
-  btnBuyNode!: Sprite
+  adIcon!: Sprite
+  btnBuy!: SoundButton
   redPointNode!: Node
   /** The first thing that it holds, and the others. */
   awardList!: CustomLayout<Reward>
@@ -33,12 +33,12 @@ export class CycleGiftItem extends ListViewItem<CycleGood> {
     const left = this.timesLeft
     this.itemName.text = ad?.name ?? product?.name ?? ''
     this.priceTxt.text = isFree ? '免费' : priceOf(good.mallIndex)
-    this.adIconNode.active = isFree
+    this.adIcon.node.active = isFree
     this.redPointNode.active = isFree && left > 0
     this.leftBuyTimesTxt.text = String(left)
     this.leftBuyTimesTxt.color = left > 0 ? colors.ink : colors.bad
     this.ground.frame = left === 0 ? 'ui/row_done' : isFree ? 'ui/card_selected' : 'ui/card'
-    this.btnBuyNode.frame = left === 0 ? 'ui/button/disabled' : isFree ? 'ui/button/primary' : 'ui/button/price'
+    dressButton(this.btnBuy, left === 0 ? 'disabled' : isFree ? 'primary' : 'price')
     const [first, ...others] = ad?.items ?? product?.item ?? []
     this.awardList.setDataList(first ? [first] : [])
     this.awardList2.setDataList(others)

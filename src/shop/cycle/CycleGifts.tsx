@@ -9,11 +9,13 @@ import { GameUtils } from '../../framework/GameUtils'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
 import { ListView, ListViewAlignmentType } from '../../framework/lists/ListView'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { RewardCell } from '../../inventory/rewards/RewardCells'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { SmallReward } from '../../inventory/rewards/SmallReward'
-import { Bar, FillHeight, inDays, RedDot, Row, SoundButton, Text, TimeLeft } from '../../ui'
+import { Bar, FillHeight, inDays, PriceButton, RedDot, Row, SoundButton, Text, TimeLeft } from '../../ui'
 import type { CycleGiftPage, CycleGood, DayAward } from '../CycleGfitData'
 import { CycleGiftDayItem } from './CycleGiftDayItem'
 import { CycleGiftItem } from './CycleGiftItem'
@@ -57,7 +59,7 @@ function Track({ ref }: { ref: (view: CycleGiftTotalChargeView) => void }) {
         <Text look="label" text="累充天数" />
         <Text name="buyDays" look="gold" ref={(label) => (view.totalDayTxt = label)} />
       </Row>
-      <Row x={138} y={78} gap={0} scale={0.88}>
+      <Row x={138} y={78} gap={0} scale={0.92}>
         <Text look="label" text="本期累充奖励剩余天数：" />
         <TimeLeft look="label" ref={(countdown) => (view.leftTimeTxt = countdown)} format={inDays} />
       </Row>
@@ -74,7 +76,7 @@ function DayCell() {
       <Sprite name="glow" frame="ui/glow" y={22} w={140} h={140} ref={(glow) => (item.glow = glow.node)} />
       <SmallReward y={22} w={78} ref={(cell) => (item.rewardItem = cell)} />
       <Sprite name="mark" frame="shop/day_off" y={-56} ref={(mark) => (item.dayMark = mark)}>
-        <Text name="dayNumber" look="label" ref={(label) => (item.numTxt = label)} scale={0.9} />
+        <Text name="dayNumber" look="label" ref={(label) => (item.numTxt = label)} scale={0.92} />
       </Sprite>
       <RedDot x={34} y={58} ref={(dot) => (item.redPoint = dot)} />
     </SoundButton>
@@ -93,29 +95,34 @@ function Page() {
   )
 }
 
-/** The whole cell takes the tap. */
 function Good() {
   const item = new CycleGiftItem()
-  item.awardList = part(CustomLayout<Reward>, { itemPrefab: () => <RewardCell /> })
+  item.awardList = part(CustomLayout<Reward>, { itemPrefab: () => <SmallReward w={90} /> })
   item.awardList2 = part(CustomLayout<Item>, { itemPrefab: SmallAward })
   return (
     <node parts={[item]}>
-      <SoundButton name="cycleGood" w={GOOD - 4} h={234} pressScale={0.97} onClick={() => item.onClickBuy()} parts={[(item.ground = part(Sprite, { frame: 'ui/card' }))]}>
+      <Sprite name="cycleGood" frame="ui/card" w={GOOD - 4} h={234} ref={(ground) => (item.ground = ground)}>
         <Text name="cycleGoodName" ref={(label) => (item.itemName = label)} y={94} w={190} h={34} shrink />
-        <Layout name="first" x={-52} y={30} h={118} scale={0.76} parts={[item.awardList]} />
+        <Layout name="first" x={-52} y={30} h={90} parts={[item.awardList]} />
         <Layout kind="column" name="others" gapY={6} w={100} x={46} y={32} parts={[item.awardList2]} />
         <Row y={-32} gap={0}>
           <Text look="note" text="限购次数：" />
           <Text name="cycleTimesLeft" look="note" ref={(label) => (item.leftBuyTimesTxt = label)} />
         </Row>
-        <Sprite name="cyclePrice" frame="ui/button/price" ref={(face) => (item.btnBuyNode = face)} y={-78} w={188} h={60}>
-          <Row y={4} gap={6}>
-            <Sprite frame="icon/ad" w={36} h={36} ref={(icon) => (item.adIconNode = icon.node)} />
-            <Text name="cycleCost" look="button" ref={(label) => (item.priceTxt = label)} scale={0.88} />
-          </Row>
-          <RedDot x={88} y={26} ref={(dot) => (item.redPointNode = dot)} />
-        </Sprite>
-      </SoundButton>
+        <PriceButton
+          name="btn_buy"
+          icon="icon/ad"
+          y={-78}
+          w={188}
+          h={64}
+          ref={(button) => (item.btnBuy = button)}
+          iconRef={(icon) => (item.adIcon = icon)}
+          labelRef={(label) => (item.priceTxt = label)}
+          onClick={() => item.onClickBuy()}
+        >
+          <RedDot x={88} y={28} ref={(dot) => (item.redPointNode = dot)} />
+        </PriceButton>
+      </Sprite>
     </node>
   )
 }
@@ -129,14 +136,18 @@ class SmallAwardItem extends CustomLayoutItem<Item> {
     CCHelper.LoadSpriteFrame(this.icon, ItemGlobal.GetItemIcon(item[BagItemIdx.type_id]) ?? '')
     this.countTxt.text = `X${GameUtils.FormatNumber(item[BagItemIdx.count])}`
   }
+
+  onClickItem(): void {
+    UIManager.open(ModuleDefine.BagItemInfoUI, UIContainerType.popUIType, { itemData: this._data, showUseBtn: false })
+  }
 }
 
 function SmallAward() {
   const item = new SmallAwardItem()
   return (
-    <node name="smallAward" w={100} h={40} parts={[item]}>
+    <SoundButton name="smallAward" w={100} h={40} onClick={() => item.onClickItem()} parts={[item]}>
       <Sprite frame="" ref={(icon) => (item.icon = icon)} x={-38} w={36} h={36} />
       <Text look="label" ref={(label) => (item.countTxt = label)} anchor={[0, 0.5]} align="left" x={-18} scale={0.92} />
-    </node>
+    </SoundButton>
   )
 }
