@@ -26,18 +26,18 @@ export function StatusBar({ ref, ...props }: Omit<Place, 'parts' | 'children'> &
   return (
     <node name="statusBar" {...props} parts={[view]}>
       <SoundButton name="btn_player" x={-232} y={-62} w={244} h={104} onClick={() => view.onClickPlayer()}>
-        <PlayerHeader ref={(item) => (view.headerItem = item)} onClick={() => view.onClickPlayer()} x={-76} scale={0.87} />
-        <Text name="nickname" look="label" ref={(label) => (view.nickNameLabel = label)} x={38} y={24} w={116} h={32} shrink />
-        <Bar name="exp" color="blue" back="slate" ref={(bar) => (view.expProgress = bar)} x={44} y={-14} w={116} h={26} />
-        <Sprite name="levelStar" frame="ui/star" x={-14} y={-14} w={54} h={54} />
-        <Text name="level" look="label" ref={(label) => (view.levelTxt = label)} x={-14} y={-15} w={40} h={30} shrink />
+        <PlayerHeader ref={(item) => (view.headerItem = item)} onClick={() => view.onClickPlayer()} x={-82} scale={0.75} />
+        <Text name="nickname" look="label" ref={(label) => (view.nickNameLabel = label)} x={32} y={22} w={142} h={32} shrink />
+        <Bar name="exp" color="blue" back="slate" ref={(bar) => (view.expProgress = bar)} x={36} y={-16} w={122} h={26} />
+        <Sprite name="levelStar" frame="ui/star" x={-26} y={-16} w={54} h={54} />
+        <Text name="level" look="label" ref={(label) => (view.levelTxt = label)} x={-26} y={-17} w={40} h={30} shrink />
       </SoundButton>
-      <Means name="energy" icon="icon/energy" x={-42} w={166} ref={(label) => (view.energyNumTxt = label)} onAdd={() => view.onClickAddEnergy()}>
+      <Means name="energy" icon="icon/energy" x={-49} ref={(label) => (view.energyNumTxt = label)} onAdd={() => view.onClickAddEnergy()}>
         <Bar name="energyBar" color="gold" back="slate" ref={(bar) => (view.energyProgress = bar)} y={-36} w={116} h={18} />
         <TimeLeft name="energyTime" look="label" ref={(countdown) => (view.energyTimeTxt = countdown)} y={-60} scale={0.8} />
       </Means>
-      <Means name="coins" icon="icon/coin" x={122} ref={(label) => (view.glodCoinNumTxt = label)} onAdd={() => view.onClickAddCoin()} />
-      <Means name="diamonds" icon="icon/gem" x={276} ref={(label) => (view.diamondNumTxt = label)} onAdd={() => view.onClickAddDiamond()} />
+      <Means name="coins" icon="icon/coin" x={111} ref={(label) => (view.glodCoinNumTxt = label)} onAdd={() => view.onClickAddCoin()} />
+      <Means name="diamonds" icon="icon/gem" x={271} ref={(label) => (view.diamondNumTxt = label)} onAdd={() => view.onClickAddDiamond()} />
     </node>
   )
 }
@@ -49,5 +49,5 @@ interface MeansProps extends Omit<Place, 'parts'> {
 }
 
 function Means({ ref, ...props }: MeansProps) {
-  return <Counter y={-46} w={144} h={46} labelRef={ref} {...props} />
+  return <Counter y={-46} w={152} h={46} labelRef={ref} {...props} />
 }

@@ -35,10 +35,12 @@ export class HallTopView extends ViewBase {
   diamondNumTxt!: Label
   headerItem!: PlayerHeaderItem
   nickNameLabel!: Label
+  /** What changes meanwhile is shown by the next `init`: the player is still to see how he got it. */
+  isHeld = false
 
   protected override readonly reactions = {
-    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.showItems,
-    [UserNotification.ON_USER_DATA_UPDATE]: this.showPlayer,
+    [BagNotification.ON_BAG_ITEMS_UPDATE]: () => { if (!this.isHeld) this.showItems() },
+    [UserNotification.ON_USER_DATA_UPDATE]: () => { if (!this.isHeld) this.showPlayer() },
     [PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS]: this.showName,
   }
 

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, test } from 'vitest'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
@@ -21,6 +21,7 @@ let client: Client
 let playerId = 0
 let account = 0
 beforeEach(async () => {
+  Object.assign(server.settings, { weekRound: 0, random: Math.random })
   client = await enterGame(server, { account: String(++account) }, { utcOffset: 480 })
   playerId = await findPlayerId()
   await server.edit(playerId, (player) => {
@@ -114,12 +115,59 @@ test('each pass shows at once what was taken from it', async () => {
   }
 })
 
-test('nobody leaves the wheel while it turns', async () => {
+/** Opens a tab of the fruit machine in its week, for somebody who has so much of an item. */
+async function openFruitMachine(index: number, typeId: number, count: number): Promise<void> {
+  server.settings.weekRound = 2
   const { RoundActiveMsg } = await import('../../src/missions/RoundActiveMsg')
   RoundActiveMsg.GetInstance().onRoundActiveData({ moduleType: 1, index: 2, refreshTime: server.now, resetTimes: 1 })
-  await server.edit(playerId, (player) => addToBag(player, [item(ItemTypeId.FRUIT_MACHINE_COIN, 1)]))
-  client.open('FruitMachineUI')
-  await client.until(() => client.read('fruit_coins') === '1')
+  await server.edit(playerId, (player) => addToBag(player, [item(typeId, count)]))
+  const { BagData } = await import('../../src/inventory/BagData')
+  await client.until(() => BagData.GetInstance().getItemCount(typeId) === count)
+  client.open('FruitMachineUI', { index })
+}
+
+test('what the wheel brings is told when it stands', async () => {
+  // Diamonds.
+  server.settings.random = () => 0.1
+  await openFruitMachine(1, ItemTypeId.FRUIT_MACHINE_COIN, 1)
+  const { BagData } = await import('../../src/inventory/BagData')
+  const before = client.read('diamonds')
+  client.tap('btn_spin')
+  await client.until(() => BagData.GetInstance().getItemCount(ItemTypeId.FRUIT_MACHINE_COIN) === 0)
+  client.run(5)
+  expect([client.read('diamonds'), client.screen('RewardUI')]).toEqual([before, null])
+  client.run(15)
+  expect(client.screen('RewardUI')).not.toBeNull()
+  expect(client.read('diamonds')).toBe(String(Number(before) + 50))
+})
+
+test('the next tap on the same place buys the same good for points, or nothing when it is sold out', async () => {
+  await openFruitMachine(4, ItemTypeId.FRUIT_MACHINE_SCORE, 900_000)
+  const { FruitMachineNetMsg } = await import('../../src/missions/fruitMachine/FruitMachineNetMsg')
+  const buy = vi.spyOn(FruitMachineNetMsg.GetInstance(), 'sendFruitMachineBuyItem')
+  client.drag('彩虹钥匙', 0, 600)
+  client.run(1)
+  const button = client.get('竹筒大侠').parent!.find('btn_exchange')!
+  for (let bought = 1; bought <= 3; bought++) {
+    client.tap(button)
+    await client.until(() => client.screen('RewardUI'))
+    client.run(0.5)
+    client.screen('RewardUI')!.closeSelf(false)
+  }
+  client.tap(button)
+  expect(client.read('CenterTipsUI')).toBe('已到购买上限')
+  expect(buy.mock.calls).toEqual([[10007], [10007], [10007]])
+})
+
+test('the fruit machine makes way for the shop', async () => {
+  await openFruitMachine(1, ItemTypeId.FRUIT_MACHINE_COIN, 1)
+  client.tap(client.get('diamonds').find('btn_add')!)
+  client.run(1)
+  expect([client.screen('FruitMachineUI'), client.screen('MallUI')]).toEqual([null, expect.anything()])
+})
+
+test('nobody leaves the wheel while it turns', async () => {
+  await openFruitMachine(1, ItemTypeId.FRUIT_MACHINE_COIN, 1)
   client.tap('btn_spin')
   for (const way of ['任 务', 'btn_close']) client.tap(way)
   expect([client.find('动画播放中'), client.find('btn_spin')]).toEqual([expect.anything(), expect.anything()])
@@ -138,7 +186,6 @@ test('a double tap buys one good for points', async () => {
   await client.until(() => client.screen('RewardUI'), 'the good')
   const points = await server.amountOf(playerId, ItemTypeId.FRUIT_MACHINE_SCORE)
   expect(points).toBe(9000 - price![BagItemIdx.count]!)
-  server.settings.weekRound = 0
 })
 
 test('who lacks rainbow keys in the shop is led to the gifts of the activity', async () => {

@@ -5,7 +5,7 @@ import { MallNotification } from '../../shop/MallNotification'
 import type { Countdown } from '../../ui'
 import { RoundActiveNotification } from '../RoundActiveNotification'
 import { TaskNotification } from '../TaskNotification'
-import { FruitMachineData } from './FruitMachineData'
+import { FruitMachineData, type FruitMachineGood } from './FruitMachineData'
 import { FruitMachineNotification } from './FruitMachineNotification'
 
 /** A list of the fruit machine's missions, gifts or goods, under the time that is left for them. */
@@ -51,15 +51,25 @@ export class FruitMachineGiftView extends FruitMachineListView<{ index: number }
   }
 }
 
-export class FruitMachineExchangeView extends FruitMachineListView<ReturnType<FruitMachineData['getShopDataList']>[number]> {
+export class FruitMachineExchangeView extends FruitMachineListView<FruitMachineGood> {
+  private goods: readonly FruitMachineGood[] = []
+
   protected override readonly reactions = {
     [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA]: this.initView,
-    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.showList,
-    [FruitMachineNotification.ON_FRUIT_MACHINE_BUY_ITEM_RET]: this.showList,
-    [FruitMachineNotification.ON_FRUIT_MACHINE_DATA]: this.showList,
+    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.showChanges,
+    [FruitMachineNotification.ON_FRUIT_MACHINE_BUY_ITEM_RET]: this.showChanges,
+    [FruitMachineNotification.ON_FRUIT_MACHINE_DATA]: this.showChanges,
   }
 
   protected getRows() {
-    return FruitMachineData.GetInstance().getShopDataList()
+    this.goods = FruitMachineData.GetInstance().getShopDataList()
+    return this.goods
+  }
+
+  /** Each good stays where it is, also one that is sold out now: the next tap there must not buy another. */
+  private showChanges(): void {
+    const goods = new Map(FruitMachineData.GetInstance().getShopDataList().map((good) => [good.config.index, good]))
+    this.goods = this.goods.map(({ config }) => goods.get(config.index)!)
+    this.scrollListView.updateDataList(this.goods)
   }
 }

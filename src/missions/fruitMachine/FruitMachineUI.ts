@@ -3,6 +3,7 @@ import type { Node } from '../../engine/Node'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import type { ViewBase } from '../../framework/ViewBase'
+import { HallNotification } from '../../hall/HallNotification'
 import type { HallTopView } from '../../hall/HallTopView'
 import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import { BagNotification } from '../../inventory/BagNotification'
@@ -32,6 +33,7 @@ export class FruitMachineUI extends UIBase<TabData> {
   private isPlaying = false
 
   protected override readonly reactions = {
+    [HallNotification.SHOW_HALL_SCENE_MODULE]: () => this.closeSelf(),
     [FruitMachineNotification.ON_FRUIT_MACHINE_PLAYING_ANIMATION]: this.setPlaying,
     [TaskNotification.CLOSE_TASK_UI]: (module: number) => module === TaskModule.WeekActivity && this.onClickClose(),
     [TaskNotification.UPDATE_ALL_TASK_DATA]: this.setRedPoint,
@@ -47,7 +49,6 @@ export class FruitMachineUI extends UIBase<TabData> {
     this.curTab = 0
     this.setPlaying(false)
     this.switchTab(data?.index || FruitMachineTab.Spin)
-    this.hallTopView.init(this.getMediatorName())
   }
 
   clickTab(tab: number): void {
@@ -62,13 +63,16 @@ export class FruitMachineUI extends UIBase<TabData> {
     this.views[tab - 1]?.init(this.getMediatorName())
   }
 
+  /** What the wheel will bring must not be seen before it stands. */
   private setPlaying(isPlaying: boolean): void {
     this.isPlaying = isPlaying
     this.blockTouchNode.active = isPlaying
+    this.hallTopView.isHeld = isPlaying
+    if (isPlaying) return
+    this.hallTopView.init(this.getMediatorName())
     this.setRedPoint()
   }
 
-  /** What the wheel will bring must not be seen before it stands. */
   private setRedPoint(): void {
     if (this.isPlaying) return
     this.tabs.forEach((tab, place) => { tab.redPoint.active = FruitMachineData.GetInstance().getRedPointByIdx(place) })
