@@ -1,4 +1,4 @@
-import { circle, drawing, figure, fitted, gradient, layer, layered, path, picture, round, type Picture } from '../draw'
+import { circle, drawing, type Drawing, figure, fitted, gradient, layer, layered, path, picture, round, type Picture } from '../draw'
 import { palette as c } from '../palette'
 
 // The wheel of the fruit machine, below "fruit/", and the fruits that stand for points.
@@ -35,7 +35,21 @@ function wheel(): Picture[] {
     picture('fruit/button', drawing(272, 272, button)),
     // Its middle lies half way between the two edges of a slot.
     picture('fruit/light', drawing(120, 136, path(slot(60, (INNER + OUTER) / 2 + 68, 0), { fill: '#ffe75e', edge: c.white, line: 6, opacity: 0.62 }))),
+    picture('fruit/won', wonSlot()),
   ]
+}
+
+/** Outshines the light that runs over the slots. */
+function wonSlot(): Drawing {
+  const outline = slot(80, (INNER + OUTER) / 2 + 88, 0)
+  const shine = [34, 26, 18].map((line) => `<path d="${outline}" fill="none" stroke="#ffe14a" stroke-opacity=".5" stroke-width="${line}" stroke-linejoin="round"/>`).join('')
+  return drawing(160, 176, `<defs>${gradient('gold', '#ffffff', '#fff0a0')}</defs>${shine}` + path(outline, { fill: 'url(#gold)', edge: '#f08a00', line: 13 }) + path(outline, { fill: 'none', edge: c.white, line: 6 }))
+}
+
+/** The stations of the bar below the milestones. */
+function knobs(): Picture[] {
+  const knob = (fill: string, edge: string) => drawing(28, 28, circle(14, 14, 14, { fill, edge, line: 4 }) + circle(11, 10, 4, { fill: c.white, opacity: 0.5 }))
+  return [picture('fruit/knob_on', knob('#ffc933', '#a8660a')), picture('fruit/knob_off', knob('#dcc8a0', '#96774a'))]
 }
 
 function symbols(): Picture[] {
@@ -45,7 +59,7 @@ function symbols(): Picture[] {
 
 export function fruitMachinePictures(): Picture[] {
   return [
-    ...wheel(), ...symbols(),
+    ...wheel(), ...knobs(), ...symbols(),
     layered('fruit/machine', 64, 64, [fitted(figure('slot-machine', 64), 0, 0, 64, 64)]),
     layered('fruit/shadow', 560, 60, [layer(drawing(560, 60, '<ellipse cx="280" cy="30" rx="278" ry="28" fill="#3a6a8a" fill-opacity=".25"/>'))]),
   ]

@@ -10,6 +10,7 @@ const buttonColors = {
   price: ['#8be055', c.green, c.greenDark, c.greenEdge],
   danger: ['#ff8a78', c.red, c.redDark, c.redEdge],
   quiet: ['#f2dcae', '#e6c88f', '#c79c5c', '#a5743a'],
+  gold: ['#ffe995', '#ffd24a', '#d9961a', '#9c6408'],
   disabled: ['#cfcac0', c.gray, c.grayDark, c.grayEdge],
 } as const
 

@@ -36,6 +36,15 @@ function ticket(): Picture[] {
   ]
 }
 
+/** Where the list ends: it fades into the panel's ground, which lies below the offer too. */
+function end(): Picture[] {
+  const fade = `<defs><linearGradient id="fade" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${c.cream}" stop-opacity="0"/><stop offset="1" stop-color="${c.cream}"/></linearGradient></defs>`
+  return [
+    picture('pass/end', drawing(16, 64, `${fade}<rect width="16" height="44" fill="url(#fade)"/><rect y="44" width="16" height="20" fill="${c.cream}"/>`, { solid: true }), [4, 46, 4, 4]),
+    picture('pass/gleam', drawing(90, 100, `<path d="M46 0H90L44 100H0Z" fill="#fff" fill-opacity=".5"/>`)),
+  ]
+}
+
 function sky(): Picture[] {
   const rays = Array.from({ length: 10 }, (_, i) => {
     const at = (angle: number) => `${(360 + Math.cos(angle) * 1100).toFixed(0)} ${(700 + Math.sin(angle) * 1100).toFixed(0)}`
@@ -46,5 +55,5 @@ function sky(): Picture[] {
 }
 
 export function passPictures(): Picture[] {
-  return [...cards(), ...heads(), ...steps(), ...ticket(), ...sky(), picture('pass/flags', figure('chequered-flag', 64))]
+  return [...cards(), ...heads(), ...steps(), ...ticket(), ...end(), ...sky(), picture('pass/flags', figure('chequered-flag', 64))]
 }

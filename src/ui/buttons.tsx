@@ -39,7 +39,7 @@ const faceOf = (kind: string) => `ui/button/${kind}`
 const pressedFaceOf = (kind: string) => `${faceOf(kind)}_pressed`
 
 /** Gives a button with a text the look of another kind. */
-export function dressButton(button: SoundButton, kind: 'primary' | 'secondary' | 'price' | 'danger' | 'quiet' | 'disabled'): void {
+export function dressButton(button: SoundButton, kind: 'primary' | 'secondary' | 'price' | 'danger' | 'quiet' | 'gold' | 'disabled'): void {
   const pressedFrame = kind === 'disabled' ? faceOf(kind) : pressedFaceOf(kind)
   // A finger may rest on it: it stays as it is when nothing changes.
   if (button.pressedFrame === pressedFrame) return

@@ -22,11 +22,13 @@ const arrive: Clip = {
 interface RewardCellProps extends Omit<Place, 'parts' | 'children'> {
   /** Shows the name below. */
   named?: boolean
+  /** A reward that was taken turns pale instead of dark. */
+  pale?: boolean
   ref?: (item: RewardItem) => void
 }
 
 /** The common cell of items, chips and cards. */
-export function RewardCell({ named = false, ref, ...props }: RewardCellProps) {
+export function RewardCell({ named = false, pale = false, ref, ...props }: RewardCellProps) {
   const item = new RewardItem()
   ref?.(item)
   const y = named ? 16 : 0
@@ -50,7 +52,7 @@ export function RewardCell({ named = false, ref, ...props }: RewardCellProps) {
       <Text name="count" look="label" ref={(label) => (item.numTxt = label)} anchor={[1, 0.5]} align="right" />
       {named && <Text name="name" look="label" ref={(label) => (item.nameText = label)} shrink w={114} h={30} y={-58} />}
       <node name="cover" y={y} active={false} ref={(node) => (item.coverNode = node)}>
-        <Sprite frame="ui/tip" w={112} h={112} opacity={170} />
+        <Sprite frame={pale ? 'ui/row' : 'ui/tip'} w={112} h={112} opacity={170} />
         <Sprite frame="ui/tick" w={60} h={60} />
       </node>
     </SoundButton>

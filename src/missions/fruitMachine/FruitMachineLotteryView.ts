@@ -3,10 +3,12 @@ import { ItemIconRootPath } from '../../../common/inventory/ItemConst'
 import { FruitMachineDBData } from '../../../common/missions/FruitMachineDBData'
 import { Component } from '../../engine/Component'
 import { isReached } from '../../engine/timers'
+import { stopTweens } from '../../engine/tween'
 import type { Sprite } from '../../engine/visuals'
 import { AudioDefine } from '../../framework/AudioConst'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameVars } from '../../framework/GameVars'
+import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 
 /** The way of the light: slowly on, round after round, past the drawn lamp once more, and out. */
@@ -39,7 +41,7 @@ export class FruitMachineLotteryView extends Component {
 
   init(): void {
     this.phase = 'idle'
-    this.darken()
+    this.forgetPrize()
     FruitMachineDBData.GetFruitMachineConfig().forEach(({ item, img }, place) => {
       const icon = this.itemIconList[place]
       if (icon) CCHelper.LoadSpriteFrame(icon, img ? ItemIconRootPath + img : ItemGlobal.GetItemIcon(item[0]![BagItemIdx.type_id]) ?? '')
@@ -47,9 +49,9 @@ export class FruitMachineLotteryView extends Component {
   }
 
   playAnimation(stopLamp: number): void {
+    this.forgetPrize()
     Object.assign(this, { stopLamp, lamp: 0, rounds: 0, lateSteps: 0, sinceStep: 0 })
     this.phase = 'speedUp'
-    this.darken()
     this.light(0, FULL)
   }
 
@@ -84,6 +86,7 @@ export class FruitMachineLotteryView extends Component {
     const isAtStop = this.lamp === this.stopLamp
     if (this.phase === 'slowDown' && isAtStop) {
       this.phase = 'settle'
+      this.showPrize()
     } else if (this.phase === 'settle' && this.lamp === (this.stopLamp + TRAIL) % LAMPS) {
       this.phase = 'idle'
     } else if (this.rounds === ROUNDS && isAtStop && this.phase === 'cruise') {
@@ -107,6 +110,20 @@ export class FruitMachineLotteryView extends Component {
     const passed = (this.lamp - this.stopLamp + LAMPS) % LAMPS
     for (let back = 1; back <= TRAIL - passed; back++) this.light(this.stopLamp - back, FULL * (1 - (back + passed) / 4))
     this.light(this.stopLamp, FULL)
+  }
+
+  /** The drawn slot shines, and its prize beats until the next spin. */
+  private showPrize(): void {
+    this.itemLightBgList[this.stopLamp]!.frame = 'fruit/won'
+    UIEffectHelper.ZoomInAndOut(this.itemIconList[this.stopLamp]!.node, 0.3, 1.3, 1.1)
+  }
+
+  private forgetPrize(): void {
+    this.itemLightBgList[this.stopLamp]!.frame = 'fruit/light'
+    const { node } = this.itemIconList[this.stopLamp]!
+    stopTweens(node)
+    node.scale = 1
+    this.darken()
   }
 
   private light(lamp: number, opacity: number): void {

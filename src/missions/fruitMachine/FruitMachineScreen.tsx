@@ -2,6 +2,7 @@ import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { ItemIconRootPath, ItemTypeId } from '../../../common/inventory/ItemConst'
 import { FruitMachineDBData } from '../../../common/missions/FruitMachineDBData'
 import type { Prefab } from '../../engine/assets'
+import { Animation, type Clip } from '../../engine/Animation'
 import { Button } from '../../engine/Button'
 import { part } from '../../engine/jsxRuntime'
 import { ScrollView } from '../../engine/ScrollView'
@@ -11,7 +12,7 @@ import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { StatusBar } from '../../hall/HallTop'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
-import { Bar, Counter, inDays, Inset, PrimaryButton, RedDot, Row, SoundButton, Text, TimeLeft, TopEdge } from '../../ui'
+import { Bar, colors, Counter, inDays, Inset, PrimaryButton, Rays, RedDot, Row, SoundButton, Text, TimeLeft, TopEdge } from '../../ui'
 import { DockScreen, DockTab } from '../activity/DockScreen'
 import { ActivityTaskRow, activityRowHeight } from '../rows/ActivityTaskRow'
 import { GiftRow, giftRowHeight } from '../rows/GiftRow'
@@ -31,6 +32,7 @@ const POINTS = iconOf(ItemTypeId.FRUIT_MACHINE_SCORE)
 const timeLeft = (seconds: number) => `剩余时间: ${inDays(seconds)}`
 /** From the middle of the wheel to that of a slot. */
 const RADIUS = 237
+const blink: Clip = { name: 'blink', duration: 1.4, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [0.7, 0], [0.7, 180 / LAMPS]] }] }
 
 export function FruitMachineScreen() {
   const screen = new FruitMachineUI()
@@ -67,7 +69,9 @@ function Spin({ ref }: { ref: (view: FruitMachineView) => void }) {
     <node name="spin" parts={[view]}>
       <Sprite frame="fruit/shadow" y={-186} />
       <node name="wheel" y={150} parts={[wheel]}>
+        <Rays w={1100} color={colors.gold} round={6} active={false} ref={(rays) => (view.rays = rays)} />
         <Sprite frame="fruit/wheel" />
+        <Lamps ref={(lamps) => (view.lamps = lamps)} />
         {Array.from({ length: LAMPS }, (_, index) => <Slot index={index} wheel={wheel} />)}
         <SoundButton name="btn_spin" w={272} h={272} onClick={() => view.onClickOk()} parts={[part(Sprite, { frame: 'fruit/button' })]}>
           <Text look="banner" text="抽奖" y={24} scale={0.84} />
@@ -89,12 +93,26 @@ function Spin({ ref }: { ref: (view: FruitMachineView) => void }) {
   )
 }
 
-/** Slots lie clockwise from the top. */
-function Slot({ index, wheel }: { index: number; wheel: FruitMachineLotteryView }) {
-  const angle = (index * 2 * Math.PI) / LAMPS
-  const place = { x: Math.sin(angle) * RADIUS, y: Math.cos(angle) * RADIUS }
+/** Every second lamp of the rim shines, then the others. */
+function Lamps({ ref }: { ref: (animation: Animation) => void }) {
+  const animation = part(Animation, { defaultClip: blink, playOnLoad: true })
+  ref(animation)
   return (
-    <node {...place}>
+    <node name="lamps" parts={[animation]}>
+      {Array.from({ length: LAMPS }, (_, index) => <Sprite frame="ui/glow" {...onWheel(index, 315)} w={60} h={60} />)}
+    </node>
+  )
+}
+
+/** Clockwise from the top. */
+function onWheel(slot: number, radius: number): { x: number; y: number } {
+  const angle = (slot * 2 * Math.PI) / LAMPS
+  return { x: Math.sin(angle) * radius, y: Math.cos(angle) * radius }
+}
+
+function Slot({ index, wheel }: { index: number; wheel: FruitMachineLotteryView }) {
+  return (
+    <node {...onWheel(index, RADIUS)}>
       <Sprite frame="fruit/light" angle={(-index * 360) / LAMPS} opacity={0} ref={(light) => wheel.itemLightBgList.push(light)} />
       <Sprite frame="" w={62} h={62} ref={(icon) => wheel.itemIconList.push(icon)} />
     </node>
@@ -109,21 +127,22 @@ function Legend() {
       <Sprite frame="ui/tag/red" y={46} w={132} h={40}>
         <Text look="label" text="积分说明" />
       </Sprite>
-      <Row gap={18} y={-4} scale={0.86}>
-        {fruits.map(({ img, item: [points] }) => (
-          <Row gap={6} h={56}>
-            <Sprite frame={`${ItemIconRootPath}${img}`} w={50} h={50} />
-            <Text look="heading" text={`= ${points![BagItemIdx.count]}`} scale={0.9} />
-            <Sprite frame={POINTS} w={38} h={38} />
+      {fruits.map(({ img, item: [points] }, index) => (
+        <Inset x={(index - 1.5) * 170} y={-4} w={162} h={64}>
+          <Row gap={4}>
+            <Sprite frame={`${ItemIconRootPath}${img}`} w={46} h={46} />
+            <Text look="body" text={`= ${points![BagItemIdx.count]}`} />
+            <Sprite frame={POINTS} w={34} h={34} />
           </Row>
-        ))}
-      </Row>
+        </Inset>
+      ))}
     </Sprite>
   )
 }
 
 const CELL = 122
-const STRIP = { w: 684, h: 172 }
+const STRIP = { y: -22, w: 684, h: 172 }
+const BAR_Y = -56
 
 function Milestones({ view }: { view: FruitMachineView }) {
   const list = part(FruitMachineTimesListView, { type: ListViewAlignmentType.Horizontal, width: CELL, height: STRIP.h, itemPrefab: Milestone })
@@ -131,8 +150,8 @@ function Milestones({ view }: { view: FruitMachineView }) {
   return (
     <Sprite name="milestones" frame="ui/panel" y={-432} w={714} h={250}>
       <Text look="heading" y={92} ref={(label) => (view.totalTimesTxt = label)} scale={0.9} />
-      <Bar name="spins" color="orange" y={-50} w={STRIP.w} h={24} ref={(bar) => (list.progressBar = bar)} />
-      <ScrollView {...STRIP} y={-22} horizontal vertical={false} parts={[list]}>
+      <Bar name="spins" color="orange" y={BAR_Y} w={STRIP.w} h={24} ref={(bar) => (list.progressBar = bar)} />
+      <ScrollView {...STRIP} horizontal vertical={false} parts={[list]}>
         <node anchor={[0, 0.5]} h={STRIP.h} />
       </ScrollView>
     </Sprite>
@@ -143,10 +162,14 @@ function Milestone() {
   const item = new FruitMachineTimesItem()
   return (
     <SoundButton name="milestone" w={CELL} h={STRIP.h} onClick={() => item.onClickOk()} parts={[item]}>
-      <Sprite frame="ui/glow" y={28} w={150} h={150} ref={(glow) => (item.glow = glow.node)} />
-      <RewardCell y={28} scale={0.86} ref={(cell) => (item.rewardItem = cell)} />
-      <Text y={-64} w={CELL - 18} h={30} shrink ref={(label) => (item.numTxt = label)} />
-      <RedDot x={44} y={72} ref={(dot) => (item.redPoint = dot)} />
+      <node y={30} ref={(frame) => (item.readyFrame = frame)}>
+        <Sprite frame="ui/glow" w={168} h={168} color={colors.gold} />
+        <Sprite frame="ui/card_selected" w={104} h={104} />
+      </node>
+      <RewardCell pale y={30} scale={0.86} ref={(cell) => (item.rewardItem = cell)} />
+      <Sprite frame="fruit/knob_off" y={BAR_Y - STRIP.y} ref={(knob) => (item.knob = knob)} />
+      <Text look="reading" y={-66} w={CELL - 6} h={30} shrink ref={(label) => (item.numTxt = label)} />
+      <RedDot x={44} y={74} ref={(dot) => (item.redPoint = dot)} />
     </SoundButton>
   )
 }

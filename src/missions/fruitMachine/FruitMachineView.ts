@@ -1,6 +1,7 @@
 import { ItemTypeId } from '../../../common/inventory/ItemConst'
 import { item } from '../../../common/items'
 import { FruitMachineDBData } from '../../../common/missions/FruitMachineDBData'
+import type { Animation } from '../../engine/Animation'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
@@ -34,6 +35,10 @@ export class FruitMachineView extends ViewBase {
   redPointNode!: Node
   timesList!: FruitMachineTimesListView
   wheel!: FruitMachineLotteryView
+  /** Blink around the wheel, faster while it turns. */
+  lamps!: Animation
+  /** Shines behind the wheel while it turns. */
+  rays!: Node
   private isPlaying = false
   /** The drawn slot; 0 until the server has answered. */
   private configId = 0
@@ -74,6 +79,8 @@ export class FruitMachineView extends ViewBase {
 
   private setPlaying(isPlaying: boolean): void {
     this.isPlaying = isPlaying
+    this.rays.active = isPlaying
+    this.lamps.getState()!.speed = isPlaying ? 6 : 1
     this.configId = 0
     this.waited = 0
     AppFacade.ins.sendNotification(ON_FRUIT_MACHINE_PLAYING_ANIMATION, isPlaying)

@@ -1,7 +1,9 @@
 import { HeroAnimationEnum } from '../../../common/battle/BattleConst'
+import { Animation, type Clip } from '../../engine/Animation'
+import { TouchBlock } from '../../engine/Button'
 import { part, type Place } from '../../engine/jsxRuntime'
 import { ScrollView } from '../../engine/ScrollView'
-import { Sprite } from '../../engine/visuals'
+import { Mask, Sprite } from '../../engine/visuals'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
@@ -11,12 +13,23 @@ import { ActiveBoxView } from '../rows/ActiveBoxView'
 import type { PassData } from './PassData'
 import { PassPortListItem, type PassSide } from './PassPortListItem'
 import { PassPortListView } from './PassPortListView'
-import { PassPortView } from './PassPortView'
+import { OFFER, PassPortView } from './PassPortView'
 
-const LIST = { w: 680, h: 716 }
+const LIST = { w: 680, h: 852 }
 const ROW = 150
 const SIDE = 186
+/** Height in which the end of the list fades; it can still be touched there. */
+const FADE = 44
 const timeLeft = (seconds: number) => `剩余时间：${inDays(seconds)}`
+
+/** Light that runs over the offer, now and then. */
+const sweep: Clip = { name: 'sweep', duration: 3.5, wrap: 'loop', tracks: [{ field: 'x', keys: [[0, -400], [0.8, 400]] }] }
+const twinkle: Clip = {
+  name: 'twinkle',
+  duration: 2.4,
+  wrap: 'loop',
+  tracks: [{ field: 'scale', keys: [[0, 0, 'smooth'], [0.5, 1, 'smooth'], [1, 0]] }, { field: 'angle', keys: [[0, 0], [1, 90]] }],
+}
 
 interface PassPanelProps {
   data: PassData
@@ -28,7 +41,7 @@ interface PassPanelProps {
 export function PassPanel({ data, hero, ref }: PassPanelProps) {
   const view = part(PassPortView, { data })
   ref(view)
-  view.listView = part(PassPortListView, { type: ListViewAlignmentType.Vertical, width: LIST.w, height: ROW, paddingTop: 8, paddingBottom: 20, itemPrefab: Level })
+  view.listView = part(PassPortListView, { type: ListViewAlignmentType.Vertical, width: LIST.w, height: ROW, paddingTop: 8, itemPrefab: Level })
   return (
     <node name="pass" parts={[view]}>
       <node x={-240} y={476} scale={2.3}>
@@ -47,21 +60,35 @@ export function PassPanel({ data, hero, ref }: PassPanelProps) {
       <Sprite name="panel" frame="ui/panel" y={-104} w={716} h={990}>
         <Head frame="pass/head_free" text="免费通行证" x={-SIDE} />
         <Head frame="pass/head_gold" text="黄金通行证" x={SIDE} />
-        <node y={30}>
+        <node y={-38}>
           <Bar name="track" angle={-90} w={LIST.h} h={30} color="orange" ref={(bar) => (view.listView.track = bar)} />
           <ScrollView {...LIST} parts={[view.listView]}>
             <node anchor={[0.5, 1]} w={LIST.w} />
           </ScrollView>
         </node>
-        <SoundButton name="btn_gold" y={-410} w={660} h={118} ref={(button) => (view.btnBuyGold = button.node)} onClick={() => view.onClickBuyGold()} parts={[part(Sprite, { frame: 'pass/offer' })]}>
-          <Sprite frame="pass/ticket" x={-248} y={6} />
-          <Text look="title" text="激活黄金通行证" x={-8} y={6} scale={0.86} />
-          <Sprite frame="ui/button/price" x={238} y={6} w={136} h={66}>
-            <Text look="button" text={priceOf(data.base.recharge_item_index)} y={3} />
-          </Sprite>
-        </SoundButton>
+        <Sprite frame="pass/end" y={-440} w={692} h={64} />
+        <Offer data={data} view={view} />
       </Sprite>
     </node>
+  )
+}
+
+/** Lies over the end of the list until the gold half is bought. */
+function Offer({ data, view }: { data: PassData; view: PassPortView }) {
+  return (
+    <Sprite name="offer" frame="pass/end" y={-390} w={692} h={OFFER + FADE} ref={(offer) => (view.offer = offer.node)}>
+      <node y={-FADE / 2} w={692} h={OFFER} parts={[new TouchBlock()]} />
+      <SoundButton name="btn_gold" y={-16} w={660} h={118} onClick={() => view.onClickBuyGold()} parts={[part(Sprite, { frame: 'pass/offer' })]}>
+        <node y={6} w={644} h={100} parts={[new Mask()]}>
+          <Sprite frame="pass/gleam" x={-400} parts={[part(Animation, { defaultClip: sweep, playOnLoad: true })]} />
+        </node>
+        <Sprite frame="pass/ticket" x={-248} y={6} />
+        <Text look="title" text="激活黄金通行证" x={-8} y={6} scale={0.86} />
+        <Sprite frame="ui/button/price" x={238} y={6} w={136} h={66}>
+          <Text look="button" text={priceOf(data.base.recharge_item_index)} y={3} />
+        </Sprite>
+      </SoundButton>
+    </Sprite>
   )
 }
 
@@ -75,6 +102,7 @@ function Head({ frame, text, x }: { frame: string; text: string; x: number }) {
 
 function Level() {
   const item = new PassPortListItem()
+  item.sparkle = part(Animation, { defaultClip: twinkle, playOnLoad: true })
   return (
     <node name="level" w={LIST.w} h={ROW} parts={[item]}>
       <Side x={-SIDE} name="free" ref={(side) => (item.free = side)} onClick={() => item.onClickGetFree()} />
@@ -82,6 +110,7 @@ function Level() {
         <Text look="button" ref={(label) => (item.thresholdTxt = label)} />
       </Sprite>
       <Side x={SIDE} name="gold" ref={(side) => (item.gold = side)} onClick={() => item.onClickGetGold()}>
+        <Sprite frame="ui/spark" x={-42} y={42} w={52} h={52} parts={[item.sparkle]} />
         <Sprite frame="ui/lock" x={-114} y={40} w={40} h={44} ref={(lock) => (item.lockNode = lock.node)} />
       </Side>
     </node>
@@ -99,7 +128,7 @@ function Side({ name, x = 0, ref, onClick, children }: SideProps) {
   ref(side)
   return (
     <Sprite name={name} frame="pass/free" x={x} w={276} h={138} ref={(face) => (side.face = face)}>
-      <RewardCell x={-80} y={4} scale={0.84} ref={(cell) => (side.reward = cell)} />
+      <RewardCell pale x={-80} y={4} scale={0.84} ref={(cell) => (side.reward = cell)} />
       <Text x={54} w={158} h={36} shrink ref={(label) => (side.nameTxt = label)} />
       <PrimaryButton name={`btn_${name}`} text="领取" x={54} y={-18} w={148} h={72} ref={(button) => (side.button = button)} onClick={onClick}>
         <RedDot x={66} y={26} ref={(dot) => (side.redPoint = dot)} />

@@ -4,6 +4,7 @@ import { nameOfCard } from '../../../common/inventory/CardRules'
 import { isCard } from '../../../common/inventory/ItemRules'
 import { TaskProperty, TaskState } from '../../../common/missions/TaskConst'
 import type { TaskRow } from '../../../common/missions/taskRow'
+import type { Animation } from '../../engine/Animation'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
@@ -35,6 +36,8 @@ export class PassPortListItem extends ListViewItem<PassLevel> {
   thresholdTxt!: Label
   thresholdSprite!: Sprite
   lockNode!: Node
+  /** On gold awards that are still to be had. */
+  sparkle!: Animation
 
   private get isGoldBought(): boolean {
     return PassPortData.GetInstance().getIsBuyGoldPassPortByModule(this._data.moduleType)
@@ -47,7 +50,10 @@ export class PassPortListItem extends ListViewItem<PassLevel> {
     this.free.face.frame = free === Finish ? 'pass/free_ready' : free === Gated ? 'pass/taken' : 'pass/free'
     this.gold.face.frame = gold === Gated ? 'pass/taken' : free === InProgress ? 'pass/gold' : 'pass/gold_ready'
     this.lockNode.active = !this.isGoldBought
-    dressButton(this.gold.button, this.isGoldBought ? 'primary' : 'quiet')
+    this.sparkle.node.active = gold !== Gated
+    // One after the other.
+    this.sparkle.getState()!.time = this.index * 0.7
+    dressButton(this.gold.button, this.isGoldBought ? 'primary' : 'gold')
     this.thresholdSprite.frame = free === InProgress ? 'pass/step_off' : 'pass/step_on'
     this.thresholdTxt.text = String(freeTaskIDConfig?.condition.at(-1) ?? 0)
   }

@@ -18,6 +18,9 @@ import { PassPortNotification } from './PassPortNotification'
 
 const { InProgress, Finish, Gated } = TaskState
 
+/** So much of the list's end lies below the offer. */
+export const OFFER = 140
+
 /** One pass: how long it runs, its box, and the list of its steps. */
 export class PassPortView extends ViewBase {
   data!: PassData
@@ -29,7 +32,8 @@ export class PassPortView extends ViewBase {
   box!: ActiveBox
   btnBox!: SoundButton
   btnBoxTxt!: Label
-  btnBuyGold!: Node
+  /** Buys the gold half, over the end of the list. */
+  offer!: Node
   listView!: PassPortListView
 
   protected override readonly reactions = {
@@ -63,11 +67,12 @@ export class PassPortView extends ViewBase {
 
   private showList(): void {
     const levels = this.data.getDataList()
+    this.offer.active = !PassPortData.GetInstance().getIsBuyGoldPassPortByModule(this.data.taskModule)
+    this.listView.paddingBottom = this.offer.active ? OFFER : 20
     this.listView.setDataList(levels)
     this.listView.scrollView.stop()
     this.listView.setProgressBar(this.data.getCurIndex())
     this.listView.scrollToIndex(levelToShow(levels))
-    this.btnBuyGold.active = !PassPortData.GetInstance().getIsBuyGoldPassPortByModule(this.data.taskModule)
   }
 
   private setProgress(): void {
