@@ -34,7 +34,7 @@ export function StatusBar({ ref, ...props }: Omit<Place, 'parts' | 'children'> &
       </SoundButton>
       <Means name="energy" icon="icon/energy" x={-49} ref={(label) => (view.energyNumTxt = label)} onAdd={() => view.onClickAddEnergy()}>
         <Bar name="energyBar" color="gold" back="slate" ref={(bar) => (view.energyProgress = bar)} y={-36} w={116} h={18} />
-        <TimeLeft name="energyTime" look="label" ref={(countdown) => (view.energyTimeTxt = countdown)} y={-60} scale={0.8} />
+        <TimeLeft name="energyTime" look="label" ref={(countdown) => (view.energyTimeTxt = countdown)} y={-60} scale={0.92} />
       </Means>
       <Means name="coins" icon="icon/coin" x={111} ref={(label) => (view.glodCoinNumTxt = label)} onAdd={() => view.onClickAddCoin()} />
       <Means name="diamonds" icon="icon/gem" x={271} ref={(label) => (view.diamondNumTxt = label)} onAdd={() => view.onClickAddDiamond()} />
@@ -49,5 +49,5 @@ interface MeansProps extends Omit<Place, 'parts'> {
 }
 
 function Means({ ref, ...props }: MeansProps) {
-  return <Counter y={-46} w={152} h={46} labelRef={ref} {...props} />
+  return <Counter y={-46} w={154} h={43} labelRef={ref} {...props} />
 }

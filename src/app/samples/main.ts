@@ -7,16 +7,10 @@ import { openScreen } from '../../render/browser'
 import { runFrames } from '../../render/frameLoop'
 import { launch } from '../launch'
 import { offerGame } from '../testAccess'
-import { battleSamples } from './battleSamples'
-import { lobbySamples } from './lobbySamples'
-import { mazeSamples } from './mazeSamples'
-import { missionSamples } from './missionSamples'
-import { shopSamples } from './shopSamples'
+import { samples } from './samples'
 
 // Opens single screens of the game with sample data: screens.html#PropSelectUI.
 // With "?still" time stands still until a script lets it pass by `client.run(seconds)`.
-
-const samples: Readonly<Record<string, () => void>> = { ...battleSamples, ...lobbySamples, ...mazeSamples, ...missionSamples, ...shopSamples }
 
 const screen = await openScreen(document.getElementById('game')!)
 launch()

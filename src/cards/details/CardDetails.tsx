@@ -3,8 +3,9 @@ import { Mask, Sprite } from '../../engine/visuals'
 import { ListView, ListViewAlignmentType } from '../../framework/lists/ListView'
 import { Inset, RollingNumber, Row, SoundButton, Text } from '../../ui'
 import { CardDetailsView } from './CardDetailsView'
-import { type CardProp, CardInfoPropItem } from './CardInfoPropItem'
+import { CardInfoPropItem } from './CardInfoPropItem'
 import { type CardSkill, CardInfoSkillItem } from './CardInfoSkillItem'
+import { PropsListView } from './PropsListView'
 
 const WIDTH = 616
 const SKILL = 86
@@ -19,7 +20,7 @@ interface CardDetailsProps extends Omit<Place, 'parts'> {
 /** What a card is and can do; 616 units wide and 690 high. */
 export function CardDetails({ view = new CardDetailsView(), ref, children, ...props }: CardDetailsProps) {
   ref(view)
-  view.propsListView = part(ListView<CardProp>, { type: ListViewAlignmentType.Vertical, itemPrefab: PropLine, width: WIDTH })
+  view.propsListView = part(PropsListView, { itemPrefab: PropLine, width: WIDTH })
   view.skillListView = part(ListView<CardSkill>, { type: ListViewAlignmentType.Horizontal, itemPrefab: SkillCell, width: SKILL, height: SKILL })
   return (
     <node name="cardDetails" {...props} parts={[view]}>
@@ -78,7 +79,7 @@ function SkillCell() {
     <node parts={[item]}>
       <SoundButton name="skill" w={78} h={78} onClick={() => item.onClickItem()} parts={[(item.qualityGround = part(Sprite, { frame: '' }))]}>
         <Sprite name="icon" frame="" y={4} w={58} h={58} ref={(icon) => (item.icon = icon)} />
-        <Text name="skillLevel" look="label" y={-38} scale={0.8} ref={(label) => (item.levelTxt = label)} />
+        <Text name="skillLevel" look="label" y={-38} scale={0.92} ref={(label) => (item.levelTxt = label)} />
       </SoundButton>
     </node>
   )

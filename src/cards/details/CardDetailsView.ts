@@ -16,9 +16,12 @@ import { Card } from '../../inventory/Card'
 import { FaceSlot } from '../../inventory/faces/FaceSlot'
 import type { CardProp } from './CardInfoPropItem'
 import type { CardSkill } from './CardInfoSkillItem'
+import type { PropsListView } from './PropsListView'
 
 /** The lines are no higher than this, and lower when there are many. */
 const LINE_HEIGHT = 72
+/** How much higher than a number a sentence is. */
+const SENTENCE = 1.25
 /** The place of the lines. Without skills below them they get more of it, and are larger. */
 const PROPS = { top: 59, height: 302, moreHeight: 94, padding: 8, zoom: 1.4 } as const
 
@@ -30,7 +33,7 @@ export class CardDetailsView extends Component {
   attackPropIcon!: Sprite
   attackPropTxt!: Label
   cardDescTxt!: Label
-  propsListView!: ListView<CardProp>
+  propsListView!: PropsListView
   /** Around the lines. */
   propsNode!: Node
   skillListView!: ListView<CardSkill>
@@ -71,8 +74,9 @@ export class CardDetailsView extends Component {
     const height = PROPS.height + (hasSkills ? 0 : PROPS.moreHeight)
     this.propsNode.height = height
     this.propsNode.y = PROPS.top - height / 2
-    this.propsListView.height = Math.min(LINE_HEIGHT, (height - 2 * PROPS.padding) / lines.length)
-    this.propsListView.setDataList(lines.map((line) => ({ ...line, height: this.propsListView.height })))
+    const shares = lines.map(({ sentence }) => (sentence ? SENTENCE : 1))
+    const lineHeight = Math.min(LINE_HEIGHT, (height - 2 * PROPS.padding) / shares.reduce((sum, share) => sum + share, 0))
+    this.propsListView.setDataList(lines.map((line, index) => ({ ...line, height: lineHeight * shares[index]! })))
     const { node } = this.propsListView
     node.scale = hasSkills ? 1 : PROPS.zoom
     // The lines begin at the same edge in every size.

@@ -5,6 +5,9 @@ import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { emphasize, type RollingNumber, textStyles } from '../../ui'
 
+/** Keeps the lines of one sentence apart from those of the next. */
+const GAP = 6
+
 /** One thing that a card's details tell. */
 export interface CardProp {
   readonly name: string
@@ -35,7 +38,9 @@ export class CardInfoPropItem extends ListViewItem<CardProp> {
     if (icon) CCHelper.LoadSpriteFrame(this.propIcon, icon)
     this.nameTxt.text = name
     this.valueTxt.size = (sentence ? textStyles.body : textStyles.heading).size
-    this.valueTxt.node.height = height
+    // Long sentences take two lines close to each other rather than smaller letters.
+    this.valueTxt.lineHeight = sentence ? 29 : 0
+    this.valueTxt.node.height = sentence ? height - GAP : height
     if (typeof value === 'number' && !sentence) this.showNumber(value)
     else this.valueTxt.text = sentence ? emphasize(sentence) : String(value)
     const rise = typeof value === 'number' && nextValue !== undefined ? nextValue - value : 0

@@ -86,7 +86,7 @@ export function RoleTipCard({ ref, ...props }: Place & { ref?: (item: RoleTipCar
   return (
     <node name="RoleTipCard" {...props} w={160} h={240} parts={[item]}>
       {(item.cardNode = <RoleCardFace y={18} />)}
-      <Text name="roleName" look="label" ref={(label) => (item.roleNameLabel = label)} shrink w={160} h={34} y={-102} />
+      <Text name="roleName" look="label" ref={(label) => (item.roleNameLabel = label)} shrink w={156} h={34} y={-102} scale={1.12} />
     </node>
   )
 }

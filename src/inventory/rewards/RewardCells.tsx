@@ -19,7 +19,7 @@ const arrive: Clip = {
   ],
 }
 
-interface RewardCellProps extends Omit<Place, 'parts' | 'children'> {
+export interface RewardCellProps extends Omit<Place, 'parts' | 'children'> {
   /** Shows the name below. */
   named?: boolean
   /** A reward that was taken turns pale instead of dark. */

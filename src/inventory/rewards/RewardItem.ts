@@ -44,6 +44,8 @@ export class RewardItem extends CustomLayoutItem<Reward> {
   nameText: Label | null = null
   coverNode: Node | null = null
   button: Button | null = null
+  /** Too small for the level of a card. */
+  isSmall = false
   /** Its details offer to use it. */
   canUse = false
   private avatar: CardAvatarItem | null = null
@@ -81,7 +83,7 @@ export class RewardItem extends CustomLayoutItem<Reward> {
       this.avatar?.initWithConfig(this.card)
       this.avatar?.setButtonActive(isTappable)
       // The amount stands where the level would.
-      if (this.numTxt?.text) this.avatar?.hideLevel()
+      if (this.isSmall || this.numTxt?.text) this.avatar?.hideLevel()
     }
     if (this.avatar) dress()
     else {
@@ -97,7 +99,10 @@ export class RewardItem extends CustomLayoutItem<Reward> {
     node.setPosition(0, 0)
     node.setScale(AVATAR_SCALE)
     this.cardRootNode.addChild(node)
-    return node.get(CardAvatarItem)
+    const avatar = node.get(CardAvatarItem)
+    // As large as the amounts of other rewards.
+    if (avatar?.levelText) avatar.levelText.node.scale = 1 / AVATAR_SCALE
+    return avatar
   }
 
   /** On the lower right corner of what is shown, which stands higher with a name below it. */

@@ -12,6 +12,7 @@ import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { StatusBar } from '../../hall/HallTop'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
+import { SmallReward } from '../../inventory/rewards/SmallReward'
 import { Bar, colors, Counter, inDays, Inset, PrimaryButton, Rays, RedDot, Row, SoundButton, Text, TimeLeft, TopEdge } from '../../ui'
 import { DockScreen, DockTab } from '../activity/DockScreen'
 import { ActivityTaskRow, activityRowHeight } from '../rows/ActivityTaskRow'
@@ -166,7 +167,7 @@ function Milestone() {
         <Sprite frame="ui/glow" w={168} h={168} color={colors.gold} />
         <Sprite frame="ui/card_selected" w={104} h={104} />
       </node>
-      <RewardCell pale y={30} scale={0.86} ref={(cell) => (item.rewardItem = cell)} />
+      <SmallReward pale y={30} w={101} ref={(cell) => (item.rewardItem = cell)} />
       <Sprite frame="fruit/knob_off" y={BAR_Y - STRIP.y} ref={(knob) => (item.knob = knob)} />
       <Text look="reading" y={-66} w={CELL - 6} h={30} shrink ref={(label) => (item.numTxt = label)} />
       <RedDot x={44} y={74} ref={(dot) => (item.redPoint = dot)} />
