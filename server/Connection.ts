@@ -1,4 +1,5 @@
 import type { IncomingMessage } from 'node:http'
+import type { Socket } from 'node:net'
 import type { WebSocket } from 'ws'
 import { encodeFrame, HEADER_LENGTH, readHeader } from '../protocol/frame'
 import { messageType, messageTypes, type MessageDraft, type MsgId } from '../protocol/messages'
@@ -23,6 +24,7 @@ export class Connection {
   readonly address: string
   readonly isOwnMachine: boolean
   private listener: Listener | undefined
+  private readonly line: Socket
 
   constructor(
     private readonly socket: WebSocket,
@@ -30,6 +32,7 @@ export class Connection {
     request: IncomingMessage,
     private readonly listen: (id: number, connection: Connection) => Listener | undefined,
   ) {
+    this.line = request.socket
     this.origin = originOf(request)
     this.address = addressOf(request)
     this.isOwnMachine = isOwnMachine(request)
@@ -54,6 +57,13 @@ export class Connection {
     if (!this.isOpen) return
     if (this.socket.bufferedAmount > MAX_BACKLOG) this.socket.terminate()
     else this.socket.send(frame)
+  }
+
+  /** All in one write to the system, which costs more than anything else in a small request. */
+  sendFrames(frames: readonly Uint8Array[]): void {
+    this.line.cork()
+    for (const frame of frames) this.sendFrame(frame)
+    this.line.uncork()
   }
 
   /** Ends the connection for good: the client does not come back by itself. */

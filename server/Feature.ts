@@ -44,7 +44,7 @@ export interface Feature {
   enter?(player: Player): void
   /** Once the hall is shown: all other data. */
   show?(player: Player): void
-  /** After every request, and at the times that it asks for by `player.wakeAt`: what follows of itself. */
+  /** After every request that has changed the player, and at the times that it asks for by `player.wakeAt`: what follows of itself. */
   settle?(player: Player): void
   /** The connection has ended. */
   leave?(player: Player): void

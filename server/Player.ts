@@ -27,6 +27,8 @@ export class Player {
   now = 0
   /** The next moment at which something happens by itself, such as an energy point or midnight. */
   wakeTime = Infinity
+  /** When what follows of itself was last done. */
+  private settledAt = Infinity
   private readonly parts = new Map<string, object>()
   private readonly changed = new Set<string>()
   private frames: Uint8Array[] = []
@@ -132,6 +134,17 @@ export class Player {
     this.wakeTime = Math.min(this.wakeTime, time)
   }
 
+  /** Whether something can follow of itself: he has changed, a time has come, or the clock was set back. */
+  get isUnsettled(): boolean {
+    return this.changed.size > 0 || this.now >= this.wakeTime || this.now < this.settledAt
+  }
+
+  /** Whatever follows of itself is done now, and names the next time for it by `wakeAt`. */
+  beginSettling(): void {
+    this.settledAt = this.now
+    this.wakeTime = this.midnight + DAY
+  }
+
   save(): void {
     for (const name of this.changed) {
       const state = JSON.stringify(this.parts.get(name))
@@ -146,6 +159,7 @@ export class Player {
     this.changed.clear()
     this.frames = []
     this.isBeingCreated = false
+    this.settledAt = Infinity
   }
 
   takeFrames(): Uint8Array[] {

@@ -102,7 +102,7 @@ export class Session {
   /** Does something as a request of the player, and sends him what comes of it. */
   async run(work: (player: Player) => void): Promise<void> {
     const frames = await runRequest(this.server, this.player, work)
-    for (const frame of frames) this.connection.sendFrame(frame)
+    this.connection.sendFrames(frames)
   }
 
   /** A request from the client: what fails is told here, since nobody else waits for it. */

@@ -1,6 +1,6 @@
 import { MsgDef } from '../protocol/messages'
 import type { GameServer } from './GameServer'
-import { calendarPart, DAY, type Player } from './Player'
+import { calendarPart, type Player } from './Player'
 
 /** What accounts have started that were created before features had names. */
 const firstFeatures = [
@@ -23,13 +23,14 @@ export async function runRequest(server: GameServer, player: Player, work: (play
 
 /** What follows of itself. */
 export function settle({ features }: GameServer, player: Player): void {
+  if (!player.isUnsettled) return
+  player.beginSettling()
   for (const feature of features) feature.settle?.(player)
 }
 
 /** Sets the player's clock, and gives him what is new since his last request. */
 function begin({ features, settings }: GameServer, player: Player): void {
   player.now = Math.floor(settings.clock())
-  player.wakeTime = player.midnight + DAY
   const { isCreated, features: known, day } = player.read(calendarPart)
   const started = isCreated && known.length === 0 ? firstFeatures : known
   const missing = features.filter(({ name }) => !started.includes(name))

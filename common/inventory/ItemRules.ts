@@ -1,6 +1,6 @@
 import type { Bag, Item } from './Bag'
 import { BagConfig } from './BagConfig'
-import { BagItemIdx, BagType } from './BagConst'
+import { BagItemIdx, BagType, type ItemRecord } from './BagConst'
 import { ItemTypeId } from './ItemConst'
 
 const { type_id, count } = BagItemIdx
@@ -27,12 +27,19 @@ export function canPay(bag: Bag, costs: readonly Item[]): boolean {
   return !findShortage(bag, costs)
 }
 
+/** A copy with some values changed. The highest key first: V8 gives an object that grows upwards by such keys 24 KB, and else half a KB. */
+export function copyItem(item: Item, changes: Item = {}): ItemRecord {
+  const copy: ItemRecord = {}
+  for (const key of Object.keys(item).reverse()) copy[Number(key)] = item[Number(key)]
+  return Object.assign(copy, changes)
+}
+
 /** Adds the amounts to the list: to the entry of the same type, or as new entries. Nothing is shared with `added`. */
 export function addItems(list: Item[], added: readonly Item[]): void {
   for (const item of added) {
     const index = list.findIndex((entry) => entry[type_id] === item[type_id])
-    if (index < 0) list.push({ ...item })
-    else list[index] = { ...list[index], [count]: list[index][count] + item[count] }
+    if (index < 0) list.push(copyItem(item))
+    else list[index] = copyItem(list[index], { [count]: list[index][count] + item[count] })
   }
 }
 

@@ -2,7 +2,7 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { DBData } from '../../common/DBData'
 import type { Item } from '../../common/inventory/Bag'
 import { BagItemIdx } from '../../common/inventory/BagConst'
-import { canPay } from '../../common/inventory/ItemRules'
+import { canPay, copyItem } from '../../common/inventory/ItemRules'
 import { FightResult, ReviveResult, StageType } from '../../common/stages/StageConst'
 import { StageDBData } from '../../common/stages/StageDBData'
 import { StageModes } from '../../common/stages/StageModes'
@@ -52,7 +52,7 @@ export function openFight(player: Player, type: number, id: number): void {
 
 /** From here on counts what `believedDay` believes: also called for each fight of a run, with the day that is fought. */
 export function noteStart(player: Player, runDay = 0): void {
-  const formation = getFormation(player).map((itemId) => ({ ...bagOf(player).getItem(itemId) }) as Item)
+  const formation = getFormation(player).map((itemId) => copyItem(bagOf(player).getItem(itemId) ?? {}))
   Object.assign(player.change(openFightPart), { start: player.now, formation, runDay, isRunDayOver: false })
 }
 

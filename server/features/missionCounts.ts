@@ -15,8 +15,11 @@ import { todaysBoss, unlockedStages } from './stageProgress'
 
 const { type_id, count, quality, sub_type, id } = BagItemIdx
 
-/** One number for each kind of deed, from the account's first day on: all missions share them. */
-const countsPart = definePart('missionCounts', () => ({ counts: {} as Record<string, number>, isNew: false }))
+/**
+ * One number for each kind of deed, from the account's first day on: all missions share them. `moved`: the deeds whose
+ * missions may stand otherwise than the client knows.
+ */
+const countsPart = definePart('missionCounts', () => ({ counts: {} as Record<string, number>, moved: [] as string[] }))
 
 /** What a mission counts: its kind, and what stands before the target in its condition. */
 function nameDeed({ task_type, condition }: TaskRow): string {
@@ -37,23 +40,24 @@ export function countOf(player: Player, deed: string): number {
 
 function setCount(player: Player, deed: string, value: number): void {
   player.change(countsPart).counts[deed] = value
-  markNew(player)
+  markMoved(player, [deed])
 }
 
 function add(player: Player, deed: string, amount: number): void {
   if (wantedDeeds.has(deed)) setCount(player, deed, countOf(player, deed) + amount)
 }
 
-/** Says that missions may stand otherwise than the client knows. */
-export function markNew(player: Player): void {
-  player.change(countsPart).isNew = true
+/** Has the missions that count these deeds looked at. */
+export function markMoved(player: Player, deeds: readonly string[]): void {
+  const { moved } = player.change(countsPart)
+  for (const deed of deeds) if (!moved.includes(deed)) moved.push(deed)
 }
 
-/** Whether that was said since the last call. */
-export function takeNew(player: Player): boolean {
-  const { isNew } = player.read(countsPart)
-  if (isNew) player.change(countsPart).isNew = false
-  return isNew
+/** The deeds that were marked since the last call. */
+export function takeMoved(player: Player): readonly string[] {
+  const { moved } = player.read(countsPart)
+  if (moved.length > 0) player.change(countsPart).moved = []
+  return moved
 }
 
 /** These are no deeds but how things stand, and may also fall. */

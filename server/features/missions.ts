@@ -7,7 +7,7 @@ import type { Feature } from '../Feature'
 import { definePart, type Frozen } from '../Part'
 import type { Player } from '../Player'
 import { grantItems, showItems } from './bag'
-import { countOf, counts, deedOf, isState, markNew, readStates, takeNew } from './missionCounts'
+import { countOf, counts, deedOf, isState, markMoved, readStates, takeMoved } from './missionCounts'
 import { missionSets, type MissionSet } from './missionSets'
 
 const { cl2gs } = MsgDef
@@ -88,7 +88,6 @@ function begin(player: Player, set: MissionSet, period: number): void {
   const deeds = set.period ? set.tasks.filter((task) => !isState(task)).map(deedOf) : []
   const start = Object.fromEntries(deeds.map((deed) => [deed, countOf(player, deed)]))
   player.change(missionsPart)[set.module] = { period, start, taken: {}, told: {}, points: 0, openedBoxes: [] }
-  markNew(player)
 }
 
 // What the client is told
@@ -113,6 +112,7 @@ function sendSet(player: Player, set: MissionSet): void {
     }
   })
   player.send(cl2gs.sc_send_module_missions, { moduleType: set.module, missions })
+  markMoved(player, set.tasks.map(deedOf))
   if (set.boxes) sendBoxes(player, set)
 }
 
@@ -150,6 +150,15 @@ function tellNews(player: Player, set: MissionSet, task: TaskRow): void {
   sendValues(player, set, task, Object.fromEntries(changes))
 }
 
+function tellMoved(player: Player): void {
+  const moved = new Set(takeMoved(player))
+  if (moved.size === 0) return
+  for (const set of missionSets) {
+    if (!set.tasks.some((task) => moved.has(deedOf(task)))) continue
+    for (const task of runningTasks(player, set)) if (moved.has(deedOf(task))) tellNews(player, set, task)
+  }
+}
+
 // Awards
 
 function takeAward(player: Player, { moduleType, missionID }: Message<typeof cl2gs.cs_finish_mission>, isLoop: boolean): void {
@@ -166,7 +175,7 @@ function takeAward(player: Player, { moduleType, missionID }: Message<typeof cl2
   }
   const progress = changeProgress(player, set)
   progress.taken[task.index] = (progress.taken[task.index] ?? 0) + 1
-  markNew(player)
+  markMoved(player, set.tasks.map(deedOf))
   if (set.boxes && task.active_point) {
     progress.points += task.active_point
     player.send(cl2gs.sc_send_active_point, { moduleType, activePoint: progress.points })
@@ -204,9 +213,9 @@ export const missions: Feature = {
   },
 
   settle(player) {
-    renew(player)
+    // For a set that the game did not have at his last visit.
+    if (!player.isHallShown) renew(player)
     readStates(player)
-    if (!player.isHallShown || !takeNew(player)) return
-    for (const set of missionSets) for (const task of runningTasks(player, set)) tellNews(player, set, task)
+    if (player.isHallShown) tellMoved(player)
   },
 }

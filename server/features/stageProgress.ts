@@ -54,8 +54,8 @@ export function countFight(player: Player, type: number): void {
 
 /** A stage that is no longer there, such as yesterday's boss, keeps nothing. */
 export function reachDay(player: Player, type: number, id: number, day: number): void {
-  const record = player.change(progressPart).records[type]?.[id]
-  if (record) record.day = Math.max(record.day, day)
+  const reached = findStage(player, type, id)?.day ?? Infinity
+  if (day > reached) player.change(progressPart).records[type][id].day = day
 }
 
 /** There is one record more than stages when he has passed them all: the client counts records. */

@@ -118,6 +118,15 @@ describe('a deed', () => {
   })
 })
 
+it('lights the red point for what was finished while the player was away', async () => {
+  client.socket.close(1000)
+  await client.closed
+  await server.edit(client.playerId, (player) => player.tell('advertWatched', { scene: 5 }))
+  client = await logIn(account)
+  expect(listIn(client.inbox, DailyTask)![10007]).toBe(InProgress)
+  expect(newsIn(client.inbox)).toContainEqual({ module: DailyTask, mission: 10007, process: 1, state: Finish })
+})
+
 it('reads level, stages and cards as they stand, and keeps what was reached once', async () => {
   const risen = newsIn(await change((player) => {
     unlockNext(player, StageType.Main, 1)
