@@ -8,11 +8,15 @@ import { encodeFrame, HEADER_LENGTH, readHeader } from '../../protocol/frame'
 import { messageType, MsgDef } from '../../protocol/messages'
 import { TestClient } from '../../tests/support/TestClient'
 import type { Measurement } from './measurement'
+import { ask, logIn, type Player } from './roundOfPlay'
+import type { Usage } from './serverProcess'
 
-const { cl2gs } = MsgDef
+const { cl2gs, cl2ls } = MsgDef
 const PLAYERS = 1000
 const IDLE_CONNECTIONS = 5000
 const SECONDS = 60
+/** Of players who never pause. */
+const HASTY_SECONDS = 20
 
 /** The protocol's codec, and the server under the load of a thousand players. */
 export async function benchServer(seconds = SECONDS): Promise<Measurement[]> {
@@ -20,30 +24,32 @@ export async function benchServer(seconds = SECONDS): Promise<Measurement[]> {
   const server = fork('scripts/bench/serverProcess.ts', {
     execArgv: ['--import', 'tsx'],
     env: { ...process.env, PORT: '0', DATA_DIR: folder },
-    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
   })
   try {
-    const [greeting] = await once(server.stdout!, 'data')
-    const port = Number(/:(\d+)$/m.exec(String(greeting))?.[1])
+    const [port] = (await once(server, 'message')) as [number]
     const players = await logInAll(port)
 
     const busy = await play(players, seconds)
-    const memory = await memoryOf(server)
-    const idle = await Promise.all(Array.from({ length: IDLE_CONNECTIONS }, () => TestClient.connect(port)))
+    const { memory } = await usageOf(server)
+    const idle = await Promise.all(Array.from({ length: IDLE_CONNECTIONS }, () => idleAway(port)))
     const crowded = await play(players, seconds)
-    const crowdedMemory = await memoryOf(server)
-    for (const client of [...players.map((player) => player.client), ...idle]) client.socket.terminate()
+    const crowdedMemory = (await usageOf(server)).memory
+    for (const client of idle) client.socket.terminate()
+    const hasty = await hurry(server, players)
+    for (const { client } of players) client.socket.terminate()
 
     const crowd = `${PLAYERS} players`
     const fullCrowd = `${crowd} and ${IDLE_CONNECTIONS} idle connections`
     return [
       { name: 'A frame encoded and decoded, 300,000 a second', value: frameTime(), unit: 'µs', target: 3.3 },
       { name: `Server with ${crowd}: 99 of 100 answers within`, value: busy.p99, unit: 'ms', target: 50 },
-      { name: `Server with ${crowd}: requests without an answer`, value: busy.lost, unit: '', target: 0 },
+      { name: `Server with ${crowd}: requests without their answer`, value: busy.lost, unit: '', target: 0 },
       { name: `Server with ${crowd}: memory`, value: memory, unit: 'MB', target: 300 },
       { name: `Server with ${fullCrowd}: 99 of 100 answers within`, value: crowded.p99, unit: 'ms', target: 50 },
-      { name: `Server with ${fullCrowd}: requests without an answer`, value: crowded.lost, unit: '', target: 0 },
+      { name: `Server with ${fullCrowd}: requests without their answer`, value: crowded.lost, unit: '', target: 0 },
       { name: `Server with ${fullCrowd}: more memory`, value: crowdedMemory - memory, unit: 'MB', target: 100 },
+      { name: `Server with ${crowd} who never pause: processor time of a request`, value: hasty.time, unit: 'ms', target: 0.15 },
+      { name: `Server with ${crowd} who never pause: requests without their answer`, value: hasty.lost, unit: '', target: 0 },
     ]
   } finally {
     server.kill('SIGKILL')
@@ -65,11 +71,6 @@ function frameTime(): number {
   return ((performance.now() - start) * 1000) / rounds
 }
 
-interface Player {
-  client: TestClient
-  formation: number[]
-}
-
 async function logInAll(port: number): Promise<Player[]> {
   const players: Player[] = []
   while (players.length < PLAYERS) {
@@ -79,30 +80,46 @@ async function logInAll(port: number): Promise<Player[]> {
   return players
 }
 
-async function logIn(port: number, account: string): Promise<Player> {
-  const client = await TestClient.logIn(port, { account })
-  return { client, formation: (await client.next(cl2gs.sc_role_send_fight_formation)).itemIDs }
+/** Logs in and goes no further: the server closes connections from which no login comes. */
+async function idleAway(port: number): Promise<TestClient> {
+  const client = await TestClient.connect(port)
+  client.send(cl2ls.cs_login_authenticate, { accountName: '0', accountPWD: 'secret' })
+  await client.next(cl2ls.sc_login_authenticate_ret)
+  return client
 }
 
-/** Every player asks once a second, at a moment of his own; every other request changes his formation. */
-async function play(players: Player[], seconds: number): Promise<{ p99: number, lost: number }> {
+/** Every player asks once a second, at a moment of his own. */
+async function play(players: readonly Player[], seconds: number): Promise<{ p99: number, lost: number }> {
   const times: number[] = []
   const start = performance.now()
-  await Promise.all(players.map(async ({ client, formation: [hero, ...roles] }, index) => {
+  await Promise.all(players.map(async (player, index) => {
     for (let turn = 0; turn < seconds; turn++) {
       await wait(start + (turn + index / players.length) * 1000 - performance.now())
       const sent = performance.now()
-      client.send(cl2gs.cs_role_set_fight_formation, { itemIDs: turn % 2 ? [hero, ...(turn % 4 === 1 ? roles.toReversed() : roles)] : [] })
-      await client.next(cl2gs.sc_role_send_fight_formation).then(() => times.push(performance.now() - sent), () => {})
+      if (await ask(player)) times.push(performance.now() - sent)
     }
   }))
   times.sort((a, b) => a - b)
   return { p99: times[Math.floor(times.length * 0.99)] ?? Infinity, lost: players.length * seconds - times.length }
 }
 
-/** Megabytes that the server holds. */
-async function memoryOf(server: ChildProcess): Promise<number> {
-  server.send('memory')
-  const [bytes] = await once(server, 'message')
-  return (bytes as number) / 2 ** 20
+/** Every player asks again as soon as he is answered: the server has no rest. */
+async function hurry(server: ChildProcess, players: readonly Player[]): Promise<{ time: number, lost: number }> {
+  const before = await usageOf(server)
+  const end = performance.now() + HASTY_SECONDS * 1000
+  let answered = 0
+  let lost = 0
+  await Promise.all(players.map(async (player) => {
+    while (performance.now() < end) {
+      if (await ask(player)) answered += 1
+      else lost += 1
+    }
+  }))
+  return { time: ((await usageOf(server)).time - before.time) / answered, lost }
+}
+
+async function usageOf(server: ChildProcess): Promise<Usage> {
+  server.send('usage')
+  const [usage] = await once(server, 'message')
+  return usage as Usage
 }
