@@ -47,7 +47,7 @@ export const TaskProperty = {
 } as const
 export type TaskProperty = (typeof TaskProperty)[keyof typeof TaskProperty]
 
-/** What a mission asks for: its `task_type`. The last number of its `condition` is the target, except from `Stage_Win` on. */
+/** What a mission asks for: its `task_type`. The last number of its `condition` is the target, but for the single fights of `TaskRules`. */
 export const TaskType = {
   /** Item type, count. */
   GetItem: 1,

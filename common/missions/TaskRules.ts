@@ -1,9 +1,18 @@
 import { TaskActiveBoxState, TaskType } from './TaskConst'
 import type { ActiveBoxRow, TaskRow } from './taskRow'
 
+const singleFights: readonly number[] = [
+  TaskType.Stage_Win, TaskType.Win_With_Role_1008, TaskType.Win_With_Role_1008_Damage, TaskType.Win_Without_Role_1008,
+]
+
+/** Whether a mission asks for one single fight, which its condition describes. All other conditions end with their target. */
+export function isSingleFight({ task_type }: Pick<TaskRow, 'task_type'>): boolean {
+  return singleFights.includes(task_type)
+}
+
 /** How often, or how much, a mission asks for. */
 export function taskTarget(task: Pick<TaskRow, 'task_type' | 'condition'> | undefined): number {
-  return (task && task.task_type < TaskType.Stage_Win && task.condition.at(-1)) || 1
+  return (task && !isSingleFight(task) && task.condition.at(-1)) || 1
 }
 
 /** The state of a box, counted from 1; nothing when there is no such box. */

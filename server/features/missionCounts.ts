@@ -2,6 +2,7 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { BagItemIdx, BagSubType, BagType } from '../../common/inventory/BagConst'
 import { elementOf } from '../../common/inventory/CardRules'
 import { TaskType } from '../../common/missions/TaskConst'
+import { isSingleFight } from '../../common/missions/TaskRules'
 import type { TaskRow } from '../../common/missions/taskRow'
 import { BossStageTaskIDConfig } from '../../common/stages/BossStageTaskIDConfig'
 import { StageType } from '../../common/stages/StageConst'
@@ -22,8 +23,8 @@ const { type_id, count, quality, sub_type, id } = BagItemIdx
 const countsPart = definePart('missionCounts', () => ({ counts: {} as Record<string, number>, moved: [] as string[] }))
 
 /** What a mission counts: its kind, and what stands before the target in its condition. */
-function nameDeed({ task_type, condition }: TaskRow): string {
-  return [task_type, ...(task_type < TaskType.Stage_Win ? condition.slice(0, -1) : condition)].join()
+function nameDeed(task: TaskRow): string {
+  return [task.task_type, ...(isSingleFight(task) ? task.condition : task.condition.slice(0, -1))].join()
 }
 
 const deeds = new Map(missionSets.flatMap(({ tasks }) => tasks.map((task) => [task, nameDeed(task)])))
@@ -43,7 +44,8 @@ function setCount(player: Player, deed: string, value: number): void {
   markMoved(player, [deed])
 }
 
-function add(player: Player, deed: string, amount: number): void {
+/** Adds to what was done of a deed, which is named by the number of its kind and what stands before the target in a condition. */
+export function countDeed(player: Player, deed: string, amount: number): void {
   if (wantedDeeds.has(deed)) setCount(player, deed, countOf(player, deed) + amount)
 }
 
@@ -88,23 +90,23 @@ function fulfils({ task_type, condition: [element, share = 0] }: TaskRow, { form
 
 export const counts: Hears = {
   itemsGot(player, { items }) {
-    for (const item of items) add(player, `${TaskType.GetItem},${item[type_id]}`, item[count])
+    for (const item of items) countDeed(player, `${TaskType.GetItem},${item[type_id]}`, item[count])
   },
   itemsSpent(player, { items }) {
-    for (const item of items) add(player, `${TaskType.CostItem},${item[type_id]}`, item[count])
+    for (const item of items) countDeed(player, `${TaskType.CostItem},${item[type_id]}`, item[count])
   },
-  cardGot: (player, { card }) => add(player, `${TaskType.GetRole},${card[quality]}`, 1),
-  cardLevelUp: (player) => add(player, String(TaskType.UpgradeRole), 1),
+  cardGot: (player, { card }) => countDeed(player, `${TaskType.GetRole},${card[quality]}`, 1),
+  cardLevelUp: (player) => countDeed(player, String(TaskType.UpgradeRole), 1),
   boxesOpened(player, { boxLevel, count }) {
-    add(player, String(TaskType.OpenBox), count)
-    add(player, `${TaskType.OpenOneBox},${boxLevel}`, count)
+    countDeed(player, String(TaskType.OpenBox), count)
+    countDeed(player, `${TaskType.OpenOneBox},${boxLevel}`, count)
   },
-  advertWatched: (player) => add(player, String(TaskType.WatchAd), 1),
-  stageWon: (player) => add(player, String(TaskType.FightWin), 1),
+  advertWatched: (player) => countDeed(player, String(TaskType.WatchAd), 1),
+  stageWon: (player) => countDeed(player, String(TaskType.FightWin), 1),
   fightEnded(player, fight) {
-    add(player, String(TaskType.KillMonster), fight.kills)
+    countDeed(player, String(TaskType.KillMonster), fight.kills)
     // The tasks belong to the boss of the day: who beats yesterday's after midnight has done none of them.
     if (!fight.isWin || fight.stageType !== StageType.Boss || fight.stageID !== todaysBoss(player)) return
-    for (const task of BossStageTaskIDConfig.config) if (fulfils(task, fight)) add(player, deedOf(task), 1)
+    for (const task of BossStageTaskIDConfig.config) if (fulfils(task, fight)) countDeed(player, deedOf(task), 1)
   },
 }
