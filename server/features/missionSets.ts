@@ -9,24 +9,16 @@ import { SevenDayConfig } from '../../common/missions/SevenDayConfig'
 import { SevenDayTaskConfig } from '../../common/missions/SevenDayTaskConfig'
 import { SevenDayTaskIDConfig } from '../../common/missions/SevenDayTaskIDConfig'
 import { StagePassConfig, StagePassTaskIDConfig } from '../../common/missions/StagePassConfig'
-import { TaskActiveBoxState, TaskModule } from '../../common/missions/TaskConst'
+import { TaskModule } from '../../common/missions/TaskConst'
 import type { ActiveBoxRow, TaskRow } from '../../common/missions/taskRow'
-import { boxStateOf } from '../../common/missions/TaskRules'
 import { WeeklyTaskIDConfig } from '../../common/missions/WeeklyTaskIDConfig'
 import { BossStageTaskIDConfig } from '../../common/stages/BossStageTaskIDConfig'
 import { StageDBData } from '../../common/stages/StageDBData'
 import type { Player } from '../Player'
-import { addToBag } from './bag'
 import { ownsGoldPass, passSeason, type PassModule } from './passes'
 import { getValue } from './playerValues'
-import { monthRound, weekRound } from './rounds'
+import { activityOfWeek, monthRound, weekRound } from './rounds'
 import { todaysBoss } from './stageProgress'
-
-/** Points, and the boxes that they have opened, counted from 1. */
-export interface Activity {
-  readonly points: number
-  readonly openedBoxes: readonly number[]
-}
 
 /** The missions of one module: which there are, when they begin anew, and who may take their awards. */
 export interface MissionSet {
@@ -38,8 +30,8 @@ export interface MissionSet {
   period?(player: Player): number
   /** Whether he may take the award of a finished mission; he may, where this is missing. */
   mayTake?(player: Player, task: TaskRow): boolean
-  /** Told before a new period takes the place of an old one, with the missions whose awards nobody has taken, and how the boxes stand. */
-  ends?(player: Player, period: number, finished: readonly TaskRow[], activity: Activity): void
+  /** The missions of an ended period whose awards he still gets, with the boxes that they fill; where this is missing, all is lost. */
+  outlasting?(player: Player, period: number): readonly TaskRow[]
   /** The day of a mission, where they have one. */
   pageOf?(task: TaskRow): number
   /** What its activity points open. */
@@ -71,12 +63,7 @@ function passSet(module: PassModule, tasks: readonly TaskRow[], boxes: readonly 
     isQuiet: true,
     period: (player) => passSeason(player).number,
     mayTake: (player, { index }) => !isGoldTask(index) || ownsGoldPass(player, module),
-    ends(player, season, finished, { points, openedBoxes }) {
-      const earned = finished.filter(({ index }) => !isGoldTask(index) || ownsGoldPass(player, module, season))
-      const total = earned.reduce((sum, { active_point = 0 }) => sum + active_point, points)
-      const ready = boxes.filter((_, place) => boxStateOf(boxes, place + 1, total, openedBoxes) === TaskActiveBoxState.Finish)
-      addToBag(player, [...earned, ...ready].flatMap(({ award }) => award))
-    },
+    outlasting: (player, season) => tasks.filter(({ index }) => !isGoldTask(index) || ownsGoldPass(player, module, season)),
   }
 }
 
@@ -87,6 +74,7 @@ export const missionSets: readonly MissionSet[] = [
     running: (player) => (accountDay(player) <= SEVEN_DAYS ? SevenDayTaskIDConfig.config : []),
     period: (player) => (accountDay(player) <= SEVEN_DAYS ? 0 : 1),
     mayTake: (player, task) => sevenDayPage(task) <= accountDay(player),
+    outlasting: () => SevenDayTaskIDConfig.config,
     pageOf: sevenDayPage,
     boxes: SevenDayConfig.config,
   },
@@ -104,8 +92,14 @@ export const missionSets: readonly MissionSet[] = [
     tasks: WeeklyTaskIDConfig.config,
     running: (player) => pick(WeeklyTaskIDConfig.config, weekRound(player).activity.task_list),
     period: (player) => weekRound(player).number,
+    outlasting: (player, week) => pick(WeeklyTaskIDConfig.config, activityOfWeek(player, week).task_list),
   },
-  { module: TaskModule.MonthActivity, tasks: MonthTaskIDConfig.config, period: (player) => monthRound(player).number },
+  {
+    module: TaskModule.MonthActivity,
+    tasks: MonthTaskIDConfig.config,
+    period: (player) => monthRound(player).number,
+    outlasting: () => MonthTaskIDConfig.config,
+  },
   {
     module: TaskModule.BossStageTask,
     tasks: BossStageTaskIDConfig.config,

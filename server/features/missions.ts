@@ -6,7 +6,7 @@ import { packValues } from '../../protocol/values'
 import type { Feature } from '../Feature'
 import { definePart, type Frozen } from '../Part'
 import type { Player } from '../Player'
-import { grantItems, showItems } from './bag'
+import { addToBag, grantItems, showItems } from './bag'
 import { countOf, counts, deedOf, isState, markMoved, readStates, takeMoved } from './missionCounts'
 import { missionSets, type MissionSet } from './missionSets'
 
@@ -72,13 +72,30 @@ function isHidden(player: Player, set: MissionSet, { pre_task_id }: TaskRow): bo
 
 // Periods
 
+/** How often he has earned the award of a mission and not taken it. */
+function awardsLeft(player: Player, set: MissionSet, task: TaskRow): number {
+  const { process, takes = 0, state } = standingOf(player, set, task)
+  if (state !== Finish) return 0
+  return task.loop_times ? Math.min(Math.floor(process / taskTarget(task)), task.loop_times - takes) : 1
+}
+
+/** Gives what he has earned by these missions and not taken, with the boxes that they fill. */
+function handOver(player: Player, set: MissionSet, tasks: readonly TaskRow[]): void {
+  const { boxes = [] } = set
+  const { points, openedBoxes } = progressOf(player, set)
+  const earned = tasks.flatMap((task) => Array<TaskRow>(awardsLeft(player, set, task)).fill(task))
+  const total = earned.reduce((sum, { active_point = 0 }) => sum + active_point, points)
+  const full = boxes.filter((_, place) => boxStateOf(boxes, place + 1, total, openedBoxes) === TaskActiveBoxState.Finish)
+  addToBag(player, [...earned, ...full].flatMap(({ award }) => award))
+}
+
 /** Begins what has come to its time. */
 function renew(player: Player): void {
   for (const set of missionSets) {
     const old = player.read(missionsPart)[set.module]
     const period = set.period?.(player) ?? 0
     if (old && old.period >= period) continue
-    if (old) set.ends?.(player, old.period, set.tasks.filter((task) => standingOf(player, set, task).state === Finish), old)
+    if (old && set.outlasting) handOver(player, set, set.outlasting(player, old.period))
     begin(player, set, period)
     if (player.isHallShown) sendSet(player, set)
   }

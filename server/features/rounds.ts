@@ -52,10 +52,18 @@ function inTurn(activities: readonly ActivityRow[]) {
 const weeks = inTurn(WeeklyActivityConfig.config)
 const months = inTurn(MonthActivityConfig.config)
 
+function turnOfWeek({ settings }: Player, week: number) {
+  return weeks.find(({ activity }) => activity.index === settings.weekRound) ?? weeks[week % weeks.length]!
+}
+
+/** What a week was about, by its number. */
+export function activityOfWeek(player: Player, week: number): ActivityRow {
+  return turnOfWeek(player, week).activity
+}
+
 export function weekRound(player: Player): Round {
   const season = seasonOf(player, 7)
-  const forced = weeks.find(({ activity }) => activity.index === player.settings.weekRound)
-  return { ...season, ...(forced ?? weeks[season.number % weeks.length]!) }
+  return { ...season, ...turnOfWeek(player, season.number) }
 }
 
 export function monthRound(player: Player): Round {

@@ -60,8 +60,9 @@ test('milestones and goods keep their limits, and what was reached is handed ove
   expect(await buy(1)).toBeUndefined()
   expect(await amount(client, COIN)).toBe(coins + 8 * 500)
 
+  // The second milestone, and the mission to spend ten coins.
   server.advance(WEEK)
-  expect(await amount(client, DIAMOND)).toBe(diamonds + 300)
+  expect(await amount(client, DIAMOND)).toBe(diamonds + 100 + 200 + 100)
   await give(client, FRUIT_MACHINE_SCORE, 50)
   expect(await buy(10001)).toMatchObject({ times: 0 })
 })

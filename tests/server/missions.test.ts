@@ -22,7 +22,7 @@ import { TestServer, type Received, type TestClient } from '../support/TestServe
 const { cl2gs } = MsgDef
 const { SevenTask, AchieveTask, DailyTask, WeekActivity, MonthActivity, BossStageTask } = TaskModule
 const { InProgress, Finish, Gated } = TaskState
-const { COIN, DIAMOND, ENERGY, SUNNY, KEY_04 } = ItemTypeId
+const { COIN, DIAMOND, ENERGY, SUNNY, KEY_03, KEY_04, FRUIT_MACHINE_COIN } = ItemTypeId
 const DAY = 86_400
 const HOUR = 3600
 
@@ -271,6 +271,48 @@ describe('time', () => {
     client = await early.logIn({ account: '1', utcOffset: 480 })
     expect(listIn(client.inbox, SevenTask)).toEqual({})
     expect(Object.values(listIn(client.inbox, DailyTask)!)).toEqual(Array(8).fill(InProgress))
+    await early.close()
+  })
+
+  it('takes no award away that was earned in a week, a month or the first seven days', async () => {
+    const early = await TestServer.start({ now: MIDNIGHT + HOUR })
+    client = await early.logIn({ account: '1', utcOffset: 480 })
+    const tell = (work: (player: Player) => void) => early.edit(client.playerId, work)
+    const types = { COIN, DIAMOND, SUNNY, KEY_03, KEY_04, FRUIT_MACHINE_COIN, card: 10000030 }
+    /** What some days bring, but for nothing. */
+    const gains = async (days: number) => {
+      const amounts = () => Promise.all(Object.values(types).map((type) => early.amountOf(client.playerId, type)))
+      const before = await amounts()
+      early.advance(days * DAY)
+      const after = await amounts()
+      const changes = Object.keys(types).map((name, place) => [name, after[place]! - before[place]!] as const)
+      return Object.fromEntries(changes.filter(([, change]) => change !== 0))
+    }
+    const win = (player: Player) => {
+      for (let times = 0; times < 5; times++) player.tell('stageWon', { stageType: StageType.Coin, stageID: 1 })
+    }
+    const getCards = (quality: number, count: number) => (player: Player) => {
+      for (let times = 0; times < count; times++) player.tell('cardGot', { card: { [BagItemIdx.quality]: quality } as Item })
+    }
+
+    // Ten missions of 25 points fill the first box. The day's own mission is lost.
+    await tell((player) => player.tell('boxesOpened', { boxLevel: 1, count: 200 }))
+    await tell(getCards(4, 10))
+    expect(await gains(7)).toEqual({ KEY_03: 10, KEY_04: 1, DIAMOND: 100 })
+
+    // The wins would count in the fruit machine's week.
+    await tell((player) => player.tell('boxesOpened', { boxLevel: 4, count: 10 }))
+    await tell(win)
+    expect(await gains(7)).toEqual({ KEY_04: 5, SUNNY: 200 })
+    expect(await gains(7)).toEqual({})
+    await tell(win)
+    expect(await gains(7)).toEqual({ FRUIT_MACHINE_COIN: 5 })
+
+    // One of them can be done twice, of which once is taken; the other one fifty times.
+    await tell(getCards(8, 5))
+    await tell(getCards(3, 3))
+    await client.ask(cl2gs.cs_finish_loop_mission, { moduleType: MonthActivity, missionID: 90005 })
+    expect(await gains(2)).toEqual({ KEY_04: 5, card: 1, COIN: 6000, KEY_03: 3 })
     await early.close()
   })
 
