@@ -214,7 +214,7 @@ export const maze: Feature = {
     [cl2gs.cs_end_maze_fight](player, { result, gridID, killCount }) {
       const { run, fightCell, settled } = player.read(mazePart)
       const isEnd = result === FightResult.FAIL || (result === FightResult.WIN && isRunDayOver(player))
-      if (run && gridID === fightCell && isEnd) return settleFight(player, run, gridID, result, killCount)
+      if (run && gridID !== NOWHERE && gridID === fightCell && isEnd) return settleFight(player, run, gridID, result, killCount)
       const isHere = !run || run.floor === settled.floor
       const isSettled = settled.stageID > 0 && isHere && settled.cell === gridID && settled.result === result
       answerFight(player, isSettled ? 0 : 1, run?.stageID ?? settled.stageID)

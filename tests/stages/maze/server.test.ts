@@ -107,6 +107,14 @@ test.each([
   expect([await maze.amountOf(DIAMOND), maze.run]).toEqual([diamonds + 50, undefined])
 })
 
+test('a fight that nobody fights cannot end', async () => {
+  await maze.start()
+  await maze.fight(maze.cells(MONSTER)[0]!)
+  const before = await all()
+  for (const result of [FAIL, WIN]) expect(isAnswered(await maze.end(-1, result))).toBe(false)
+  expect(await all()).toEqual(before)
+})
+
 test('a passed stage can be swept for a ticket', async () => {
   const sweep = () => maze.ask(cl2gs.cs_maze_quick_pass, { stageID: 1 })
   const [coins, diamonds, keys] = await wealth() as [number, number, number]
