@@ -8,7 +8,7 @@ import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, bagOf, showItems } from './bag'
 import { shopSeason } from './cycleGifts'
-import { fightStart, revive } from './fights'
+import { fightStart, isFighting, revive } from './fights'
 import { takeIdleForAdvert } from './idleAwards'
 import { drawForFree } from './lottery'
 import { receiptTable, settleOnce } from './receipts'
@@ -74,7 +74,8 @@ function reward(player: Player, row: AdRow): number {
   if (limit_times >= 0 && times >= limit_times) return AdResultCode.FAIL_TIMES
   if (!rewards[scene]?.(player, row)) return AdResultCode.FAIL_AWARD_INTERVAL
   player.change(watchesPart).watches[scene] = { season: seasonOfScene(player, scene), times: times + 1 }
-  player.tell('advertWatched', { scene })
+  // New picks have no limit: without a fight to pick for, they would finish every mission that asks for adverts.
+  if (scene !== AdSceneId.REFRESH_SKILL_SELECTION || isFighting(player)) player.tell('advertWatched', { scene })
   return AdResultCode.SUCCESS
 }
 

@@ -43,6 +43,10 @@ export function isInFight(player: Player, type: number, id: number): boolean {
   return type > 0 && id > 0 && getValue(player, UserPropIds.stage_type) === type && getValue(player, UserPropIds.stage_id) === id
 }
 
+export function isFighting(player: Player): boolean {
+  return getValue(player, UserPropIds.stage_type) > 0
+}
+
 /** Takes the place of a fight that was left open. */
 export function openFight(player: Player, type: number, id: number): void {
   player.change(settledPart).stageType = 0

@@ -4,9 +4,12 @@ import { AdDBData } from '../../common/account/AdDBData'
 import type { Item } from '../../common/inventory/Bag'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
+import { TaskType } from '../../common/missions/TaskConst'
 import { MallSubType } from '../../common/shop/MallConst'
+import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { addToBag } from '../../server/features/bag'
+import { countOf } from '../../server/features/missionCounts'
 import { find, TestServer, type Received, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -73,7 +76,14 @@ test('adverts pay only for who owns the item that stands for them, once a day, w
   expect(await watch(BUY_FREE_DIAMOND)).toBe(3)
   expect(await watch(BUY_FREE_DIAMOND)).toBe(1)
   expect(await amountOf(ItemTypeId.DIAMOND)).toBe(50 + 680 + 60)
+  const counted = () => server.edit(client.playerId, (player) => countOf(player, String(TaskType.WatchAd)))
+  const before = await counted()
   expect([await watch(REFRESH_SKILL_SELECTION), await watch(REFRESH_SKILL_SELECTION)]).toEqual([3, 3])
+  // Without a fight there is nothing to pick, and whoever asks on and on finishes no mission by it.
+  expect(await counted()).toBe(before)
+  await client.ask(cl2gs.cs_start_fight, { stageType: StageType.Main, stageID: 1 })
+  await watch(REFRESH_SKILL_SELECTION)
+  expect(await counted()).toBe(before + 1)
   const drawn = await client.ask(cl2gs.cs_role_free_ad, { adID: adId(FREE_LOTTERY_RARE) })
   expect(find(drawn, cl2gs.sc_role_lottery_ret)).toMatchObject({ boxLevel: 2, protectTimes: 1 })
   expect(await watch(CYCLE_GIFT_WEEK)).toBe(3)
