@@ -1,15 +1,18 @@
 import { mkdirSync } from 'node:fs'
 import { networkInterfaces } from 'node:os'
+import { setFlagsFromString } from 'node:v8'
 import { readSettings, type Settings } from './settings'
 import { StartError } from './StartError'
 import { startServer, type RunningServer, type ServerOptions } from './startServer'
 
 /** Starts the server as its settings say, tells where it is, and ends it in order. */
-export async function launch(client: Pick<ServerOptions, 'client' | 'http'>): Promise<void> {
+export async function launch(options: Pick<ServerOptions, 'client' | 'http' | 'features'>): Promise<void> {
+  // Clears the memory when it has grown by half. V8 would wait for much more, and with a thousand players take 100 MB for nothing.
+  setFlagsFromString('--heap-growing-percent=50')
   try {
     const settings = readSettings(process.env)
     makeFolder(settings.dataFolder)
-    const server = await startServer({ ...settings, storeFile: `${settings.dataFolder}/game.db`, ...client })
+    const server = await startServer({ ...settings, storeFile: `${settings.dataFolder}/game.db`, ...options })
     endInOrder(server)
     tell(settings, server.port)
   } catch (error) {

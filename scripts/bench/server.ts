@@ -24,9 +24,11 @@ export async function benchServer(seconds = SECONDS): Promise<Measurement[]> {
   const server = fork('scripts/bench/serverProcess.ts', {
     execArgv: ['--import', 'tsx'],
     env: { ...process.env, PORT: '0', DATA_DIR: folder },
+    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
   })
   try {
-    const [port] = (await once(server, 'message')) as [number]
+    const [greeting] = await once(server.stdout!, 'data')
+    const port = Number(/:(\d+)$/m.exec(String(greeting))?.[1])
     const players = await logInAll(port)
 
     const busy = await play(players, seconds)

@@ -4,8 +4,7 @@ import { item } from '../../common/items'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
 import { addToBag } from '../../server/features/bag'
-import { readSettings } from '../../server/settings'
-import { startServer } from '../../server/startServer'
+import { launch } from '../../server/launch'
 
 export interface Usage {
   /** Megabytes that it holds. */
@@ -20,14 +19,7 @@ const riches: Feature = {
   create: (player) => void addToBag(player, [ENERGY, DIAMOND, COIN, SUNNY].map((typeId) => item(typeId, 1e7))),
 }
 
-const { dataFolder, ...settings } = readSettings(process.env)
-const { port } = await startServer({
-  ...settings,
-  storeFile: `${dataFolder}/game.db`,
-  client: (_request, response) => void response.writeHead(404).end(),
-  features: [...features, riches],
-})
-process.send!(port)
+await launch({ client: (_request, response) => void response.writeHead(404).end(), features: [...features, riches] })
 process.on('message', () => {
   const { user, system } = process.cpuUsage()
   process.send!({ memory: process.memoryUsage().rss / 2 ** 20, time: (user + system) / 1000 } satisfies Usage)
