@@ -22,8 +22,14 @@ export class ScrollView extends Component {
   vertical = true
   /** After every movement of the content, whoever moved it, at most one visible area apart. */
   readonly scrolled = new Signal()
+  /** After the view has got another size. The content stands at the same place of it, as far as it reaches. */
+  readonly resized = new Signal()
   private ownContent: Node | null = null
   private last: Point = { x: 0, y: 0 }
+  /** Where the content was moved last, from the side of the view at which it begins. */
+  private resting: Point = { x: 0, y: 0 }
+  /** For which the content was placed. */
+  private size = { width: 0, height: 0 }
   private speed: Point = { x: 0, y: 0 }
   private isDragging = false
   /** The offset at the last frame of a drag, which gives the speed at its end. */
@@ -42,6 +48,8 @@ export class ScrollView extends Component {
   override onLoad(): void {
     this.place(this.clamp(this.offset))
     this.last = { x: this.content.x, y: this.content.y }
+    this.rest()
+    this.size = { width: this.node.width, height: this.node.height }
     // Last, because it loads the components beside this one.
     if (!this.node.get(Mask)) this.node.add(new Mask())
   }
@@ -93,12 +101,31 @@ export class ScrollView extends Component {
     )
   }
 
+  private rest(): void {
+    const { content, node } = this
+    this.resting = { x: content.x - (content.anchorX - 0.5) * node.width, y: content.y - (content.anchorY - 0.5) * node.height }
+  }
+
+  /** A window that is turned and turned back shows the same rows as before, even if there was no room for them in between. */
+  private fitSize(): void {
+    const { content, node, resting, size } = this
+    if (node.width === size.width && node.height === size.height) return
+    this.size = { width: node.width, height: node.height }
+    this.stop()
+    content.setPosition(resting.x + (content.anchorX - 0.5) * node.width, resting.y + (content.anchorY - 0.5) * node.height)
+    this.place(this.clamp(this.offset))
+    this.report()
+    this.resting = resting
+    this.resized.emit()
+  }
+
   /** Tells of the way since the last event, in steps that no list can miss. */
   private report(): void {
     const { content, node, last } = this
     const wayX = content.x - last.x
     const wayY = content.y - last.y
     const steps = Math.ceil(Math.max(Math.abs(wayX) / (node.width || 1), Math.abs(wayY) / (node.height || 1)))
+    if (steps > 0) this.rest()
     for (let step = 1; step <= steps; step++) {
       const x = last.x + (wayX * step) / steps
       const y = last.y + (wayY * step) / steps
@@ -143,6 +170,7 @@ export class ScrollView extends Component {
   }
 
   override update(dt: number): void {
+    this.fitSize()
     if (this.isDragging) this.measureSpeed(dt)
     else if (this.move) this.follow(this.move, dt)
     else this.roll(dt)

@@ -158,6 +158,30 @@ test('a list from the bottom and one to the side fill their view at both ends', 
   }
 })
 
+test.each([
+  ['from the top', { type: Vertical, anchor: [0.5, 1] }, 50, 30, ['row 30', 'row 39']],
+  ['at its end', { type: Vertical, anchor: [0.5, 1] }, 50, 49, ['row 40', 'row 49']],
+  ['from the bottom', { type: Vertical_Bottom_To_Top, anchor: [0.5, 0] }, 50, 20, ['row 29', 'row 20']],
+  ['of few rows', { type: Vertical, anchor: [0.5, 1] }, 8, 0, ['row 0', 'row 7']],
+] as const)('a list %s fills a window of another height, and stands as before when it is turned back', (_, { type, anchor }, count, index, rows) => {
+  const list = makeScrollList(new ScrollListView<string>(), { type, anchor: [...anchor] })
+  list.setDataList(rowNames(count))
+  list.scrollToIndex(index)
+  const { node, offset } = list.scrollView
+  for (const height of [1600, 600]) {
+    node.height = height
+    stepFrame(1 / 60)
+    const inView = Object.values(shownRows(list.rootNode)).map(([, y]) => y + list.rootNode.y).filter((y) => Math.abs(y) < height / 2)
+    expect(inView, String(height)).toHaveLength(Math.min(count, height / 100))
+  }
+  node.height = 1000
+  stepFrame(1 / 60)
+  expect([list.scrollView.offset, firstAndLast(list)]).toEqual([offset, rows])
+  list.setToIndex(index)
+  run(1)
+  expect(firstAndLast(list)).toEqual(rows)
+})
+
 test('fewer rows hide the other items, and changed data keeps the place', () => {
   const list = makeScrollList(new ScrollListView<string>())
   list.setDataList(rowNames(50))

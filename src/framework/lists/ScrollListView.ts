@@ -40,6 +40,19 @@ export class ScrollListView<Row = unknown> extends ListView<Row> {
     this._lastX = this.rootNode.x
     this._lastY = this.rootNode.y
     scrollView.scrolled.listen(() => this.onScrolling())
+    scrollView.resized.listen(() => this.fitSize())
+  }
+
+  /** In a larger view more rows are seen; a smaller one keeps its items for later. */
+  private fitSize(): void {
+    const { rootNode: { anchorX, anchorY }, _scrollWidth: width, _scrollHeight: height, _initItemNum: count } = this
+    this.getScrollInfo()
+    this._originContentPos.x += (anchorX - 0.5) * (this._scrollWidth - width)
+    this._originContentPos.y += (anchorY - 0.5) * (this._scrollHeight - height)
+    this.calcInitItemNumber()
+    this._initItemNum = Math.max(this._initItemNum, count)
+    this.updateList()
+    this.updateItemListByOffset(this.scrollView.offset)
   }
 
   /** The view has got another size; the list goes back to its start. */
