@@ -9,6 +9,7 @@ import { UserData } from '../account/UserData'
 import { BattleNotification } from '../battle/BattleNotification'
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
 import type { FightResultRecord } from '../battle/records'
+import { platform } from '../engine/platform'
 import { AppFacade } from '../framework/AppFacade'
 import { AudioDefine } from '../framework/AudioConst'
 import { type CommonTipsData, CommonTipsUI } from '../framework/CommonTipsUI'
@@ -48,16 +49,25 @@ const ends: Readonly<Record<number, ((record: FightResultRecord) => void) | unde
   [cl2gs.cs_require_world_boss_end_fight]: (record) => WorldBossNetMsg.GetInstance().sendWordBossEndFight(record),
 }
 
+interface StartRequest {
+  stageType: StageType
+  stageId: number
+  /** When the player asked for it, by the device's clock in milliseconds; 0 when it goes out for the second time. */
+  tappedAt: number
+}
+
 /** Seconds between two taps that count. */
 const TAP_PAUSE = 1
 /** Seconds of an open connection after which a player need not wait for an answer any longer. */
 const PATIENCE = 10
+/** Seconds after a tap in which the player still looks forward to his fight. */
+const EXPECTATION = 30
 
 /** The one door into and out of every fight. The server opens and settles each of them. */
 export class StageManager extends PlayerData {
   private lastStartTime = 0
   /** The fight that the server was asked to start. */
-  private pendingStart: { stageType: StageType; stageId: number } | null = null
+  private pendingStart: StartRequest | null = null
   /** The fight whose end the server has not confirmed yet. */
   private pendingEnd: FightResultRecord | null = null
   /** Seconds waited for that. */
@@ -71,6 +81,7 @@ export class StageManager extends PlayerData {
     if (sinceLast < TAP_PAUSE) return
     if (this.pendingStart) {
       GameUtils.PopCenterTips(CONNECTING_TIP)
+      this.pendingStart.tappedAt = platform.now()
       // A second request would be paid as well. After a long wait a new connection tells what became of the first one.
       if (sinceLast >= PATIENCE) this.renewConnection()
       return
@@ -83,13 +94,13 @@ export class StageManager extends PlayerData {
     }
     // The new fight takes the place of a run that is still open.
     const tipsTxt = StageModes[UserData.GetInstance().getUserPropValue(UserPropIds.stage_type)]?.giveUpQuestion
-    const sureCallback = () => this.requestStart(stageType, stageId)
+    const sureCallback = () => this.requestStart({ stageType, stageId, tappedAt: platform.now() })
     if (tipsTxt) UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.popUIType, { tipsTxt, sureCallback })
     else sureCallback()
   }
 
-  private requestStart(stageType: StageType, stageId: number): void {
-    this.pendingStart = { stageType, stageId }
+  private requestStart(request: StartRequest): void {
+    const { stageType, stageId } = this.pendingStart = request
     const { startMessage = 0 } = StageModes[stageType] ?? {}
     if (!starts[startMessage]?.(stageType, stageId)) this.pendingStart = null
   }
@@ -180,10 +191,11 @@ export class StageManager extends PlayerData {
     this.sendEnd(this.pendingEnd)
   }
 
-  /** Either the answer was lost, and the fight is paid and open, or the request. */
-  private resolveStart({ stageType, stageId }: { stageType: StageType; stageId: number }): void {
+  /** Either the answer was lost, and the fight is paid and open, or the request: that goes out once more. */
+  private resolveStart({ stageType, stageId, tappedAt }: StartRequest): void {
     this.pendingStart = null
     if (StageGlobal.checkFightOnServer(stageType, stageId)) this.enterFight(stageType, stageId)
+    else if (platform.now() - tappedAt < EXPECTATION * 1000) this.requestStart({ stageType, stageId, tappedAt: 0 })
     else GameUtils.PopCenterTips('无法进行挑战')
   }
 

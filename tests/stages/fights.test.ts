@@ -154,21 +154,41 @@ test.for(['the connection ends', 'the player taps again after ten seconds'])('a 
   expect(BagData.GetInstance().getItemCount(ItemTypeId.ENERGY)).toBe(25)
 })
 
-test('who gets no answer pays for one fight only, however often he taps, and hears when his request was lost', async () => {
+/** A player whose taps reach nobody, as after a long sleep or in another network. */
+async function tapInVain(taps: number) {
   const client = await enterGame(server, { account: String(++account) })
   const { StageManager, BagData, GameNetWork } = await modules()
-  const { ws } = GameNetWork.GetInstance()
-  const send = vi.spyOn(ws!, 'send').mockImplementation(() => {})
-  for (let tap = 0; tap < 3; tap++) {
+  const send = vi.spyOn(GameNetWork.GetInstance().ws!, 'send').mockImplementation(() => {})
+  for (let tap = 0; tap < taps; tap++) {
     StageManager.GetInstance().startFight(StageType.Main, 1)
     client.run(1.1)
   }
   expect(send).toHaveBeenCalledTimes(1)
+  return { client, StageManager, GameNetWork, energy: () => BagData.GetInstance().getItemCount(ItemTypeId.ENERGY) }
+}
+
+test('who taps on a dead line gets his fight with the next connection, and pays once, however often he taps', async () => {
+  const { client, energy } = await tapInVain(3)
+  await cutConnection(client)
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  expect([energy(), client.find('无法进行挑战')]).toEqual([25, null])
+})
+
+test('a fight begins by itself neither long after the tap nor at a third attempt', async () => {
+  const { client, StageManager, GameNetWork, energy } = await tapInVain(1)
+  // Asleep: no frame passes.
+  client.now += 30_000
   await cutConnection(client)
   await client.until(() => client.find('无法进行挑战'))
+  client.run(3)
+
+  const start = vi.spyOn(GameNetWork.GetInstance(), 'sendRequest').mockReturnValue(true)
   StageManager.GetInstance().startFight(StageType.Main, 1)
-  await client.until(() => client.screen('BattleUI'), 'the board')
-  expect(BagData.GetInstance().getItemCount(ItemTypeId.ENERGY)).toBe(25)
+  await cutConnection(client)
+  await client.until(() => start.mock.calls.length === 2, 'the second attempt')
+  await cutConnection(client)
+  await client.until(() => client.find('无法进行挑战'))
+  expect([start.mock.calls.length, energy()]).toEqual([2, 30])
 })
 
 test('a fight that the server does not hold shows its result at once, and brings nothing', async () => {
