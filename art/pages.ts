@@ -76,7 +76,8 @@ async function encode(pixels: Uint8Array, width: number, height: number, exact: 
     for (let channel = at; channel < at + 3; channel++) pixels[channel] = Math.min(255, Math.round((pixels[channel]! * 255) / opacity))
   }
   spreadColors(pixels, width, height)
-  return sharp(pixels, { raw: { width, height, channels: 4 } }).webp(exact ? { lossless: true } : { quality: 92, alphaQuality: 100, smartSubsample: true, effort: 4 }).toBuffer()
+  // A phone shows no difference to 92, and the files are a third smaller.
+  return sharp(pixels, { raw: { width, height, channels: 4 } }).webp(exact ? { lossless: true } : { quality: 80, alphaQuality: 100, smartSubsample: true, effort: 4 }).toBuffer()
 }
 
 /** Gives the empty pixels around a drawing its colours: the compression mixes neighbours, and black would show. */

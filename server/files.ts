@@ -87,7 +87,7 @@ function encodingOf({ headers }: IncomingMessage): Encoding {
 
 async function compress(content: Buffer, encoding: Encoding): Promise<Buffer> {
   if (encoding === 'br') {
-    return promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } })
+    return promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } })
   }
   return encoding === 'gzip' ? promisify(gzip)(content) : content
 }
