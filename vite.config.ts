@@ -19,13 +19,13 @@ const styleInPage: Plugin = {
   },
 }
 
-/** Asks for the first screen's pictures and letters with the page, and not only when the program runs. */
+/** Asks for the first screen's pictures with the page, and not only when the program runs. */
 const firstPictures: Plugin = {
   name: 'first-pictures',
   apply: 'build',
   transformIndexHtml() {
-    const { groups, fonts } = JSON.parse(readFileSync('dist/assets/atlas.json', 'utf8')) as AtlasFile
-    const files = ['atlas.json', ...groups['first']!.map(({ image }) => image), ...Object.values(fonts.first)]
+    const { groups } = JSON.parse(readFileSync('dist/assets/atlas.json', 'utf8')) as AtlasFile
+    const files = ['atlas.json', ...groups['first']!.map(({ image }) => image)]
     return files.map((file): HtmlTagDescriptor => ({ tag: 'link', injectTo: 'head', attrs: { rel: 'preload', href: `./${file}`, as: 'fetch', crossorigin: true } }))
   },
 }

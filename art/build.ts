@@ -6,8 +6,8 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import type { Drawing, Picture } from './draw'
-import { charactersInUse, compressFont, makeFont, titleFamily, typefaceNames } from './fonts'
-import type { AtlasFile, AtlasPage, PictureLayers } from './format'
+import { charactersInUse, compressFont, makeFont, titleFamily, type Typeface, typefaceNames } from './fonts'
+import type { AtlasFile, AtlasPage, PictureLayers, PicturePlaces } from './format'
 import { makePages, type Placed } from './pages'
 import { allPictures } from './pictures'
 import { placeOf, rasterise, type Raster } from './raster'
@@ -15,9 +15,11 @@ import { drawSheets } from './sheet'
 
 const output = 'dist/assets'
 /** Raise it when the way in which drawings become pages changes. */
-const version = 6
+const version = 10
 /** Where the texts of the first screen stand. */
 const firstTexts = ['src/app/main.ts', 'src/account/login', 'src/account/servers', 'src/account/texts', 'src/net', 'server/content/notice.dat']
+/** Those that have titles. */
+const firstTitles = ['src/account/texts/TextScreens.tsx', 'src/account/texts/PrivacyUI.ts', 'src/account/servers/SelectServer.tsx', 'src/app/prefabs/CommonTips.tsx']
 
 /** What the last build was made from; each part is made anew only when its own inputs have changed. */
 interface Stamps {
@@ -27,7 +29,11 @@ interface Stamps {
 
 export async function buildArt({ sheet = false } = {}): Promise<void> {
   const groups = allPictures()
-  const characters = { first: charactersInUse(firstTexts), next: charactersInUse(['common', 'src', 'server']) }
+  const all = charactersInUse(['common', 'src', 'server'])
+  const characters = {
+    first: { GameText: charactersInUse(firstTexts), GameTitle: charactersInUse(firstTitles) },
+    next: { GameText: all, GameTitle: all },
+  }
   const stamps: Stamps = { pictures: hash(JSON.stringify([version, groups])), fonts: hash(JSON.stringify([version, characters])) }
   const last = readLast()
   const hasPictures = !sheet && last?.stamps.pictures === stamps.pictures
@@ -42,20 +48,21 @@ export async function buildArt({ sheet = false } = {}): Promise<void> {
   write(join(output, 'atlas.json'), JSON.stringify(atlas))
   write(join(output, 'stamps.json'), JSON.stringify(stamps))
   removeOld(atlas)
-  console.log(`Generated ${output}: ${Object.keys(atlas.frames).length} pictures, ${characters.next.length} letters, ${((Date.now() - start) / 1000).toFixed(1)} s`)
+  console.log(`Generated ${output}: ${Object.values(groups).flat().length} pictures, ${all.length} letters, ${((Date.now() - start) / 1000).toFixed(1)} s`)
 }
 
-async function buildFonts(characters: string): Promise<Record<string, string>> {
+async function buildFonts(characters: Record<Typeface, string>): Promise<Record<string, string>> {
   return Object.fromEntries(await Promise.all(typefaceNames.map(async (typeface) => {
-    const font = await makeFont(typeface, characters)
-    return [typeface, writeNamed(typeface, 'woff2', await compressFont(font, characters))] as const
+    const font = await makeFont(typeface, characters[typeface])
+    return [typeface, writeNamed(typeface, 'woff2', await compressFont(font, characters[typeface]))] as const
   })))
 }
 
 async function buildPictures(groups: Record<string, Picture[]>, sheet: boolean): Promise<Omit<AtlasFile, 'fonts'>> {
   const fontFolder = mkdtempSync(join(tmpdir(), 'fonts-'))
   const fontFiles = await writePictureFonts(fontFolder, groups, sheet)
-  const atlas: Omit<AtlasFile, 'fonts'> = { groups: {}, frames: {}, slices: {} }
+  const atlasPages: AtlasFile['groups'] = {}
+  const [first, others]: [PicturePlaces, PicturePlaces] = [{ frames: {}, slices: {} }, { frames: {}, slices: {} }]
   const placed = new Map<string, Placed>()
   const rasters = new Map<string, Raster>()
   let pageCount = 0
@@ -69,16 +76,17 @@ async function buildPictures(groups: Record<string, Picture[]>, sheet: boolean):
       pageCount += pages.length
       made.push(...pages.map(({ width, height, image }) => ({ image: writeNamed(group, 'webp', image), width, height, bytes: image.length })))
     }
-    atlas.groups[group] = made
+    atlasPages[group] = made
+    const { frames, slices } = group === 'first' ? first : others
     for (const picture of pictures) {
-      if (atlas.frames[picture.path]) throw new Error(`Two pictures are named "${picture.path}"`)
-      atlas.frames[picture.path] = layersOf(picture, placed)
-      if (picture.borders) atlas.slices[picture.path] = picture.borders
+      if (first.frames[picture.path] ?? others.frames[picture.path]) throw new Error(`Two pictures are named "${picture.path}"`)
+      frames[picture.path] = layersOf(picture, placed)
+      if (picture.borders) slices[picture.path] = picture.borders
     }
   }
   if (sheet) await drawSheets(groups, (drawing) => rasters.get(keyOf(drawing))!, fontFiles)
   rmSync(fontFolder, { recursive: true })
-  return atlas
+  return { groups: atlasPages, first, others: writeNamed('places', 'json', Buffer.from(JSON.stringify(others))) }
 }
 
 /** The fonts that drawings write with, as files: the rasteriser reads nothing else. */
@@ -106,11 +114,12 @@ function readLast(): { atlas: AtlasFile; stamps: Stamps } | null {
   if (!existsSync(atlasFile) || !existsSync(stampFile)) return null
   const atlas = JSON.parse(readFileSync(atlasFile, 'utf8')) as AtlasFile
   const stamps = JSON.parse(readFileSync(stampFile, 'utf8')) as Stamps
-  return filesOf(atlas).every((file) => existsSync(join(output, file))) ? { atlas, stamps } : null
+  // An older build may not have named all of them.
+  return filesOf(atlas).every((file) => file && existsSync(join(output, file))) ? { atlas, stamps } : null
 }
 
-function filesOf({ groups, fonts }: AtlasFile): string[] {
-  return [...Object.values(groups).flat().map(({ image }) => image), ...Object.values(fonts).flatMap((files) => Object.values(files))]
+function filesOf({ groups, others, fonts }: AtlasFile): string[] {
+  return [others, ...Object.values(groups).flat().map(({ image }) => image), ...Object.values(fonts).flatMap((files) => Object.values(files))]
 }
 
 /** Under another name first, so that nobody reads half a file. */

@@ -9,7 +9,7 @@ const typefaces = {
   GameText: { folder: 'node_modules/@fontsource/noto-sans-sc', style: '700' },
   GameTitle: { folder: 'node_modules/@fontsource/zcool-kuaile', style: '400' },
 } as const
-type Typeface = keyof typeof typefaces
+export type Typeface = keyof typeof typefaces
 
 /** The title's digits and Latin letters are hard to read: they come from the text's typeface. */
 const isInTitles = (character: string) => character === ' ' || character > '~'

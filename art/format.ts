@@ -7,12 +7,19 @@ export interface AtlasFile {
    * "next" the hall and the first fights, "later" the rest.
    */
   groups: Record<string, readonly AtlasPage[]>
-  /** Every picture by its path. */
+  /** Where the pictures of the first group stand. */
+  first: PicturePlaces
+  /** File with the `PicturePlaces` of all others, which the first screen need not wait for. */
+  others: string
+  /** Font files by CSS family, "GameText" and "GameTitle": with the letters of the first screen, and with all. */
+  fonts: Record<'first' | 'next', Record<string, string>>
+}
+
+export interface PicturePlaces {
+  /** By the pictures' paths. */
   frames: Record<string, PictureLayers>
   /** Borders that keep their size when the picture is stretched: left, top, right, bottom. */
   slices: Record<string, readonly [number, number, number, number]>
-  /** Font files by CSS family, "GameText" and "GameTitle": with the letters of the first screen, and with all. */
-  fonts: Record<'first' | 'next', Record<string, string>>
 }
 
 export interface AtlasPage {
@@ -61,7 +68,7 @@ export function layersOf(picture: PictureLayers): Layer[] {
 }
 
 /** The size of every picture, and how wide its lowest layer is seen, as the engine wants to be told. */
-export function pictureSizes({ frames }: AtlasFile): [string, { width: number; height: number; shownWidth: number }][] {
+export function pictureSizes({ frames }: PicturePlaces): [string, { width: number; height: number; shownWidth: number }][] {
   return Object.entries(frames).map(([path, layers]) => [path, { width: layers[8]!, height: layers[9]!, shownWidth: layers[3]! / layers[5]! }])
 }
 

@@ -20,8 +20,13 @@ import { shopPictures } from './shop'
 import { skillPictures } from './skills'
 import { screenGround, stagePictures } from './stages'
 
-/** Fighters, cells and icons that the first screen shows already. */
-const isShownFirst = ({ path }: Picture) => /\/Prefab\/(R0(09|11|13|16|22)[012]|H001|M00[12])$|\/map_01_0[12]$|^icon\/notice$/.test(path)
+/** What can be seen before the player has logged in. */
+const shownFirst = [
+  /^login\/|^icon\/notice$/,
+  /^ui\/(ground|board|panel|inset|row|card|card_selected|pill|tip|input|ribbon|close|check_o\w+|star|glow|rays|button\/(primary|secondary)\w*)$/,
+  /^ArtAssets\/Avatar\/Prefab\/(R0(091|112|13[01]|160|220)|H001|M00[12])$/,
+  /^RawAssets\/UI\/Stage\/Grid\/map_01_0[12]$/,
+]
 
 /** Most of what a new player sees between the login and the end of his first fight. */
 const shownNext = [
@@ -34,14 +39,17 @@ const shownNext = [
   /^RawAssets\/UI\/SkillIcon\/Battle\/|\/SpecialGrid\/(img_lattice|icon_gongj\w+)_jia$/,
   /^RawAssets\/UI\/ItemIcon\/(img_item_frame_[123]|icon_item_(coin|diamond|energy|exp|sunny|golden_powder)$)/,
 ]
-const isShownNext = ({ path }: Picture) => shownNext.some((kind) => kind.test(path))
 
 /**
  * All pictures by the group in which they are loaded: the first screen needs only the first group, and the way into the
  * game waits for the next one.
  */
 export function allPictures(): Record<string, Picture[]> {
-  const game = [
+  const kit = kitPictures()
+  const all = [
+    ...kit,
+    screenGround(),
+    ...loginPictures(),
     ...hallPictures(),
     ...iconPictures(),
     ...lobbyPictures(),
@@ -66,10 +74,8 @@ export function allPictures(): Record<string, Picture[]> {
     ...battlePictures(),
     ...numberPictures(),
   ]
-  const others = game.filter((picture) => !isShownFirst(picture))
-  return {
-    first: [...kitPictures(), screenGround(), ...loginPictures(), ...game.filter(isShownFirst)],
-    next: others.filter(isShownNext),
-    later: others.filter((picture) => !isShownNext(picture)),
-  }
+  const isIn = (kinds: readonly RegExp[], { path }: Picture) => kinds.some((kind) => kind.test(path))
+  const first = all.filter((picture) => isIn(shownFirst, picture))
+  const next = all.filter((picture) => !first.includes(picture) && (kit.includes(picture) || isIn(shownNext, picture)))
+  return { first, next, later: all.filter((picture) => !first.includes(picture) && !next.includes(picture)) }
 }

@@ -17,7 +17,7 @@ function logo(): Drawing {
     + written(stroke('#8a3b12', 30), 5)
     + written(stroke('#a9481a', 30))
     + written(`fill="url(#face)" stroke="url(#face)" stroke-width="9"`)
-    + written('fill="none" stroke="#fffbe0" stroke-width="2.5" opacity=".75"', -2))
+    + written('fill="none" stroke="#fffbe0" stroke-width="2.5" opacity=".75"', -2), { resolution: 1.5 })
 }
 
 export function cloudOf(color: string): Drawing {

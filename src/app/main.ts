@@ -2,8 +2,9 @@ import './page.css'
 import { stepFrame } from '../engine/frame'
 import { liveRoot } from '../engine/Node'
 import { platform, usePlatform } from '../engine/platform'
+import { GameNetWork } from '../net/GameNetWork'
 import { netServices } from '../net/netServices'
-import { openScreen } from '../render/browser'
+import { loadRest, openScreen } from '../render/browser'
 import { runFrames } from '../render/frameLoop'
 import { launchLogin } from './launchLogin'
 import { offerRestart } from './offerRestart'
@@ -27,13 +28,14 @@ async function loadGame(): Promise<void> {
 }
 
 const page = document.getElementById('loading')!
-const screen = await openScreen(document.getElementById('game')!, loadGame)
+const screen = await openScreen(document.getElementById('game')!)
 
 // Tests ask for the tutorial when they want it.
 const isGuide = import.meta.env.MODE !== 'test' || location.search === '?guide'
 // The texts of the content server lie beside the game itself.
 launchLogin({ cdnRoot: new URL('vexo/Android/', location.href).href, isGuide })
 screen.show(liveRoot!)
+void loadRest(screen, { loadProgram: loadGame, isLineNeeded: () => GameNetWork.GetInstance().isAnswerDue })
 
 function frame(dt: number): void {
   stepFrame(dt)

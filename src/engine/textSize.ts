@@ -1,12 +1,21 @@
 import { onEveryFrame, onFrameEnd } from './frame'
+import { liveRoot } from './Node'
 import { layoutText } from './textLayout'
-import { type Label, Sprite } from './visuals'
+import { Label, Sprite } from './visuals'
 
 const changed = new Set<Label>()
 
 /** Gives a label's node its text's size before the next frame is drawn. */
 export function sizeLater(label: Label): void {
   if (!label.shrink) changed.add(label)
+}
+
+/** The letters have changed. */
+export function sizeAllLabels(): void {
+  for (const node of liveRoot?.walk() ?? []) {
+    const label = node.get(Label)
+    if (label) sizeLater(label)
+  }
 }
 
 /** Does so at once for all labels that have changed. */

@@ -1,8 +1,9 @@
 import type { MessageType } from '../../protocol/codec'
-import type { Message, MessageDraft, MsgId } from '../../protocol/messages'
+import { type Message, type MessageDraft, MsgDef, type MsgId } from '../../protocol/messages'
 import { guarded } from '../engine/guard'
 import { Node } from '../engine/Node'
-import { CONNECTING_TIP } from './NetConst'
+import { platform } from '../engine/platform'
+import { CONNECTING_TIP, LONGEST_WAIT } from './NetConst'
 import { NetDispatcher, type MessageHandler } from './NetDispatcher'
 import { NetEvent } from './NetEvent'
 import { netServices } from './netServices'
@@ -26,6 +27,8 @@ export class GameNetWork extends NetWork {
   /** Frames written, and messages taken out of the queue, since the last frame began. */
   sendCount = 0
   receiveCount = 0
+  /** When the server was asked for something, by the device's clock, until it says something. */
+  private askedAt = -Infinity
 
   static GetInstance(name = 'default'): GameNetWork {
     let network = this.netWorkds.get(name)
@@ -38,10 +41,21 @@ export class GameNetWork extends NetWork {
     return network
   }
 
+  /** Whether somebody still waits for an answer. */
+  get isAnswerDue(): boolean {
+    return platform.now() - this.askedAt < LONGEST_WAIT * 1000
+  }
+
+  override connect(url: string): void {
+    this.askedAt = platform.now()
+    super.connect(url)
+  }
+
   /** Goes out at once, unless this frame has sent its share; lost while there is no connection. */
   sendMessage<Id extends MsgId>(msgId: Id, message: MessageDraft<Id> = {}): void {
     const envelope = NetEvent.getFromPool(msgId)
     envelope.msg = message
+    if (msgId !== MsgDef.common.cs_heart_beat_pone) this.askedAt = platform.now()
     this.wsSendList.push(envelope)
     this.update(0)
   }
@@ -85,6 +99,7 @@ export class GameNetWork extends NetWork {
       const envelope = this.wsReceiveList.shift()
       if (!envelope) break
       this.receiveCount += 1
+      if (envelope.msgId !== MsgDef.common.sc_heart_beat_ping) this.askedAt = -Infinity
       this.netDispatchMap.get(envelope.msgId)?.dispatchMsg(envelope)
       NetEvent.revertToPool(envelope)
     }

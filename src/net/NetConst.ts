@@ -10,6 +10,9 @@ export const NetConst = {
 /** What the player reads when he asks for something while there is no way to the server. */
 export const CONNECTING_TIP = '网络不稳定，正在连接……'
 
+/** Seconds after which nobody waits for an answer any longer. */
+export const LONGEST_WAIT = 10
+
 export const NetWorkState = {
   /** No connection was ever started. */
   NONE: 0,

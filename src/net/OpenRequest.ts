@@ -2,11 +2,9 @@ import type { MessageDraft, MsgId } from '../../protocol/messages'
 import type { ClientSocket } from '../engine/ClientSocket'
 import { GameVars } from '../framework/GameVars'
 import { GameNetWork } from './GameNetWork'
-import { CONNECTING_TIP } from './NetConst'
+import { CONNECTING_TIP, LONGEST_WAIT } from './NetConst'
 import { netServices } from './netServices'
 
-/** Seconds after which nobody waits for an answer any longer. */
-const LONGEST_WAIT = 10
 /** Seconds after which another tap was no slip of the finger: the player is told why nothing comes. */
 const SILENT_WAIT = 1
 

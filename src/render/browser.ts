@@ -1,28 +1,29 @@
+import type { AtlasFile } from '../../art/format'
 import { addSounds } from '../engine/assets'
 import { usePlatform, type RawSocket, type TextStore } from '../engine/platform'
+import { sizeAllLabels } from '../engine/textSize'
 import { BrowserAudio } from './audio'
+import { download, downloadInTurn } from './download'
 import { loadFonts, measureText } from './fonts'
 import { listenToFingers } from './input'
-import { arrivedShare, loadAtlas, loadPages } from './pictures'
+import { arrivedShare, loadAtlas, loadPages, loadPlaces, type PageOptions } from './pictures'
 import { Screen } from './Screen'
 import { socketUrl } from './socketUrl'
 import { soundPaths } from './sound'
 import { offerTextInput } from './textInput'
 
-/** Milliseconds after which nobody waits for the game's letters any more: the device's own stand in until they come. */
+/** Milliseconds after which nobody waits for the first letters any more: the device's own stand in until they come. */
 const FONT_PATIENCE = 8000
 
+let fonts: AtlasFile['fonts']
 /** The way into the game is open: nothing that it needs is missing. */
 let isComplete = false
 
-/**
- * Opens the game's screen in an element of the page, ready to draw what the first screen shows.
- * The other pictures follow, and with them the program that `loadProgram` brings.
- */
-export async function openScreen(host: HTMLElement, loadProgram = async () => {}): Promise<Screen> {
+/** Opens the game's screen in an element of the page, with the pictures that the first screen shows. */
+export async function openScreen(host: HTMLElement): Promise<Screen> {
   const screen = new Screen(host)
-  const { fonts } = await loadAtlas()
-  await Promise.all([loadGroup('first', screen, () => screen.start()), loadLetters(fonts.first, screen)])
+  fonts = (await loadAtlas()).fonts
+  await loadGroup('first', screen, { meanwhile: () => screen.start() })
   addSounds(soundPaths)
   // A browser that plays no sounds plays the game in silence.
   const audio = 'AudioContext' in window && attempt(() => new BrowserAudio())
@@ -37,28 +38,37 @@ export async function openScreen(host: HTMLElement, loadProgram = async () => {}
   })
   listenToFingers(screen.canvas)
   offerTextInput(host)
-  void loadOthers(screen, fonts.next, loadProgram)
   return screen
 }
 
-async function loadOthers(screen: Screen, fonts: Record<string, string>, loadProgram: () => Promise<void>): Promise<void> {
-  await Promise.all([loadProgram(), loadGroup('next', screen)])
+interface Rest {
+  /** Brings the program behind the first screen. */
+  loadProgram?: () => Promise<void>
+  /** Whether the player waits for an answer of the server. */
+  isLineNeeded?: () => boolean
+}
+
+/** Brings all letters and pictures, those first that are needed first. */
+export async function loadRest(screen: Screen, { loadProgram = async () => {}, isLineNeeded = () => false }: Rest = {}): Promise<void> {
+  const fetchFile: typeof download = (name, options) => downloadInTurn(name, isLineNeeded, options)
+  await Promise.race([loadLetters(fonts.first, screen), new Promise((done) => setTimeout(done, FONT_PATIENCE))])
+  await Promise.all([loadProgram(), loadPlaces().then(() => loadGroup('next', screen, { fetchFile }))])
   isComplete = true
-  await loadLetters(fonts, screen)
-  await loadGroup('later', screen)
+  await Promise.all([loadLetters(fonts.next, screen, fetchFile), loadGroup('later', screen, { fetchFile })])
 }
 
 /** Shows each page as soon as it is there. */
-function loadGroup(group: string, screen: Screen, meanwhile?: () => Promise<void>): Promise<void> {
+function loadGroup(group: string, screen: Screen, options: PageOptions): Promise<void> {
   return loadPages(group, (page) => {
     screen.takePage(page)
     screen.repaint()
-  }, meanwhile)
+  }, options)
 }
 
-async function loadLetters(files: Record<string, string>, screen: Screen): Promise<void> {
-  const letters = loadFonts(files).then(() => screen.repaint())
-  await Promise.race([letters, new Promise((done) => setTimeout(done, FONT_PATIENCE))])
+async function loadLetters(files: Record<string, string>, screen: Screen, fetchFile = download): Promise<void> {
+  await loadFonts(files, fetchFile)
+  sizeAllLabels()
+  screen.repaint()
 }
 
 /** What the browser refuses to keep, until the page is left. */

@@ -3,8 +3,16 @@ const pauses = [1, 2, 5, 10]
 /** Seconds without a byte after which a line counts as dead. */
 const patience = 30
 
-/** Fetches a file whole, and tells how many bytes are there. A network that fails, even half way, is asked again until they all are. */
-export async function download(name: string, tell = (_bytes: number) => {}, tries = 0): Promise<Blob> {
+export interface DownloadOptions {
+  /** Is told how many bytes are there. */
+  tell?: (bytes: number) => void
+  /** 'reload' does not trust what the browser has kept. */
+  cache?: RequestCache
+}
+
+/** Fetches a file whole. A network that fails, even half way, is asked again until all of it is there. */
+export async function download(name: string, options: DownloadOptions = {}, tries = 0): Promise<Blob> {
+  const { tell, cache = 'default' } = options
   const end = new AbortController()
   let silence = 0
   const listen = () => {
@@ -13,7 +21,7 @@ export async function download(name: string, tell = (_bytes: number) => {}, trie
   }
   try {
     listen()
-    const response = await fetch(name, { signal: end.signal })
+    const response = await fetch(name, { signal: end.signal, cache })
     if (!response.ok) throw new Error(`"${name}" could not be loaded: ${response.status}`)
     const parts: BlobPart[] = []
     let bytes = 0
@@ -23,13 +31,37 @@ export async function download(name: string, tell = (_bytes: number) => {}, trie
       listen()
       parts.push(value)
       bytes += value.length
-      tell(bytes)
+      tell?.(bytes)
     }
   } catch (error) {
     console.warn(error)
-    await new Promise((done) => setTimeout(done, pauses[Math.min(tries, pauses.length - 1)]! * 1000))
-    return download(name, tell, tries + 1)
+    await pauseAfter(tries)
+    return download(name, options, tries + 1)
   } finally {
     clearTimeout(silence)
   }
+}
+
+/** Waits until it is time for another try; `tries` have failed before the last one. */
+export function pauseAfter(tries: number): Promise<void> {
+  return pause(pauses[Math.min(tries, pauses.length - 1)]!)
+}
+
+function pause(seconds: number): Promise<void> {
+  return new Promise((done) => setTimeout(done, seconds * 1000))
+}
+
+let last: Promise<unknown> = Promise.resolve()
+
+/**
+ * The same for what nobody waits for: one file after the other, and none begins while `isLineNeeded`.
+ * On a slow line an answer would have to wait for all that is on its way before it.
+ */
+export function downloadInTurn(name: string, isLineNeeded: () => boolean, options?: DownloadOptions): Promise<Blob> {
+  const turn = last.then(async () => {
+    while (isLineNeeded()) await pause(0.1)
+    return download(name, options)
+  })
+  last = turn
+  return turn
 }

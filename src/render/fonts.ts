@@ -29,9 +29,9 @@ const widths = new Map<string, number>()
 export let fontCount = 0
 
 /** Loads the game's letters by their CSS family. Until they are there the device's own stand in. */
-export async function loadFonts(files: Record<string, string>): Promise<void> {
+export async function loadFonts(files: Record<string, string>, fetchFile = download): Promise<void> {
   await Promise.allSettled(Object.entries(files).map(async ([family, file]) => {
-    const letters = await (await download(file)).arrayBuffer()
+    const letters = await (await fetchFile(file)).arrayBuffer()
     const font = new FontFace(family, letters, { weight: family === 'GameText' ? 'bold' : 'normal' })
     document.fonts.add(await font.load())
     fontCount += 1

@@ -18,6 +18,7 @@ import { MonsterTypeConfig } from '../../common/stages/MonsterTypeConfig'
 import { StageIconImagePath, StageMapGridImagePath, StageMapImagePath } from '../../common/stages/StageConst'
 import { AUDIO_EFFECT_PATH, AudioDefine, MUSIC_PATH } from '../../src/framework/AudioConst'
 import { soundPaths } from '../../src/render/sound'
+import { createClient } from '../support/client'
 
 const pictures = new Set(Object.values(allPictures()).flat().map(({ path }) => path))
 
@@ -58,6 +59,34 @@ test('every picture that a screen names exists', () => {
   const names = new Set([...pictures].map((path) => path.slice(path.lastIndexOf('/') + 1)))
   expect(missing(texts.filter((text) => /^(ui|icon|effect|login|stage)\/\w/.test(text)))).toEqual([])
   expect(texts.filter((text) => /^(icon|img|map)_\w*\w$/i.test(text) && !text.endsWith('_') && !names.has(text))).toEqual([])
+})
+
+test('nothing that can be seen before the login has to be waited for', async () => {
+  const client = await createClient()
+  const { liveRoot } = await import('../../src/engine/Node')
+  const { Sprite } = await import('../../src/engine/visuals')
+  const { UIManager } = await import('../../src/framework/UIManager')
+  const { ModuleDefine } = await import('../../src/framework/ModuleDefine')
+  const { UIContainerType } = await import('../../src/framework/UIContainer')
+  const seen = new Set<string>()
+  const look = () => {
+    client.run(1.5)
+    for (const node of liveRoot!.walk()) if (node.live) seen.add(node.get(Sprite)?.frame ?? '')
+  }
+  look()
+  const { NoticeUI, PrivacyUI, AgeTipsUI, SelectServerUI, CommonTipsUI } = ModuleDefine
+  const layer = UIContainerType.popUIType
+  for (const screen of [NoticeUI, AgeTipsUI, SelectServerUI]) {
+    UIManager.open(screen, layer)
+    look()
+  }
+  UIManager.open(PrivacyUI, layer, { isPrivacyPolicy: true })
+  look()
+  UIManager.open(CommonTipsUI, layer, { tipsTxt: '？' })
+  look()
+  const first = new Set(allPictures()['first']!.map(({ path }) => path))
+  expect([...seen].filter((path) => path && !first.has(path))).toEqual([])
+  expect(seen.size).toBeGreaterThan(30)
 })
 
 test('every sound that tables and constants name exists', () => {

@@ -44,6 +44,24 @@ test('what breaks off on its way is asked for again, the program by the player',
   await server.close()
 })
 
+test('a page of pictures that arrives damaged is fetched anew, and not from what the browser has kept', async () => {
+  const files = serveFiles(['dist/test', 'dist/assets'])
+  let asked = 0
+  const server = await TestServer.start({
+    client: (request, response) => {
+      const isDamaged = /first-\w+\.webp/.test(request.url ?? '') && ++asked <= 2
+      if (isDamaged) response.writeHead(200, { 'Cache-Control': 'public, max-age=31536000, immutable' }).end('no picture')
+      else files(request, response)
+    },
+  })
+  const game = await BrowserGame.start({ address: `http://127.0.0.1:${server.port}/` })
+  await game.until('公 告')
+  await game.run(0.5)
+  expect((await game.colorAt('公 告', -45)).red).toBeGreaterThan(200)
+  expect(asked).toBe(4)
+  await server.close()
+})
+
 test('who wants to play before the game has arrived sees how far it is, and gets in by itself', async () => {
   const files = serveFiles(['dist/test', 'dist/assets'])
   let arrive = () => {}

@@ -234,3 +234,23 @@ it('writes no message body to the log when it sends', () => {
   expect(JSON.stringify(log.mock.calls)).toContain('sendWSMessage msgID 3000 msg')
   expect(JSON.stringify(log.mock.calls)).not.toContain('sesame')
 })
+
+it('knows whether an answer is due: from a request on until the server says something, but for ten seconds at most', () => {
+  const socket = openConnection()
+  const seen = [network.isAnswerDue]
+  const see = () => seen.push(network.isAnswerDue)
+  socket.receive(frameOf(cl2gs.sc_clear_bag_item))
+  see()
+  // Pings and what is said to them tell nobody anything.
+  socket.receive(frameOf(common.sc_heart_beat_ping, { time1: 1_700_000_000 }))
+  see()
+  network.sendMessage(cl2gs.cs_revive)
+  socket.receive(frameOf(common.sc_heart_beat_ping, { time1: 1_700_000_000 }))
+  see()
+  const { now } = platform
+  const later = now() + 10_000
+  usePlatform({ now: () => later })
+  see()
+  usePlatform({ now })
+  expect(seen).toEqual([true, false, false, true, false])
+})

@@ -2,7 +2,7 @@ import { existsSync, readFileSync } from 'node:fs'
 import { setTimeout as wait } from 'node:timers/promises'
 import { vi } from 'vitest'
 import { WebSocket } from 'ws'
-import { type AtlasFile, pictureSizes } from '../../art/format'
+import { type AtlasFile, type PicturePlaces, pictureSizes } from '../../art/format'
 import type { LaunchSettings } from '../../src/app/launch'
 import type { Node } from '../../src/engine/Node'
 import type { NativeBridge, RawSocket } from '../../src/engine/platform'
@@ -31,7 +31,7 @@ export interface ClientOptions extends LaunchSettings {
 }
 
 const frameTime = 1 / 60
-const atlasPath = 'dist/assets/atlas.json'
+const pictureFolder = 'dist/assets/'
 
 /**
  * Starts the whole game without a picture, with modules of its own: a second client is a second device or a reload.
@@ -43,6 +43,10 @@ export async function createClient(options: ClientOptions = {}): Promise<Client>
   // What the game logs after the last test of a file would fail the whole run.
   vi.spyOn(console, 'log').mockImplementation(() => {})
   return new Client(await loadGame(), options)
+}
+
+function readJson<Content>(name: string): Content {
+  return JSON.parse(readFileSync(pictureFolder + name, 'utf8')) as Content
 }
 
 type Game = Awaited<ReturnType<typeof loadGame>>
@@ -105,7 +109,10 @@ export class Client {
     })
     if (utcOffset !== undefined) game.usePlatform({ utcOffset: () => utcOffset })
     if (window) game.resizeWindow(window.width, window.height)
-    if (existsSync(atlasPath)) game.addPictures(pictureSizes(JSON.parse(readFileSync(atlasPath, 'utf8')) as AtlasFile))
+    if (existsSync(`${pictureFolder}atlas.json`)) {
+      const { first, others } = readJson<AtlasFile>('atlas.json')
+      for (const places of [first, readJson<PicturePlaces>(others)]) game.addPictures(pictureSizes(places))
+    }
     game.launch(settings)
     this.settle()
   }

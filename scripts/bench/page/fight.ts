@@ -13,7 +13,7 @@ import { hasPendingLoads } from '../../../src/engine/assets'
 import { stepFrame } from '../../../src/engine/frame'
 import { liveRoot } from '../../../src/engine/Node'
 import { UIManager } from '../../../src/framework/UIManager'
-import { openScreen } from '../../../src/render/browser'
+import { loadRest, openScreen } from '../../../src/render/browser'
 
 // A fight that stays full: 36 fighters, a hero with three spells, and always as many monsters.
 
@@ -51,6 +51,7 @@ function addMonster(field: BattleField): void {
 }
 
 const screen = await openScreen(document.getElementById('game')!)
+await loadRest(screen)
 launch()
 screen.show(liveRoot!)
 do stepFrame(0)

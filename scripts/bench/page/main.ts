@@ -2,7 +2,7 @@ import { stepFrame } from '../../../src/engine/frame'
 import { Node } from '../../../src/engine/Node'
 import { tweenForever } from '../../../src/engine/tween'
 import { Sprite } from '../../../src/engine/visuals'
-import { openScreen } from '../../../src/render/browser'
+import { loadRest, openScreen } from '../../../src/render/browser'
 
 /** 2,000 nodes in groups of ten, all in sight; every fourth one moves in every frame. */
 function makeTree(): Node {
@@ -24,6 +24,7 @@ function makeTree(): Node {
 }
 
 const screen = await openScreen(document.getElementById('game')!)
+await loadRest(screen)
 const root = makeTree()
 root.becomeRoot()
 screen.show(root)

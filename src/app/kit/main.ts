@@ -2,7 +2,7 @@ import '../page.css'
 import { stepFrame } from '../../engine/frame'
 import { Node } from '../../engine/Node'
 import { fillView } from '../../engine/view'
-import { openScreen } from '../../render/browser'
+import { loadRest, openScreen } from '../../render/browser'
 import { runFrames } from '../../render/frameLoop'
 import { registerPrefabs } from '../prefabs'
 import { Cards } from './Cards'
@@ -17,6 +17,7 @@ const kitPages = [Controls, Lists, Words, Cards, ...effectPages]
 
 registerPrefabs()
 const screen = await openScreen(document.getElementById('game')!)
+await loadRest(screen)
 const root = new Node('kit')
 const page = new Node('page')
 root.addChild(page)

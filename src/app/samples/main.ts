@@ -3,7 +3,7 @@ import { hasPendingLoads } from '../../engine/assets'
 import { stepFrame } from '../../engine/frame'
 import { liveRoot } from '../../engine/Node'
 import { UIManager } from '../../framework/UIManager'
-import { openScreen } from '../../render/browser'
+import { loadRest, openScreen } from '../../render/browser'
 import { runFrames } from '../../render/frameLoop'
 import { launch } from '../launch'
 import { offerGame } from '../testAccess'
@@ -13,6 +13,7 @@ import { samples } from './samples'
 // With "?still" time stands still until a script lets it pass by `client.run(seconds)`.
 
 const screen = await openScreen(document.getElementById('game')!)
+await loadRest(screen)
 launch()
 screen.show(liveRoot!)
 

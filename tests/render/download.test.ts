@@ -1,0 +1,39 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { downloadInTurn } from '../../src/render/download'
+
+vi.useFakeTimers()
+vi.stubGlobal('window', globalThis)
+vi.spyOn(console, 'warn').mockImplementation(() => {})
+
+/** What was asked for, and how to answer the last request. */
+const asked: string[] = []
+let answer: (response: Response | Error) => void
+vi.stubGlobal('fetch', (name: string) => {
+  asked.push(name)
+  return new Promise((done, fail) => { answer = (response) => (response instanceof Error ? fail(response) : done(response)) })
+})
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+beforeEach(() => void asked.splice(0))
+
+test('what nobody waits for comes one after the other, and leaves the line to who waits for an answer', async () => {
+  let isLineNeeded = false
+  const files = ['a', 'b', 'c'].map((name) => downloadInTurn(name, () => isLineNeeded))
+  await pass(1)
+  expect(asked).toEqual(['a'])
+  // Half of it is lost on the way: the others still have to wait.
+  answer(new Error('The network is gone'))
+  await pass(2)
+  expect(asked).toEqual(['a', 'a'])
+
+  isLineNeeded = true
+  answer(new Response('first'))
+  await pass(5)
+  expect(asked).toEqual(['a', 'a'])
+  isLineNeeded = false
+  await pass(0.1)
+  answer(new Response('second'))
+  await pass(0.1)
+  answer(new Response('third'))
+  expect(asked).toEqual(['a', 'a', 'b', 'c'])
+  expect(await Promise.all(files.map(async (file) => (await file).text()))).toEqual(['first', 'second', 'third'])
+})
