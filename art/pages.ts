@@ -77,7 +77,7 @@ async function encode(pixels: Uint8Array, width: number, height: number, exact: 
   }
   spreadColors(pixels, width, height)
   // A phone shows no difference to 92, and the files are a third smaller.
-  return sharp(pixels, { raw: { width, height, channels: 4 } }).webp(exact ? { lossless: true } : { quality: 80, alphaQuality: 100, smartSubsample: true, effort: 4 }).toBuffer()
+  return sharp(pixels, { raw: { width, height, channels: 4 } }).webp(exact ? { lossless: true } : { quality: 80, alphaQuality: 85, smartSubsample: true, effort: 4 }).toBuffer()
 }
 
 /** Gives the empty pixels around a drawing its colours: the compression mixes neighbours, and black would show. */
