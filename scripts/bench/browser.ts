@@ -58,6 +58,8 @@ async function measureFight(browser: Browser, address: string): Promise<number> 
 interface Start {
   /** Kilobytes of program that are sent. */
   size: number
+  /** Kilobytes of all kinds for which the first frame waits. */
+  first: number
   /** Seconds until the first frame, in a browser that has just been opened and has never seen the game. */
   fresh: number
   /** The same for the next page, which finds the game's files on the device. */
@@ -78,10 +80,16 @@ async function measureStart(address: string): Promise<Start> {
     // The program behind the login comes last.
     const whole = page.waitForEvent('requestfinished', (request) => request.url().includes('connectGame'))
     const fresh = await timeFirstFrame(page, address)
+    const first = await page.evaluate(() => {
+      const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
+      // What is asked for later does not hold it up.
+      const end = Math.max(...files.filter(({ name }) => name.includes('/first-')).map(({ responseEnd }) => responseEnd))
+      return files.filter(({ startTime }) => startTime < end).reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0) / 1024
+    })
     await whole
     const size = (await Promise.all(sizes)).reduce((sum, next) => sum + next, 0) / 1024
     await page.close()
-    return { size, fresh, later: await timeFirstFrame(await context.newPage(), address) }
+    return { size, first, fresh, later: await timeFirstFrame(await context.newPage(), address) }
   } finally {
     await browser.close()
   }
@@ -108,6 +116,7 @@ export async function benchBrowser(): Promise<Measurement[]> {
       { name: 'frame script in Chromium, 2,000 nodes of which 500 move', value: frame, unit: 'ms', target: 3 },
       { name: 'frame script of a full fight in Chromium, 36 fighters and 40 monsters', value: fight, unit: 'ms', target: 3 },
       { name: 'program code sent to the browser, compressed', value: Math.max(...starts.map(({ size }) => size)), unit: 'KB', target: 450 },
+      { name: 'all that the first drawn frame waits for', value: Math.max(...starts.map(({ first }) => first)), unit: 'KB', target: 350 },
       { name: 'first drawn frame in a fresh browser', value: median(starts.map(({ fresh }) => fresh)), unit: 's', target: 1.4 },
       { name: 'first drawn frame of a later page', value: median(starts.map(({ later }) => later)), unit: 's', target: 0.8 },
     ]
