@@ -2,9 +2,11 @@ import { afterAll, beforeEach, expect, test } from 'vitest'
 import { AdStatus } from '../../common/account/AdConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
+import { StageType } from '../../common/stages/StageConst'
 import { type Play, rewardPlay } from '../../server/features/adverts'
 import { addToBag } from '../../server/features/bag'
 import { deliverOrder } from '../../server/features/products'
+import { unlockNext } from '../../server/features/stageProgress'
 import type { BuyAPUI } from '../../src/shop/buy/BuyAPUI'
 import { type Client, createClient } from '../support/client'
 import { enterGame, findPlayerId, knownDevice } from '../support/login'
@@ -60,6 +62,25 @@ test('without an SDK the button of an advert is pale, and says why; with the ite
   expect([await amountOf(ENERGY), await face()]).toEqual([before + 30, 'ui/button/disabled'])
   client.tap('btn_ad')
   expect(client.read('CenterTipsUI')).toBe('今日广告奖励次数不足')
+})
+
+test('the advert for a quick idle reward is on offer only while there is one to be had', async () => {
+  client = await enterGame(server, { account: String(++account) })
+  await findPlayer()
+  await server.edit(playerId, (player) => {
+    for (const stage of [1, 2]) unlockNext(player, StageType.Main, stage)
+  })
+  client.open('IdleQuickGetUI')
+  await client.until(() => client.find('3/3'), 'the hours')
+  const { Sprite } = await import('../../src/engine/visuals')
+  const offer = () => [client.get('btn_watch_ad').get(Sprite)!.frame, client.find('1/1') !== null]
+  expect(offer()).toEqual(['ui/button/disabled', false])
+  await server.edit(playerId, (player) => void addToBag(player, [item(SKIP_AD, 1)]))
+  await client.until(() => client.find('1/1'), 'the advert')
+  expect(offer()).toEqual(['ui/button/primary', true])
+  client.tap('btn_watch_ad')
+  await closeReward()
+  expect(offer()).toEqual(['ui/button/disabled', false])
 })
 
 let sdk: ScriptedSDK

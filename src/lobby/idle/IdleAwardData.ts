@@ -79,8 +79,10 @@ export class IdleAwardData extends PlayerData {
     return ItemGlobal.FormatItemsCommonValue(this.getHangData(type)?.items ?? [])
   }
 
+  /** None where no adverts can be shown. */
   getWatchAdTime(): TimesLeft {
-    return timesLeft(ad_limit, this.getHangData(IdleAwardType.quick)?.ADTimes)
+    const canWatch = AdManager.GetInstance().checkCanShow(AdSceneId.HANG_UP_AWARD)
+    return timesLeft(ad_limit, canWatch ? this.getHangData(IdleAwardType.quick)?.ADTimes : ad_limit)
   }
 
   getBuyTime(): TimesLeft {
@@ -92,8 +94,7 @@ export class IdleAwardData extends PlayerData {
   }
 
   checkQuickAdCanTake(): boolean {
-    const canWatch = this.getWatchAdTime().cur > 0 && AdManager.GetInstance().checkCanShow(AdSceneId.HANG_UP_AWARD)
-    return canWatch && this.getAwardList(IdleAwardType.quick).length > 0
+    return this.getWatchAdTime().cur > 0 && this.getAwardList(IdleAwardType.quick).length > 0
   }
 
   getRedPoint(isVisitChecked = false): boolean {

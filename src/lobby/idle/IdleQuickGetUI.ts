@@ -35,6 +35,7 @@ export class IdleQuickGetUI extends UIBase {
     [IdleAwardNotification.UPDATE_ALL_IDLE_DATA]: this.showAll,
     [IdleAwardNotification.UPDATE_ONE_IDLE_DATA]: this.showAll,
     [AdNotice.AD_ALL_DATA_UPDATE]: this.showAll,
+    [AdNotice.AD_DATA_UPDATE]: this.showAll,
   }
 
   override onShow(): void {
