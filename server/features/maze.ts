@@ -36,6 +36,8 @@ const noFight = { stageID: 0, floor: 0, cell: NOWHERE, result: 0 }
 
 const mazePart = definePart('maze', () => ({
   run: null as Run | null,
+  /** Begun so far: the number of the last one tells it from all others. */
+  runs: 0,
   /** The monster's cell of the open fight. */
   fightCell: NOWHERE,
   /** The last fight that was settled: its end may be told again by who has lost the answer. */
@@ -190,8 +192,10 @@ export const maze: Feature = {
       const isAllowed = isThere && canPlay(player, Maze)
       if (isAllowed) endRun(player)
       answerStart(player, Maze, stageID, isAllowed, () => {
-        const run: Run = { stageID, floor: 1, grids: cellsOf(stageID, 1), killCount: 0, skillData: [], dayAwards: [] }
-        Object.assign(player.change(mazePart), { run, settled: noFight })
+        const state = player.change(mazePart)
+        state.runs += 1
+        state.run = { stageID, floor: 1, grids: cellsOf(stageID, 1), killCount: 0, skillData: [], dayAwards: [], runID: state.runs }
+        state.settled = noFight
         sendRun(player)
       })
     },

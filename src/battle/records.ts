@@ -20,6 +20,8 @@ export interface FightStartRecord {
   studyPropList?: OfferItem[]
   mazeStageData?: MazeCarryOver | null
   mazeGridId?: number
+  /** The run to which the cell belongs. */
+  mazeRunId?: number
 }
 
 /** What a fight leaves behind when it is over. */
@@ -43,6 +45,7 @@ export interface FightResultRecord {
 
 /** The board and the hero's hit points from one maze fight to the next. */
 export interface MazeCarryOver {
+  mazeRunId?: number
   fightRoleList: SavedCell[]
   heroHp: number
   heroMaxHp: number
@@ -96,6 +99,7 @@ export interface BattleSave {
   globalTargetPropList: TargetPropPlus[]
   killCount: number
   mazeGridId?: number
+  mazeRunId?: number
   propData: Record<string, number>
   skillGrowProps: Record<string, SkillGrowth>
   buffGrowProps: Record<string, BuffGrowthSum>

@@ -82,9 +82,10 @@ export class StageGlobal {
 }
 
 /** In a run it is the fight of a cell, which may have been settled since. */
-function isFightOpen({ stageType, stageId, mazeGridId = -1, curDay }: BattleSave): boolean {
+function isFightOpen({ stageType, stageId, mazeRunId, mazeGridId = -1, curDay }: BattleSave): boolean {
   if (!StageGlobal.checkFightOnServer(stageType, stageId)) return false
-  return !StageModes[stageType]?.isRun || MazeStageData.GetInstance().checkMonsterWaits(mazeGridId, curDay)
+  const maze = MazeStageData.GetInstance()
+  return !StageModes[stageType]?.isRun || (maze.checkIsRun(mazeRunId) && maze.checkMonsterWaits(mazeGridId, curDay))
 }
 
 function isTypeUnlocked(stageType: number): boolean {

@@ -23,7 +23,7 @@ function floor(stageID: number, number: number, killCount: number, open: Readonl
   const grids = Array.from({ length: 30 }, (_, cell) => ({ id: open[cell] ?? 1, state: open[cell] ? OPEN : finished.includes(cell) ? COMPLETED : UNOPEN }))
   UserData.GetInstance().updateUserInfoById(UserPropIds.stage_type, StageType.Maze)
   UserData.GetInstance().updateUserInfoById(UserPropIds.stage_id, stageID)
-  MazeStageData.GetInstance().setMazeData({ stageID, floor: number, grids, killCount, skillData: [], dayAwards: killCount > 5 ? [1] : [] })
+  MazeStageData.GetInstance().setMazeData({ stageID, floor: number, grids, killCount, skillData: [], dayAwards: killCount > 5 ? [1] : [], runID: 1 })
   UIManager.open(ModuleDefine.MazeStageFloorUI, popUIType)
 }
 

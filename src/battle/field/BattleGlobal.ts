@@ -30,6 +30,7 @@ export class BattleGlobal extends BattleGrowth {
   private fightSpeed = 1
   private maxFightSpeed = 1.5
   private mazeGridId: number | undefined
+  private mazeRunId: number | undefined
   /** Fight types that enter the board at fight level 1. */
   private roleLevelUpTypeIdList: number[] = []
   /** The day's first match still earns its extra upgrade. */
@@ -72,6 +73,7 @@ export class BattleGlobal extends BattleGrowth {
     this.heroId = record.heroTypeId
     this.roleTypeIdList = [...record.roleTypeIdList]
     this.mazeGridId = record.mazeGridId
+    this.mazeRunId = record.mazeRunId
   }
 
   initBattleDayData(): void {
@@ -239,6 +241,7 @@ export class BattleGlobal extends BattleGrowth {
       globalTargetPropList: this.globalTargetPropList,
       killCount: this.killCount,
       mazeGridId: this.mazeGridId,
+      mazeRunId: this.mazeRunId,
       propData: Object.fromEntries(this.props),
       skillGrowProps: Object.fromEntries(this.skillGrowth),
       buffGrowProps: Object.fromEntries(this.buffGrowth),
@@ -266,6 +269,7 @@ export class BattleGlobal extends BattleGrowth {
     this.globalTargetPropList = [...save.globalTargetPropList]
     this.killCount = save.killCount
     this.mazeGridId = save.mazeGridId
+    this.mazeRunId = save.mazeRunId
     this.reviveTimesAtFall = save.reviveTimesAtFall
     this.resumeMaps(save)
     this.picks.resumeFromTempData(save.propControllerData)
@@ -285,6 +289,7 @@ export class BattleGlobal extends BattleGrowth {
   saveMazeStageBattleFieldData(): void {
     const hero = this.field.getHero()
     battleServices.maze.setBattleFieldData({
+      mazeRunId: this.mazeRunId,
       fightRoleList: this.field.getBattleUI().getCurFightRoleList(),
       heroHp: hero?.getPropValue(RoleProperties.hp) ?? 0,
       heroMaxHp: hero?.getMaxHp() ?? 0,

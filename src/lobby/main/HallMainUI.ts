@@ -1,6 +1,4 @@
-import type { StageType } from '../../../common/stages/StageConst'
 import { StageModes } from '../../../common/stages/StageModes'
-import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import type { BattleSave } from '../../battle/records'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
@@ -18,6 +16,7 @@ import { HallData } from '../../hall/HallData'
 import { HallNotification } from '../../hall/HallNotification'
 import { hallTabs } from '../../hall/hallTabs'
 import { MazeStageManager } from '../../stages/maze/MazeStageManager'
+import { resumeFight } from '../../stages/resumeFight'
 import { StageData } from '../../stages/StageData'
 import { StageGlobal } from '../../stages/StageGlobal'
 
@@ -79,7 +78,11 @@ export class HallMainUI extends UIBase<HallOpenData> {
       tipsTxt: '有未完成的战斗，是否继续？',
       sureBtnText: '继 续',
       cancelBtnText: '放 弃',
-      sureCallback: () => resume(save),
+      sureCallback: () => {
+        AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, true)
+        if (save.mazeGridId === undefined) resumeFight(save)
+        else MazeStageManager.GetInstance().returnToFight(save.mazeGridId)
+      },
       cancelCallback: () => {
         LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
         AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, false)
@@ -102,19 +105,4 @@ export class HallMainUI extends UIBase<HallOpenData> {
 function findTab(index: HallModuleIndex): HallModuleIndex {
   const tab = hallTabs[index]
   return tab && UIManager.exists(tab.screen) ? index : HallModuleIndex.Farm
-}
-
-function resume(save: BattleSave): void {
-  BattleFieldManager.GetInstance().showBattleField({
-    stageType: save.stageType as StageType,
-    stageId: save.stageId,
-    days: save.curDay,
-    heroTypeId: save.heroId,
-    roleTypeIdList: save.roleTypeIdList,
-    isSkillEditor: false,
-    isResume: true,
-    tempData: save,
-  })
-  AppFacade.ins.sendNotification(HallNotification.GOTO_BATTLEFIELD)
-  AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, true)
 }

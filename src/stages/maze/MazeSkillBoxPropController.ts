@@ -10,6 +10,7 @@ import { MazeStageData } from './MazeStageData'
 
 /** What the boxes of one floor offer, by their cells. */
 interface StoredOffers {
+  readonly runId?: number
   readonly floor: number
   readonly offers: Readonly<Record<number, readonly MazePick[]>>
 }
@@ -31,7 +32,7 @@ export class MazeSkillBoxPropController extends Singleton {
     const maze = MazeStageData.GetInstance()
     const offer = drawOffer(maze.getGridConfig(cell) ?? {}, this.team, maze.getPicks(), () => platform.random())
     const offers = { ...this.readOffers(), [cell]: offer.map(pickOf) }
-    LocalStorageHelper.SetObject(LocalStorageDefine.MAZE_BOX_OFFERS, { floor: maze.getCurFloor(), offers } satisfies StoredOffers)
+    LocalStorageHelper.SetObject(LocalStorageDefine.MAZE_BOX_OFFERS, { runId: maze.getRunId(), floor: maze.getCurFloor(), offers } satisfies StoredOffers)
     return offer
   }
 
@@ -46,6 +47,7 @@ export class MazeSkillBoxPropController extends Singleton {
 
   private readOffers(): StoredOffers['offers'] {
     const stored = LocalStorageHelper.GetObject<StoredOffers>(LocalStorageDefine.MAZE_BOX_OFFERS)
-    return stored?.floor === MazeStageData.GetInstance().getCurFloor() ? stored.offers : {}
+    const maze = MazeStageData.GetInstance()
+    return stored && maze.checkIsRun(stored.runId) && stored.floor === maze.getCurFloor() ? stored.offers : {}
   }
 }

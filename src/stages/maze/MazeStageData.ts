@@ -14,10 +14,9 @@ import { PlayerData } from '../../framework/PlayerData'
 type MazeRun = Message<typeof MsgDef.cl2gs.sc_maze_data>
 type CellReply = Message<typeof MsgDef.cl2gs.sc_finish_maze_ret>
 
-/** As it is stored: it knows how far the run had come when the fight ended. */
+/** As it is stored: it knows how many picks the run had when the fight ended. */
 interface StoredCarryOver extends MazeCarryOver {
   readonly pickCount: number
-  readonly killCount: number
 }
 
 /** The run through the maze, as the server last told of it, and what one fight leaves for the next. */
@@ -52,6 +51,15 @@ export class MazeStageData extends PlayerData {
 
   updateMazeBoxAwards({ dayAwards }: Message<typeof MsgDef.cl2gs.sc_maze_day_award_ret>): void {
     if (this.run) this.run.dayAwards = dayAwards
+  }
+
+  getRunId(): number {
+    return this.run?.runID ?? 0
+  }
+
+  /** Whether something that this device has kept is of this run: the player may have begun another one elsewhere. */
+  checkIsRun(runId = 0): boolean {
+    return runId === this.getRunId()
   }
 
   getCurFloor(): number {
@@ -104,17 +112,15 @@ export class MazeStageData extends PlayerData {
   // From fight to fight
 
   setBattleFieldData(data: MazeCarryOver): void {
-    const stored: StoredCarryOver = { ...data, pickCount: this.getPicks().length, killCount: this.getKillCount() }
+    const stored: StoredCarryOver = { ...data, pickCount: this.getPicks().length }
     LocalStorageHelper.SetObject(LocalStorageDefine.MAZE_BATTLE_DATA, stored)
   }
 
   /** Null before the first fight of a run. What the hero has picked since the last one has healed him. */
   getBattleFieldData(): MazeCarryOver | null {
     const stored = LocalStorageHelper.GetObject<StoredCarryOver>(LocalStorageDefine.MAZE_BATTLE_DATA)
-    if (!stored) return null
-    const { pickCount, killCount, ...data } = stored
-    // The player has begun another run since, on another device.
-    if (pickCount > this.getPicks().length || killCount > this.getKillCount()) return null
+    if (!stored || !this.checkIsRun(stored.mazeRunId)) return null
+    const { pickCount, ...data } = stored
     const healed = this.getPicks().slice(pickCount).reduce((hp, pick) => hp + healOf(pick), data.heroHp)
     return { ...data, heroHp: Math.min(healed, data.heroMaxHp) }
   }

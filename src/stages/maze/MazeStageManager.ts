@@ -10,6 +10,7 @@ import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { HallNotification } from '../../hall/HallNotification'
 import { CardData } from '../../inventory/CardData'
+import { resumeFight } from '../resumeFight'
 import { StageGlobal } from '../StageGlobal'
 import { MazeSkillBoxPropController } from './MazeSkillBoxPropController'
 import { MazeStageData } from './MazeStageData'
@@ -37,8 +38,19 @@ export class MazeStageManager extends Singleton {
     return true
   }
 
-  /** The monster of a cell, with the board and the hero as the last fight has left them. */
+  /** To a fight that waits on this device. The server must grant its cell again: the player may have been at others since. */
+  returnToFight(cell: number): void {
+    this.openMaze()
+    MazeStageNetMsg.GetInstance().sendFinishMazeGrid(cell)
+  }
+
+  /** The monster of a cell, with the board and the hero as the last fight has left them, or as this one was left itself. */
   startFight(cell: number): void {
+    const save = StageGlobal.GetBattleTempData()
+    if (save?.mazeGridId === cell) {
+      resumeFight(save)
+      return
+    }
     const maze = MazeStageData.GetInstance()
     const cards = CardData.GetInstance()
     BattleFieldManager.GetInstance().showBattleField({
@@ -51,6 +63,7 @@ export class MazeStageManager extends Singleton {
       studyPropList: MazeSkillBoxPropController.GetInstance().getStudyPropList(),
       mazeStageData: withPresentCards(maze.getBattleFieldData()),
       mazeGridId: cell,
+      mazeRunId: maze.getRunId(),
     })
     AppFacade.ins.sendNotification(HallNotification.GOTO_BATTLEFIELD)
   }

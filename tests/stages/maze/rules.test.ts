@@ -40,7 +40,7 @@ test('kills open the exits and the boxes', () => {
 
 test('a pick that is told twice counts once', () => {
   const maze = MazeStageData.GetInstance()
-  maze.setMazeData({ stageID: 1, floor: 1, grids: [{ id: PLAIN.id, state: OPEN }], killCount: 0, skillData: [], dayAwards: [] })
+  maze.setMazeData({ stageID: 1, floor: 1, grids: [{ id: PLAIN.id, state: OPEN }], killCount: 0, skillData: [], dayAwards: [], runID: 1 })
   const reply = { gridID: 0, state: COMPLETED, skillData: { id: 1001, isSkill: 0, value: 5, skillBaseID: 0 }, isEnd: false }
   for (let times = 0; times < 2; times++) maze.updateMazeGridState(reply)
   expect(maze.getPicks()).toEqual([reply.skillData])

@@ -108,7 +108,7 @@ describe.each(['connection is cut', 'page is reloaded'])('when the %s, the run g
     const [first, second] = await player.cells(MONSTER) as [number, number]
     await player.enterFight(first)
     await suffer(player)
-    expect(player.client.screen('BattleUI')).not.toBeNull()
+    await player.reach('BattleUI')
     await player.endFight(true)
     await player.leaveResult('board')
     expect(await player.run()).toMatchObject({ killCount: 1 })
@@ -151,6 +151,44 @@ test('who does not want his fight back is asked about the run', async () => {
   player.client.run(0.5)
   player.client.tap('mode_6')
   await player.reach('btn_fight')
+})
+
+test('a fight that waits on one device goes on after the player has taken something on another', async () => {
+  const player = await MazePlayer.start(server)
+  const [monster] = await player.cells(MONSTER) as [number]
+  const [find] = await player.cells(ITEM) as [number]
+  await player.open(find)
+  await player.enterFight(monster)
+  await player.edit((owner) => maze.requests![cl2gs.cs_finish_maze]!(owner, { gridID: find, skillData: null }))
+  await player.reload('继 续')
+  await player.reach('BattleUI')
+  await player.endFight(true)
+  await player.leaveResult('board')
+  expect(await player.run()).toMatchObject({ killCount: 1 })
+})
+
+test('a run that was begun on another device has nothing of the last one on this device', async () => {
+  const player = await MazePlayer.start(server)
+  const [first, second] = await player.cells(MONSTER) as [number, number]
+  const [box] = await player.cells(BOX) as [number]
+  await player.win(first)
+  await player.openBox(box)
+  player.client.screen('PropSelectUI')!.closeSelf(false)
+  await player.enterFight(second)
+  await player.edit((owner) => {
+    maze.requests![cl2gs.cs_start_maze]!(owner, { stageID: 1 })
+    maze.requests![cl2gs.cs_light_up_maze]!(owner, { gridID: second, skillData: null })
+  })
+  await player.reload()
+  await player.reach(unfinishedRun)
+  player.client.tap('继 续')
+  await player.reach('board')
+  const { MazeStageData } = await import('../../../src/stages/maze/MazeStageData')
+  const { MazeSkillBoxPropController } = await import('../../../src/stages/maze/MazeSkillBoxPropController')
+  expect(MazeStageData.GetInstance().getBattleFieldData()).toBeNull()
+  const drawn = vi.spyOn(MazeSkillBoxPropController.GetInstance(), 'getOpenBoxSelection')
+  await player.openBox(box)
+  expect(drawn).toHaveBeenCalled()
 })
 
 test('a lost fight leads to the gates, and asks before it is given up', async () => {
@@ -232,9 +270,6 @@ test('the next fight begins with the cards as they are now, and with what the he
   const board = BattleFieldManager.GetInstance().getCurShowBattleField()!.getBattleUI().getCurFightRoleList()
   const onBoard = board.flatMap(({ fightTypeId }) => fightTypeId ?? [])
   expect(onBoard.length > 0 && onBoard.every((typeId) => roles.map(grown).includes(typeId))).toBe(true)
-  // A run that has not come as far was begun on another device: nothing is left for it.
-  maze.setMazeData({ ...maze.getMazeData()!, killCount: 0, skillData: [] })
-  expect(maze.getBattleFieldData()).toBeNull()
 })
 
 test('no other fight takes the place of a run before the player has agreed', async () => {
