@@ -98,6 +98,7 @@ export interface BattleSave {
   isFirstMatchAdd: boolean
   globalTargetPropList: TargetPropPlus[]
   killCount: number
+  isHeroResurrected: boolean
   mazeGridId?: number
   mazeRunId?: number
   propData: Record<string, number>

@@ -1,4 +1,6 @@
 import { describe, expect, it } from 'vitest'
+import { BattleProperties } from '../../common/battle/BattleConst'
+import { RoleProperties } from '../../common/battle/FighterConst'
 import { DBData } from '../../common/DBData'
 import { FightResult } from '../../common/stages/StageConst'
 import { readBattleSave } from '../../src/battle/field/readBattleSave'
@@ -11,6 +13,7 @@ const record = startRecord()
 const start = { seed: 7, record, roles: placeRoles(20, 3, record.roleTypeIdList), speed: 1 }
 
 const { BATTLE_DATA } = LocalStorageDefine
+const { Attack_Mul, DayAddStep } = BattleProperties
 const readSave = () => readBattleSave()!
 
 describe('a whole battle', () => {
@@ -46,10 +49,25 @@ describe('a whole battle', () => {
     expect(again()).toEqual(again())
   })
 
+  it('brings the hero back once, however often it is taken up again', () => {
+    const battle = new HeadlessBattle(start)
+    battle.field.getHero()!.resurrection(50)
+    battle.play(({ field }) => field.getBattleGlobal().getCurDay() === 2).close()
+    const save = readSave()
+    const again = new HeadlessBattle({ ...start, record: { ...record, days: save.curDay, isResume: true, tempData: save } })
+    const hero = again.field.getHero()!
+    hero.setPropValue(RoleProperties.hp, 0)
+    hero.resurrection(50)
+    expect(hero.getPropValue(RoleProperties.hp)).toBe(0)
+    again.close()
+  })
+
   it('goes on from a save that lacks what can be done without', () => {
     new HeadlessBattle(start).play(({ wonDays }) => wonDays.length === 2).close()
     const missing = { skillGrowProps: undefined, buffGrowProps: undefined, globalTargetPropList: undefined }
-    LocalStorageHelper.SetObject(BATTLE_DATA, { ...readSave(), ...missing, curFightSpeed: 0 })
+    // Percentages may well be negative.
+    const weakened = { propData: { [Attack_Mul]: -10 }, bulletDamageMulMapData: { 1: -40 } }
+    LocalStorageHelper.SetObject(BATTLE_DATA, { ...readSave(), ...missing, ...weakened, curFightSpeed: 0 })
     const save = readSave()
     const battle = new HeadlessBattle({ ...start, record: { ...record, days: save.curDay, isResume: true, tempData: save } })
     battle.play(({ wonDays }) => wonDays.length === 1).close()
@@ -65,8 +83,13 @@ describe('a whole battle', () => {
       ['curDay', 99],
       ['stageId', 'one'],
       ['propData', { 4000: null }],
+      ['propData', { [DayAddStep]: -50 }],
+      ['killCount', -1],
+      ['curLevel', -1],
+      ['roleTypeIdList', []],
       ['skillGrowProps', null],
       ['fightRoleList', [{ ...cell, fightTypeId: 7 }]],
+      ['fightRoleList', [{ ...cell, fightLevel: -1 }]],
       ['fightRoleList', undefined],
       ['propControllerData', {}],
       ['propControllerData', { ...save.propControllerData, studyOrder: null }],

@@ -19,6 +19,8 @@ import { BattleGrowth } from './BattleGrowth'
 /** The state of one battle that outlives its days. */
 export class BattleGlobal extends BattleGrowth {
   killCount = 0
+  /** The effect that brings the hero back to life works once in a battle. */
+  isHeroResurrected = false
   private stageType: StageType = StageType.Main
   private stageId = 1
   private day = 0
@@ -218,9 +220,10 @@ export class BattleGlobal extends BattleGrowth {
     this.reviveTimesAtFall ??= battleServices.progress.getReviveTimes()
     const save = LocalStorageHelper.GetObject<BattleSave>(LocalStorageDefine.BATTLE_DATA)
     if (!save) return
-    const { reviveTimesAtFall, killCount } = this
+    const { reviveTimesAtFall, killCount, isHeroResurrected } = this
     const damageCountMapData = Object.fromEntries(this.damageCounts)
-    LocalStorageHelper.SetObject(LocalStorageDefine.BATTLE_DATA, { ...save, reviveTimesAtFall, killCount, damageCountMapData })
+    const counted = { reviveTimesAtFall, killCount, isHeroResurrected, damageCountMapData }
+    LocalStorageHelper.SetObject(LocalStorageDefine.BATTLE_DATA, { ...save, ...counted })
   }
 
   getReviveTimesAtFall(): number | undefined { return this.reviveTimesAtFall }
@@ -240,6 +243,7 @@ export class BattleGlobal extends BattleGrowth {
       isFirstMatchAdd: this.isFirstMatchAdd,
       globalTargetPropList: this.globalTargetPropList,
       killCount: this.killCount,
+      isHeroResurrected: this.isHeroResurrected,
       mazeGridId: this.mazeGridId,
       mazeRunId: this.mazeRunId,
       propData: Object.fromEntries(this.props),
@@ -268,6 +272,7 @@ export class BattleGlobal extends BattleGrowth {
     this.isFirstMatchAdd = save.isFirstMatchAdd
     this.globalTargetPropList = [...save.globalTargetPropList]
     this.killCount = save.killCount
+    this.isHeroResurrected = save.isHeroResurrected
     this.mazeGridId = save.mazeGridId
     this.mazeRunId = save.mazeRunId
     this.reviveTimesAtFall = save.reviveTimesAtFall

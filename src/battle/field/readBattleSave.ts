@@ -1,3 +1,4 @@
+import { BattleProperties } from '../../../common/battle/BattleConst'
 import { DBData } from '../../../common/DBData'
 import { StageModes } from '../../../common/stages/StageModes'
 import { GameUtils } from '../../framework/GameUtils'
@@ -12,6 +13,7 @@ const defaults = {
   roleLevelUpTypeIdList: [],
   globalTargetPropList: [],
   killCount: 0,
+  isHeroResurrected: false,
   curLevel: 0,
   curLevelExp: 0,
   propData: {},
@@ -21,6 +23,7 @@ const defaults = {
   bulletDamageMulMapData: {},
   bulletLevelMapData: {},
 } satisfies Partial<BattleSave>
+const { Step, DayAddStep } = BattleProperties
 const TOP_SPEED = 1.5
 /** More often nobody can learn one skill in a battle. */
 const MOST_STUDIES = 1000
@@ -40,9 +43,11 @@ export function readBattleSave(): BattleSave | null {
 function isSound(save: BattleSave): boolean {
   try {
     const stage = DBData.getStageConfig(save.stageType)?.get(save.stageId)
-    const numbers = [save.curLevel, save.curLevelExp, save.killCount, save.heroHp ?? 0, save.reviveTimesAtFall ?? 0]
     const { propData, damageCountMapData, bulletDamageMulMapData, bulletLevelMapData } = save
-    for (const values of [propData, damageCountMapData, bulletDamageMulMapData, bulletLevelMapData]) numbers.push(...Object.values(values))
+    const amounts = [save.curLevel, save.curLevelExp, save.killCount, save.reviveTimesAtFall ?? 0, propData[Step] ?? 0, propData[DayAddStep] ?? 0]
+    for (const values of [damageCountMapData, bulletLevelMapData]) amounts.push(...Object.values(values))
+    // Percentages may be negative.
+    const numbers = [...amounts, save.heroHp ?? 0, ...Object.values(propData), ...Object.values(bulletDamageMulMapData)]
     const growths = [...Object.entries(save.skillGrowProps), ...Object.entries(save.buffGrowProps)]
     for (const [, growth] of growths) numbers.push(growth.damage_mul)
     return (
@@ -52,7 +57,9 @@ function isSound(save: BattleSave): boolean {
       save.curFightSpeed >= 1 &&
       save.curFightSpeed <= TOP_SPEED &&
       numbers.every(Number.isFinite) &&
+      amounts.every((amount) => amount >= 0) &&
       DBData.getHeroConfigById(save.heroId) !== null &&
+      save.roleTypeIdList.length > 0 &&
       [...save.roleTypeIdList, ...save.roleLevelUpTypeIdList].every(isRole) &&
       save.fightRoleList.every(isCell) &&
       save.globalTargetPropList.every(({ conditionList }) => Array.isArray(conditionList)) &&
@@ -71,7 +78,7 @@ function isRole(fightTypeId: number): boolean {
 
 function isCell({ gridX, gridY, fightTypeId, fightLevel }: SavedCell): boolean {
   const isPlace = Number.isInteger(gridX) && Number.isInteger(gridY)
-  return isPlace && (fightTypeId === undefined || (isRole(fightTypeId) && Number.isInteger(fightLevel)))
+  return isPlace && (fightTypeId === undefined || (isRole(fightTypeId) && Number.isInteger(fightLevel) && fightLevel! >= 0))
 }
 
 function arePicks({ selectPropMapData, skillIdTimesMapData, heroBulletSkillData, studyOrder = [] }: PicksSave): boolean {

@@ -34,8 +34,6 @@ export class Hero extends FightRoleBase {
   private action: Action = { name: HeroAnimaNameDefine.Stand, isLooped: true, speed: 1 }
   /** A monster has reached the hero in this fight. */
   private isDamaged = false
-  /** The effect that brings the hero back to life works once in a battle. */
-  private isResurrected = false
 
   override onEnable(): void {
     this.playAction(HeroAnimaNameDefine.Stand)
@@ -97,8 +95,9 @@ export class Hero extends FightRoleBase {
   }
 
   resurrection(percent: number): void {
-    if (this.isResurrected) return
-    this.isResurrected = true
+    const global = this._battleField.getBattleGlobal()
+    if (global.isHeroResurrected) return
+    global.isHeroResurrected = true
     this.setHp(Math.floor((this.getMaxHp() * percent) / 100))
   }
 
