@@ -85,36 +85,58 @@ function layoutLines(label: Label, scale: number, limit: number, split = splitAt
     lines.push(line)
     line = { runs: [], width: 0, height: 0 }
   }
+  /** What waits for a place on one line. */
+  let group: { text: string; width: number; look: Look }[] = []
+  let groupWidth = 0
+  const placeGroup = () => {
+    if (line.width > 0 && line.width + groupWidth > limit) endLine(group[0]!.look.size)
+    for (const { text, width, look } of group) {
+      const last = line.runs.at(-1)
+      if (last && sameLook(last, look)) {
+        last.text += text
+        last.width += width
+      } else {
+        line.runs.push({ text, x: line.width, width, ...look })
+      }
+      line.width += width
+    }
+    group = []
+    groupWidth = 0
+  }
   const measure = (text: string, look: Look) =>
     platform.measureText(text, { font: label.font, size: look.size, bold: look.bold, spacing: label.spacing * scale })
 
   for (const { text, ...look } of label.rich ? parseRich(label.text, base) : [{ text: label.text, ...base }]) {
     text.split('\n').forEach((paragraph, index) => {
-      if (index > 0) endLine(look.size)
+      if (index > 0) {
+        placeGroup()
+        endLine(look.size)
+      }
       // A word that fills more than a line is broken anywhere.
       const isLong = (piece: string) => measure(piece, look) > limit
       const fitting = (piece: string) => (isLong(piece) ? splitAtBreaks(piece).flatMap((part) => (isLong(part) ? [...part] : part)) : piece)
       for (const piece of limit === Infinity ? [paragraph] : split(paragraph).flatMap(fitting)) {
         if (piece === '') continue
         const width = measure(piece, look)
-        if (line.width > 0 && line.width + width > limit) endLine(look.size)
-        const last = line.runs.at(-1)
-        if (last && sameLook(last, look)) {
-          last.text += piece
-          last.width += width
-        } else {
-          line.runs.push({ text: piece, x: line.width, width, ...look })
-        }
-        line.width += width
+        const before = group.at(-1)
+        if (before && !(staysWith(before.text, piece) && groupWidth + width <= limit)) placeGroup()
+        group.push({ text: piece, width, look })
+        groupWidth += width
       }
     })
   }
+  placeGroup()
   endLine(base.size)
   return {
     lines,
     width: Math.max(...lines.map(({ width }) => width)),
     height: lines.reduce((sum, { height }) => sum + height, 0),
   }
+}
+
+/** A number stays with what it counts, a sign with what it follows. */
+function staysWith(before: string, piece: string): boolean {
+  return /^[，。！？：；、）》”]/.test(piece) || (/\d\s*$/.test(before) && /^[\u2e80-\u{10ffff}]/u.test(piece))
 }
 
 /** Single Chinese characters with the signs that follow them, and whole words of letters. */

@@ -29,6 +29,19 @@ test('lines break between Chinese letters, never before a comma or within a word
   expect(linesOf(makeLabel({ text: 'abcdefghij', wrap: true }, 30))).toEqual(['abcde', 'fghij'])
 })
 
+test('a number stays with what it counts, and a sign with what it follows, also where the look changes', () => {
+  const text = '可随机获得1个稀有角色'
+  const marked = '可随机获得<b>1</b>个稀有角色'
+  const strong = '攻击速度提高<b>9</b>，伤害不变'
+  for (const align of ['left', 'center'] as const) {
+    expect(linesOf(makeLabel({ text, wrap: true, align }, 56))).toEqual(['可随机获得', '1个稀有角色'])
+    expect(linesOf(makeLabel({ text: marked, wrap: true, rich: true, align }, 56))).toEqual(['可随机获得', '1|个稀有角色'])
+    expect(linesOf(makeLabel({ text: strong, wrap: true, rich: true, align }, 66))).toEqual(['攻击速度提高', '9|，伤害不变'])
+  }
+  // A number that fills the line alone must do without.
+  expect(linesOf(makeLabel({ text: '12345678个人物来了', wrap: true, align: 'left' }, 50))).toEqual(['12345678', '个人物来了'])
+})
+
 test('centred lines have like lengths and end after a comma where they can; others are filled, but none ends with a lonely letter', () => {
   const text = '一二三四五六七八九十'
   expect(linesOf(makeLabel({ text, wrap: true }, 90))).toEqual(['一二三四五', '六七八九十'])
