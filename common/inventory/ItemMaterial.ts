@@ -28,7 +28,7 @@ const mazeTicket = '进入地牢迷宫的门票，一张闯一次。'
 const towerTicket = '挑战魔塔的凭证，一张打一层。'
 const bossTicket = '向领主下的战书，一张打一场。'
 const firstGift = '购买后登录3天可领取对应奖励'
-const fruitCoin = '投进水果机，拉一次摇杆用一枚。'
+const fruitCoin = '投进水果机，转一次用一枚。'
 const fruitScore = '水果机赢来的积分，可拿去换大奖。'
 const starCoin = '魔塔顶上掉下来的星星，在神庙里点亮技能。'
 
@@ -82,7 +82,7 @@ const items: readonly Facts[] = [
     show: 1, use_type: 1, use_way: 9, get_ways: [9], color: 3, path: 'icon_tongxz',
   },
   {
-    type_id: 20013, name: '金手指', desc: '手指累了？让它替你点。', use_desc: '拥有后，英雄在关卡中自动攻击。',
+    type_id: 20013, name: '金手指', desc: '福利礼包附送的小纪念，金灿灿地指着好运。', use_desc: '福利礼包的纪念品，留着收藏。',
     show: 1, use_type: 1, use_way: 1, get_ways: [3], color: 3, path: 'icon_item_gold_finger',
   },
   {

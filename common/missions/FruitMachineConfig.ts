@@ -61,7 +61,7 @@ export interface FruitMachineGoodRow {
 
 function cardLine(typeId: number, quality: number): string {
   const role = RoleTypeConfig.config.find(({ type_id }) => type_id === typeId)
-  return `【${QualityStaticConfig[quality]?.name}】${role?.name}，攻击${role?.attack_range}`
+  return `【${QualityStaticConfig[quality]?.name}】攻击类型：${role?.attack_range}`
 }
 
 const goods: readonly (readonly [good: Readonly<ItemRecord>, cost: number, buy_count: number, desc: string])[] = [

@@ -22,13 +22,13 @@ export const GuideAnimaDefine: Readonly<Record<number, string>> = {
 /** What the guide says, by phase and step; a step without words shows the finger alone. */
 export const GuideTextTipDefine: Readonly<Record<number, Readonly<Record<number, string>>>> = {
   [GuidePhase.Battle]: {
-    1: '虫子们变异了，我需要你的帮助，点击挑战，守护农场吧。',
-    2: '快来拖动水果进行合成吧！',
-    3: '将无用的水果元素拖出格子。',
-    4: '把这个水果拖上去可以进行五消，要拖动3次。',
+    1: '怪物们变异了，我需要你的帮助，点击挑战，守护农场吧。',
+    2: '快来拖动伙伴进行合成吧！',
+    3: '将无用的伙伴拖出格子。',
+    4: '把这个伙伴拖上去可以进行五消，要拖动3次。',
     5: '消除金豆可以获得宝箱，快试试吧！',
     6: '让团子学会这个技能吧，一次就能扔出两个！',
-    7: '长按无用元素，进行消除，左上角步数为0时，虫子将发起进攻！',
+    7: '长按无用元素，进行消除，左上角步数为0时，怪物将发起进攻！',
     8: '点击这里可以进行游戏加速哦。',
   },
   [GuidePhase.Keep_Skill]: { 1: '每次战斗结束后，学习的技能大于5个时，会进行技能的保留' },

@@ -28,7 +28,7 @@ test('a done mission calls from the hall until the player has looked, and its aw
   await client.until(() => hasPoint('btnTask'))
   client.tap('btnTask')
   await client.until(() => client.screen('TaskDailyAcheveUI'))
-  expect(client.texts()).toEqual(expect.arrayContaining([expect.stringMatching(/^22时5\d分后换新$/), '0/100', '通关任意1关。', '1/1', 'x10']))
+  expect(client.texts()).toEqual(expect.arrayContaining([expect.stringMatching(/^22时5\d分后刷新$/), '0/100', '通关任意1关。', '1/1', 'x10']))
   client.tap('btn_close')
   client.run(1)
   expect(hasPoint('btnTask')).toBe(false)

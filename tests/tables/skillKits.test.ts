@@ -224,7 +224,7 @@ test('innate skills of which a card shows a bare number say in their names what 
   const shown = RoleTypeConfig.config.flatMap((role) => role.show_skill_list).map((id) => skill.get(study.get(id)!.skill[0]!.skill_id)!)
   const numbers = shown.filter(({ desc }) => String(desc).includes('{'))
   expect(numbers.length).toBeGreaterThan(0)
-  expect(numbers.map(({ name }) => name).filter((name) => !/(减速|流血|中毒|灼烧|增伤|攻击|攻速)%$/.test(String(name)))).toEqual([])
+  expect(numbers.map(({ name }) => name).filter((name) => !/(减速|流血|中毒|灼烧|增伤|攻击|加速)%$/.test(String(name)))).toEqual([])
 })
 
 describe('a pick is never wasted', () => {

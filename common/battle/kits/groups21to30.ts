@@ -27,7 +27,7 @@ export const firstTopKits: readonly Kit[] = [
         when: [When.frozen],
         second: {
           buffs: [bless(10, 10, { group: 26, time: 1.5 })],
-          desc: '对冰冻的敌人伤害提高{BDM}%，自己攻击力和攻速提高{B1P1}%',
+          desc: '对冰冻的敌人伤害提高{BDM}%，自己攻击力和攻击速度提高{B1P1}%',
         },
       })),
     bulletDamage(11, '冰碴子', 150),
@@ -36,7 +36,7 @@ export const firstTopKits: readonly Kit[] = [
   // The fox
   kit(22,
     innate(8, '回头一笑', '攻击有$chance%几率让敌人混乱', inflict(confuse({ mark: 1222001 }), { chance: 8 })),
-    innate(9, '尾风攻速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
+    innate(9, '尾风加速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
     innate(10, '迷糊增伤%', '对混乱的敌人伤害提高{BDM}%', power(30, { when: [When.confused] })),
     pick(1, 2, '狐火乱窜', '命中时有$chance%几率窜出狐火，造成$damage%伤害', splinter(11, { chance: 60 })),
     pick(2, 1, '狐火更旺', '狐火乱窜的几率提高{E1SW}%', grow(1, { chance: [8, 10] })),
@@ -52,7 +52,7 @@ export const firstTopKits: readonly Kit[] = [
   kit(24,
     innate(8, '泼墨减速%', '墨汁泼开，周围敌人减速{B1P2}%，受到$damage%伤害',
       onHit({ area: around(105), damage: 120, buffs: [slow(10, { mark: 1224001 })] })),
-    innate(9, '挥笔攻速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
+    innate(9, '挥笔加速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
     innate(10, '点睛增伤%', '攻击有$chance%几率多造成{BDM}%伤害', power(35, { chance: 50 })),
     pick(1, 2, '吓人自画像', '攻击有$chance%几率吓跑敌人{B1T1}秒', inflict(terrify({ mark: 1224002 }), { chance: 10 })),
     pick(2, 1, '越描越黑', '吓人自画像的恐惧延长{E1BT1}秒', grow(1, { time: [2.5, 3] })),
@@ -62,7 +62,7 @@ export const firstTopKits: readonly Kit[] = [
     pick(6, 5, '画个帮手', '敌人碰到英雄时，画出三个自己来帮忙',
       onHeroHurt({ damage: 100, effects: [clones(CloneRolePositionType.Bottom_Three, 1224003)] })),
     pick(7, 7, '传世名作', '墨弹对正中的敌人多造成{BDM}%伤害',
-      power(150, { second: { buffs: [bless(5, 5)], desc: '墨弹对正中的敌人多造成{BDM}%伤害，攻击力和攻速提高{B1P1}%' } })),
+      power(150, { second: { buffs: [bless(5, 5)], desc: '墨弹对正中的敌人多造成{BDM}%伤害，攻击力和攻击速度提高{B1P1}%' } })),
   ),
   // The flamingo
   kit(25,
@@ -83,7 +83,7 @@ export const firstTopKits: readonly Kit[] = [
   // The peacock
   kit(26,
     innate(8, '掌声攻击%', '击败敌人后，攻击力短暂提高{B1P1}%', onKill({ buffs: [bless(10, 0, { time: 5 })] })),
-    innate(9, '转身攻速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
+    innate(9, '转身加速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
     innate(10, '搭档增伤%', '独角兽在身边时，伤害提高{BDM}%', power(30, { when: [When.hit, When.nearUnicorn] })),
     pick(1, 2, '看呆了', '攻击有$chance%几率让敌人麻痹{B1T1}秒', inflict(daze(), { chance: 4 })),
     pick(2, 1, '补个妆', '看呆了的几率提高{E1SW}%', grow(1, { chance: [5, 12] })),
@@ -96,7 +96,7 @@ export const firstTopKits: readonly Kit[] = [
   // The wolf
   kit(27,
     innate(8, '狼牙流血%', '咬得敌人流血，造成{B1D}%伤害', inflict(bleed(8, { mark: 1227002 }))),
-    innate(9, '夜跑攻速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
+    innate(9, '夜跑加速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
     innate(10, '线索攻击%', '击败敌人后，攻击力和攻击速度短暂提高{B1P1}%', onKill({ buffs: [frenzy(10, 10)] })),
     pick(1, 4, '顺藤摸瓜', '命中时揪出同伙，旁边的敌人受到$damage%伤害', splinter(11)),
     pick(2, 1, '磨牙棒', '狼牙的流血伤害提高{E1BD}%', grow(8, { buffDamage: [120, 120] })),
@@ -145,7 +145,7 @@ export const firstTopKits: readonly Kit[] = [
   // The unicorn
   kit(30,
     innate(8, '星星扎人', '攻击有$chance%几率麻痹敌人', inflict(paralyse({ mark: 1230001 }), { chance: 3 })),
-    innate(9, '踏云攻速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
+    innate(9, '踏云加速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
     innate(10, '彩虹增伤%', '鲸鱼在身边时，伤害提高{BDM}%', power(30, { when: [When.hit, When.nearWhale] })),
     pick(1, 2, '星屑', '命中时星屑飞散，旁边的敌人受到$damage%伤害', splinter(11)),
     pick(2, 1, '星屑更亮', '星屑的伤害提高{E1SD}%', grow(11, { damage: [10, 12] }, { after: 1 })),

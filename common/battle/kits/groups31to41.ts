@@ -34,7 +34,7 @@ export const lastTopKits: readonly Kit[] = [
   kit(32,
     innate(8, '湿手别碰', '攻击有$chance%几率麻痹敌人，并多造成$damage%伤害',
       inflict(paralyse({ mark: 1230001 }), { chance: 10, damage: 100 })),
-    innate(9, '随波攻速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
+    innate(9, '随波加速%', '攻击速度提高{E1AP}%', learn(attackSpeed(10))),
     innate(10, '伞面一弹', '攻击有$chance%几率把敌人弹退一格', repel(5)),
     pick(1, 2, '麻了就好办', '对麻痹中的敌人伤害提高{BDM}%', power(35, { when: [When.paralysed] })),
     pick(2, 1, '换把新伞', '伞面一弹的几率提高{E1SW}%', grow(10, { chance: [5, 6] })),

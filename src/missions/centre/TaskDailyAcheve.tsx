@@ -12,7 +12,7 @@ import { TaskRow } from '../rows/TaskRow'
 import { TaskDailyAcheveUI } from './TaskDailyAcheveUI'
 
 const POINTS = 'icon/clover'
-const inHours = (seconds: number) => `${GameUtils.FormatLeftTime(seconds, FormatLeftTimeType.H_M)}后换新`
+const inHours = (seconds: number) => `${GameUtils.FormatLeftTime(seconds, FormatLeftTimeType.H_M)}后刷新`
 
 export function TaskDailyAcheve() {
   const screen = new TaskDailyAcheveUI()
