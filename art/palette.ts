@@ -80,3 +80,50 @@ export const monsterColors: Readonly<Record<number, string>> = {
   12: '#6e55a3', 13: '#7a4c4e', 14: '#d2bce1', 15: '#d52f73', 16: '#5a4470', 17: '#8ec654', 18: '#9a86ad', 19: '#a53160', 20: '#49b188',
   21: '#7f7a84', 22: '#dfe6ee', 23: '#42cf87', 24: '#8a8090', 25: '#ea5996', 26: '#794d4c', 27: '#513f64', 28: '#a53160',
 }
+
+export interface LandColors {
+  /** From above down to the horizon. */
+  sky: readonly string[]
+  clouds: string
+  /** From far to near; the crest of the last ones, which are as the ground below it. */
+  hills: readonly [far: string, middle: string, near: string]
+  /** From the horizon down. */
+  ground: readonly string[]
+  /** What the trees on the hills are bathed in. */
+  light?: string
+}
+
+/** The lands by the name of their map: a meadow, a desert, a snowfield and a castle's park by night; and the meadow at sunset. */
+export const landColors = {
+  map_01: {
+    sky: ['#6cc7f7', '#6cc7f7', '#8fd6fa', '#c9eefc', '#effbfd'],
+    clouds: '#ffffff',
+    hills: ['#bfe6c6', '#a9dcae', '#a8df92'],
+    ground: ['#a0da89', '#92d27d', '#8ccd77', '#84c56e', '#7cbd67'],
+  },
+  map_02: {
+    sky: ['#3fb3e6', '#3fb3e6', '#7fd0ea', '#d3eee0', '#fff0cd'],
+    clouds: '#fff6e2',
+    hills: ['#f3d9a8', '#efcd95', '#f8e0ac'],
+    ground: ['#f6dca4', '#f3d491', '#efcb85', '#e9c179', '#e2b66c'],
+  },
+  map_03: {
+    sky: ['#5fa9dd', '#5fa9dd', '#93c9ec', '#cfe8f7', '#f4fbff'],
+    clouds: '#ffffff',
+    hills: ['#d4e8f5', '#c6dfef', '#ffffff'],
+    ground: ['#eef8fd', '#dff0f9', '#d5eaf6', '#cbe3f2', '#bfdaec'],
+  },
+  map_04: {
+    sky: ['#1b1442', '#241a55', '#43307c', '#8a5fa6', '#d69ab4'],
+    clouds: '#7c64ad',
+    hills: ['#7a5f9e', '#6a5594', '#a997cf'],
+    ground: ['#a391cb', '#9988c3', '#8f7eb9', '#8170ab', '#6c5c96'],
+  },
+  sunset: {
+    sky: ['#a678d8', '#a678d8', '#ffb48c'],
+    clouds: '#ffc9a0',
+    hills: ['#c08f98', '#b58a92', '#a2ad5c'],
+    ground: ['#a2ad5c', '#8aa052'],
+    light: '#ffc9a0',
+  },
+} as const satisfies Record<string, LandColors>

@@ -31,7 +31,7 @@ const shownFirst = [
 /** Most of what a new player sees between the login and the end of his first fight. */
 const shownNext = [
   /^icon\/(hall\/.*|mall|card|farm|boss|special|hero|temple|gem|coin|energy|steps)$/,
-  /^stage\/field$|^font\/(fire|water|soil|dark|light|crit)\//,
+  /^hall\/(hills_|trees\/map_01$)|^mode\/mist$|^font\/(fire|water|soil|dark|light|crit)\//,
   /^ui\/(nav|strip|fold|box_closed|pick|pointer|result_win)/,
   /^effect\/(cell_shade|puff|skull|pop\w*|\w+\/(slash|bit)|shot\/(H001|R0(09|11|13|16)))$/,
   /^ArtAssets\/Avatar\/Prefab\/(R0(09|11|13|16|23)[0-3](\/disc)?|M00[1-6]|B019)$/,

@@ -1,19 +1,14 @@
 import { box, drawing, figure, gradient, icon, path, type Drawing } from '../draw'
+import { landColors, type LandColors } from '../palette'
 
 // What the lands behind the boards look like; `landscapes.ts` knows how the places count and puts them together.
 
 /** A figure or a drawing: x of its middle, the floor below it, the size of the box that it fits into. */
 export type Thing = readonly [looks: string | Drawing, x: number, floor: number, size: number]
 
-export interface Landscape {
-  sky: readonly string[]
-  clouds: string
+export interface Landscape extends LandColors {
   /** What stands in the sky, behind the hills. */
   heaven?: readonly Thing[]
-  /** From far to near; the crest of the last ones, which are as the ground below it. */
-  hills: readonly [far: string, middle: string, near: string]
-  /** From the horizon down. */
-  ground: readonly string[]
   /** Laid over every other square. */
   square: string
   /** The way to the hero's place: face and edge. */
@@ -53,10 +48,7 @@ function pond(light: string, deep: string, shore: string): Thing {
 const house = figure('house-with-garden', 196, { resolution: 1.5 })
 
 const farm: Landscape = {
-  sky: ['#6cc7f7', '#6cc7f7', '#8fd6fa', '#c9eefc', '#effbfd'],
-  clouds: '#ffffff',
-  hills: ['#bfe6c6', '#a9dcae', '#a8df92'],
-  ground: ['#a0da89', '#92d27d', '#8ccd77', '#84c56e', '#7cbd67'],
+  ...landColors.map_01,
   square: '#00000008',
   way: ['#f1dcab', '#d8b87a'],
   behind: [
@@ -80,11 +72,8 @@ const palm = figure('palm-tree', 164, { resolution: 1.5 })
 const camel = figure('two-hump-camel', 172, { resolution: 1.5 })
 
 const oasis: Landscape = {
-  sky: ['#3fb3e6', '#3fb3e6', '#7fd0ea', '#d3eee0', '#fff0cd'],
-  clouds: '#fff6e2',
+  ...landColors.map_02,
   heaven: [[pyramid, -96, 168, 120], [pyramid, -14, 164, 80]],
-  hills: ['#f3d9a8', '#efcd95', '#f8e0ac'],
-  ground: ['#f6dca4', '#f3d491', '#efcb85', '#e9c179', '#e2b66c'],
   square: '#8a4a0009',
   way: ['#fbeccb', '#d9a868'],
   behind: [
@@ -108,11 +97,8 @@ const peak = figure('snow-capped-mountain', 190, { tint: 'silver', resolution: 1
 const cabin = drawing(120, 120, icon('house', 10, 12, 100) + path('M20 56L60 25L100 56', { fill: 'none', edge: '#ffffff', line: 15 }) + path('M12 108Q60 98 108 108', { fill: 'none', edge: '#ffffff', line: 12 }), { resolution: 2 })
 
 const winter: Landscape = {
-  sky: ['#5fa9dd', '#5fa9dd', '#93c9ec', '#cfe8f7', '#f4fbff'],
-  clouds: '#ffffff',
+  ...landColors.map_03,
   heaven: [[peak, -210, 182, 150], [peak, -90, 182, 110], [peak, 200, 182, 160], [peak, 320, 182, 120], [peak, -420, 182, 170], [peak, 520, 182, 170]],
-  hills: ['#d4e8f5', '#c6dfef', '#ffffff'],
-  ground: ['#eef8fd', '#dff0f9', '#d5eaf6', '#cbe3f2', '#bfdaec'],
   square: '#1d5a8a0a',
   way: ['#e9dcc6', '#b9a68a'],
   behind: [
@@ -138,11 +124,8 @@ const stars = drawing(360, 160, [[20, 30], [70, 90], [110, 20], [150, 60], [196,
   .map(([x, y], index) => `<circle cx="${x}" cy="${y}" r="${index % 3 === 0 ? 2.6 : 1.6}" fill="#fff6cf"/>`).join(''), { resolution: 1.5 })
 
 const night: Landscape = {
-  sky: ['#1b1442', '#241a55', '#43307c', '#8a5fa6', '#d69ab4'],
-  clouds: '#7c64ad',
+  ...landColors.map_04,
   heaven: [[stars, -180, 130, 360], [stars, 180, 110, 360], [stars, -40, -60, 360], [stars, 340, -40, 360], ['crescent-moon', 120, 136, 50]],
-  hills: ['#7a5f9e', '#6a5594', '#a997cf'],
-  ground: ['#a391cb', '#9988c3', '#8f7eb9', '#8170ab', '#6c5c96'],
   square: '#1400300d',
   way: ['#b9abd3', '#7d6ba3'],
   behind: [

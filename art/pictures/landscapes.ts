@@ -60,7 +60,10 @@ function wayOf([face, edge]: Landscape['way']): Layer[] {
 const shade = drawing(80, 20, '<ellipse cx="40" cy="10" rx="40" ry="10" fill="#1d2a3a" fill-opacity=".17"/>', { resolution: 1 })
 
 function lying([looks, x, floor, size]: Thing): Layer {
-  const [left, top] = place(x - size / 2, floor - size)
+  return grown(looks, ...place(x - size / 2, floor - size), size)
+}
+
+function grown(looks: Thing[0], left: number, top: number, size: number): Layer {
   // Trees of all sizes share a drawing.
   return fitted(typeof looks === 'string' ? figure(looks, size > 60 || looks.endsWith('tree') ? 90 : 44) : looks, left, top, size, size, { floor: true })
 }
@@ -104,8 +107,29 @@ function layersOf({ sky, clouds, heaven = [], hills, ground, square, way, behind
   ]
 }
 
+/** The hills that the hall looks out on. They are white: each land gives them its colours. */
+function paleHills(): Picture[] {
+  const slope = drawing(480, 110, '<ellipse cx="240" cy="128" rx="238" ry="126" fill="#fff"/>', { resolution: 1.5 })
+  const row = (name: string, hills: readonly (readonly [x: number, top: number, size: number])[]) => {
+    return layered(`hall/hills_${name}`, width, 230, hills.map(([x, top, size]) => layer(slope, width / 2 + x - 240 * size, top, size)))
+  }
+  return [
+    row('far', [[-600, 34, 1.8], [-60, 0, 2], [470, 26, 1.8], [860, 50, 1.6]]),
+    row('near', [[-720, 44, 1.7], [-260, 60, 1.6], [180, 20, 2], [700, 36, 1.9]]),
+  ]
+}
+
+/** Middle, floor and size of the trees on them. */
+const hillTrees = [[-500, 96, 60], [-430, 92, 84], [-300, 96, 62], [-200, 100, 44], [190, 66, 44], [268, 72, 62], [350, 74, 88], [430, 92, 58], [610, 70, 84]] as const
+
+function treesOf({ wild: [large, small] }: Landscape): Layer[] {
+  return hillTrees.map(([x, floor, size], index) => grown(index % 3 === 2 ? large : small, width / 2 + x - size / 2, floor - size, size))
+}
+
 export function landscapes(): Picture[] {
   return [
+    ...paleHills(),
+    ...Object.entries({ ...lands, sunset: lands['map_01']! }).map(([name, land]) => layered(`hall/trees/${name}`, width, 230, treesOf(land))),
     ...Object.entries(lands).map(([name, land]) => layered(`RawAssets/UI/Stage/Map/${name}`, width, height, layersOf(land))),
     // Lie over a land of the same size.
     ...Object.entries(moods).map(([name, { light, things }]) => layered(`stage/mood/${name}`, width, height, [bands(-320, 1760, light), ...things.map(lying)])),

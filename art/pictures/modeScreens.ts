@@ -98,7 +98,6 @@ function bossPictures(): Picture[] {
   const ring = circle(50, 50, 46, { fill: '#fff3c4', edge: c.gold, line: 7 })
   const card = (face: string, edge: string, dark: string) => drawing(96, 96, box(0, 4, 96, 92, 22, { fill: dark }) + box(0, 0, 96, 90, 22, { fill: face, edge, line: 5 }))
   return [
-    picture('mode/sunset', drawing(8, 512, `<defs>${gradient('sky', '#a678d8', '#e58fb8', '#ffab86', '#ffd2a0')}</defs><rect width="8" height="512" fill="url(#sky)"/>`, { resolution: 1, solid: true })),
     picture('mode/task', card(c.cream, '#a9642f', '#7a431b'), [30, 30, 30, 34]),
     picture('mode/task_ready', card('#ffeeb0', '#ffb01f', '#c2740a'), [30, 30, 30, 34]),
     picture('mode/task_done', card('#d9cbb0', '#a89878', '#857758'), [30, 30, 30, 34]),

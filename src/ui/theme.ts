@@ -28,6 +28,8 @@ export const colors = {
   danger: parseColor(palette.danger),
 } as const
 
+export { landColors, type LandColors } from '../../art/palette'
+
 type TextStyle = Partial<Pick<Label, 'font' | 'size' | 'color' | 'outline' | 'outlineColor'>>
 const outlined = { color: colors.white, outline: 3, outlineColor: colors.line }
 

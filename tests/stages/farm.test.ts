@@ -39,13 +39,14 @@ function slots(client: Client) {
   return client.screen<FarmUI>('FarmUI')!.stageView.stageViewItemList.map(({ node, stageNameTxt }) => [node.x, node.active ? stageNameTxt.text : null])
 }
 
-test('the player steps through his stages, and sees where awards wait', async () => {
+test('the player steps through his stages and their lands, and sees where awards wait', async () => {
   const { client } = await enterStages((player) => {
     reachDay(player, Main, 1, 5)
     reachDay(player, Main, 4, 5)
   })
   const dots = () => ['btn_previous', 'btn_next'].map((name) => client.find(name) && client.get(name).child('redDot')!.active)
-  expect([slots(client)[1], dots()]).toEqual([[0, '5.三王夜宴'], [true, null]])
+  const trees = () => client.screen<FarmUI>('FarmUI')!.stageView.outlook.trees.frame
+  expect([slots(client)[1], dots(), trees()]).toEqual([[0, '5.三王夜宴'], [true, null], 'hall/trees/map_04'])
   client.tap('btn_previous')
   client.run(0.2)
   client.tap('btn_previous')
@@ -53,7 +54,7 @@ test('the player steps through his stages, and sees where awards wait', async ()
   const names = ['2.鳄鱼晒太阳', '3.犀牛滑雪', '4.雪人守夜']
   expect([slots(client).map(([, name]) => name), dots()]).toEqual([names, [true, true]])
   client.run(0.6)
-  expect(slots(client)).toEqual([[-540, names[0]], [0, names[1]], [540, names[2]]])
+  expect([slots(client), trees()]).toEqual([[[-540, names[0]], [0, names[1]], [540, names[2]]], 'hall/trees/map_03'])
   client.tap('btn_previous')
   client.tap('btn_previous')
   client.run(0.6)

@@ -14,16 +14,12 @@ import { BossStageTaskItem } from './BossStageTaskItem'
 import { BossStageTaskTips } from './BossStageTaskTips'
 import { BossStageUI } from './BossStageUI'
 
-const SUNSET = 'mode/sunset'
-/** The evening light on the land. */
-const evening = 0xffc9a0
-
 export function BossStage() {
   const screen = new BossStageUI()
   screen.awardList = part(CustomLayout<Reward>, { itemPrefab: () => <SmallReward w={78} /> })
   return (
     <FullScreen screen={screen} name="BossStageUI">
-      <Scenery sky={SUNSET} ref={(sprite) => { if (sprite.frame !== SUNSET) sprite.color = evening }} />
+      <Scenery land="sunset" />
       <StageIsland y={174} bossSize={1.5} iconRef={(icon) => (screen.stageIcon = icon)} bossRef={(boss) => (screen.boss = boss)} />
       <Sprite name="title" frame="ui/ribbon" y={523} w={374} h={90}>
         <Text name="stageName" look="title" ref={(label) => (screen.stageNameLabel = label)} y={6} w={250} h={56} shrink />

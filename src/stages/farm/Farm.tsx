@@ -33,7 +33,7 @@ export function Farm() {
   screen.stageView = view
   return (
     <FullScreen screen={screen} name="FarmUI">
-      <Scenery ref={(sprite) => void view.scenery.push(sprite)} />
+      <Scenery ref={(outlook) => (view.outlook = outlook)} />
       <node name="stages" y={236} parts={[view, part(Animation, { defaultClip: arrive })]}>
         {[0, 1, 2].map(() => <StageSlot view={view} />)}
         <Arrow name="btn_previous" glyph="left" x={-300} onClick={() => view.onClickPrevious()} ref={(button) => (view.preButtonNdoe = button)} dotRef={(dot) => (view.preRedPoint = dot)} />

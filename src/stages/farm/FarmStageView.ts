@@ -11,6 +11,7 @@ import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
+import type { Outlook } from '../../hall/Outlook'
 import { HeartBeat } from '../../net/HeartBeat'
 import { CONNECTING_TIP } from '../../net/NetConst'
 import { FarmNotification } from '../FarmNotification'
@@ -22,9 +23,6 @@ import { type FarmStageViewItem, SLOT_DISTANCE } from './FarmStageViewItem'
 
 const SLIDE_TIME = 0.5
 
-/** The light over each map: a clear day, heat, frost and night. */
-const lights: Readonly<Record<number, number>> = { 1: 0xffffff, 2: 0xffffff, 3: 0xe6eeff, 4: 0x8d7fd6 }
-
 /** The main stages in a row, one at a time. */
 export class FarmStageView extends Component {
   /** Three slots: the stage before, the one that is shown, and the one after. Stepping turns them round. */
@@ -35,8 +33,8 @@ export class FarmStageView extends Component {
   nextRedPoint!: Node
   fightCostIcon!: Sprite
   fightCostCountText!: Label
-  /** Sky, hills and field behind the stages. */
-  readonly scenery: Sprite[] = []
+  /** Behind the stages. */
+  outlook!: Outlook
   private currentId = 1
   private highestId = 1
 
@@ -46,6 +44,7 @@ export class FarmStageView extends Component {
     this.currentId = this.highestId
     this.showSlots()
     this.settleSlots()
+    this.showLand(0)
     this.showNeighbours()
     showStageCost(StageType.Main, this.fightCostIcon, this.fightCostCountText)
   }
@@ -61,11 +60,11 @@ export class FarmStageView extends Component {
 
   private tellCurrent(): void {
     for (const slot of this.stageViewItemList) slot.updateCurrShowStageId(this.currentId)
-    const mapId = StageGlobal.getMapImgConfig(StageType.Main, this.currentId)?.id ?? 0
-    for (const sprite of this.scenery) {
-      stopTweens(sprite)
-      tween(sprite, { to: { color: lights[mapId] ?? lights[1] }, time: SLIDE_TIME })
-    }
+  }
+
+  private showLand(time: number): void {
+    const land = StageGlobal.getMapImgConfig(StageType.Main, this.currentId)
+    if (land) this.outlook.show(land.map, time)
   }
 
   private settleSlots(): void {
@@ -100,6 +99,7 @@ export class FarmStageView extends Component {
     entering.init(id + by)
     entering.node.x = by * SLOT_DISTANCE
     this.tellCurrent()
+    this.showLand(SLIDE_TIME)
     tween(middle.node, { to: { x: 0 }, time: SLIDE_TIME })
     tween(leaving.node, { to: { x: -by * SLOT_DISTANCE }, time: SLIDE_TIME })
     this.showNeighbours()
