@@ -1,4 +1,4 @@
-import { box, circle, drawing, figure, fitted, gradient, halo, icon, layer, layered, path, picture, star, text, type Layer, type Picture } from '../draw'
+import { box, circle, drawing, figure, fitted, gradient, halo, icon, layer, layered, path, picture, rimmed, star, text, type Picture } from '../draw'
 import { mixed, palette as c } from '../palette'
 
 // The offers of the hall: login gifts, month cards and the piggy bank.
@@ -41,14 +41,18 @@ function moons(): Picture[] {
 /** The pig with the slot in its head, and what falls into it. */
 function piggyBank(): Picture[] {
   const slot = drawing(180, 44, box(0, 0, 180, 44, 22, { fill: '#ff9fd0', edge: '#c94f8f', line: 5 }) + box(24, 14, 132, 16, 8, { fill: '#6b1f45' }))
-  const gem = (x: number, floor: number, size: number): Layer => fitted(figure('gem-stone', size), x - size / 2, floor - size, size, size, { floor: true })
-  const rows = [[5, 62, 74], [8, 112, 80], [10, 166, 86]] as const
-  const heap = rows.flatMap(([count, floor, size]) => Array.from({ length: count }, (_, i) => gem(300 + (i - (count - 1) / 2) * 56, floor + (i % 2) * 6, size)))
+  // A pile without gaps, from its back to its front.
+  const gems = [-24, 9, -9, 24].map((turn) => drawing(104, 104, rimmed(icon('gem-stone', 6, 6, 92, { turn }), '#1d5fae', 1.6), { resolution: 1.5 }))
+  const rows = [[2, 96], [4, 118], [6, 142], [7, 168], [8, 196], [9, 226]] as const
+  const heap = rows.flatMap(([count, floor], row) => Array.from({ length: count }, (_, i) => {
+    const x = 300 + (i - (count - 1) / 2) * 62
+    return layer(gems[(i * 3 + row) % 4]!, x - 52, floor - 104 + Math.abs(x - 300) * 0.06)
+  }))
   const glow = drawing(600, 600, `<defs>${halo('light', '#ffd9f0', 0.9, 0.5)}</defs>` + circle(300, 300, 300, { fill: 'url(#light)' }), { resolution: 0.5 })
   return [
     picture('offer/glow', glow),
-    layered('offer/piggy', 460, 460, [fitted(figure('pig-face', 460, { resolution: 1.5 }), 0, 0, 460, 460), layer(slot, 140, 52)]),
-    layered('offer/gems', 600, 176, heap),
+    layered('offer/piggy', 460, 480, [fitted(figure('pig-face', 460, { resolution: 1.5 }), 0, 20, 460, 460), layer(slot, 140, 20)]),
+    layered('offer/gems', 600, 240, heap),
   ]
 }
 

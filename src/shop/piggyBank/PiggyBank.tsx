@@ -1,7 +1,7 @@
 import { ItemTypeId } from '../../../common/inventory/ItemConst'
 import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
-import { Mask, Sprite } from '../../engine/visuals'
+import { Sprite } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { Bar, Popup, PriceButton, Text, TimeLeft } from '../../ui'
@@ -10,31 +10,42 @@ import { BAR_WIDTH, GEMS_HEIGHT, PiggyBankUI } from './PiggyBankUI'
 const PANEL = { w: 640, h: 420 }
 /** The middle of the pig above the panel's. */
 const PIG = PANEL.h / 2 + 290
+/** Places and sizes of what glitters around it. */
+const sparks = [[-270, 200, 50], [266, 220, 42], [-120, 300, 28], [130, 340, 32], [-300, -10, 32], [300, -30, 38]] as const
 
-/** The pig breathes, and a diamond hops over its slot. */
+/** The pig breathes, a diamond hops over its slot, and one spark after another lights up. */
 const idle: Clip = {
   name: 'idle',
-  duration: 1.6,
+  duration: 4.8,
   wrap: 'loop',
   tracks: [
-    { node: 'pig', field: 'scaleY', keys: [[0, 1, 'smooth'], [0.8, 1.03, 'smooth'], [1.6, 1]] },
-    { node: 'gem', field: 'y', keys: [[0, 262, 'smooth'], [0.8, 288, 'smooth'], [1.6, 262]] },
+    { node: 'pig', field: 'scaleY', keys: [0, 1, 2, 3, 4, 5, 6].map((at) => [at * 0.8, at % 2 ? 1.03 : 1, 'smooth']) },
+    { node: 'gem', field: 'y', keys: [0, 1, 2, 3, 4, 5, 6].map((at) => [at * 0.8, at % 2 ? 290 : 258, 'smooth']) },
+    ...sparks.map((_, index) => ({
+      node: `spark${index}`,
+      field: 'opacity' as const,
+      keys: [0, 1, 2, 3, 4, 5, 6].map((at) => [at * 0.8, at % 6 === index ? 255 : 70, 'smooth'] as const),
+    })),
   ],
 }
 
 export function PiggyBankScreen() {
   const screen = new PiggyBankUI()
   return (
-    <Popup name="PiggyBankUI" screen={screen} y={-270} {...PANEL}>
-      <node name="bank" y={PIG} parts={[part(Animation, { defaultClip: idle })]}>
-        <Sprite frame="offer/glow" w={900} h={900} />
-        <Sprite frame="ui/rays" w={860} h={860} opacity={110} />
+    <Popup name="PiggyBankUI" screen={screen} y={-340} {...PANEL}>
+      <Sprite name="night" frame="ui/white" color={0x4a2350} opacity={210} w={3000} h={4000} />
+      <node name="bank" y={PIG} parts={[part(Animation, { defaultClip: idle, playOnLoad: true })]}>
+        <Sprite frame="offer/glow" w={1100} h={1100} />
+        <Sprite frame="ui/rays" w={1300} h={1300} opacity={110} />
         <Sprite name="pig" frame="offer/piggy" />
-        <Sprite name="gem" frame={ItemGlobal.GetItemIcon(ItemTypeId.DIAMOND) ?? ''} y={262} w={120} h={120} />
+        <Sprite name="gem" frame={ItemGlobal.GetItemIcon(ItemTypeId.DIAMOND) ?? ''} y={258} w={120} h={120} />
+        {sparks.map(([x, y, size], index) => <Sprite name={`spark${index}`} frame="ui/spark" x={x} y={y} w={size} h={size} />)}
       </node>
-      <node y={PANEL.h / 2 + GEMS_HEIGHT / 2 - 12} w={640} h={GEMS_HEIGHT} parts={[new Mask()]}>
+      <node y={PANEL.h / 2 + GEMS_HEIGHT / 2 - 62}>
         <Sprite name="gems" frame="offer/gems" ref={(gems) => (screen.gems = gems.node)} />
       </node>
+      {/* The panel again, before the heap that rises behind it. */}
+      <Sprite name="front" frame="ui/panel" {...PANEL} />
       <Text look="heading" text="0" x={-BAR_WIDTH / 2 - 40} y={60} />
       <Bar name="bank_bar" color="gold" y={60} w={BAR_WIDTH} h={44} ref={(bar) => (screen.progressBar = bar)} />
       <Text name="max" look="heading" x={BAR_WIDTH / 2 + 54} y={60} ref={(label) => (screen.maxTxt = label)} />

@@ -12,7 +12,7 @@ import { PiggyBankData } from './PiggyBankData'
 import { PiggyBankNotification } from './PiggyBankNotification'
 
 export const BAR_WIDTH = 402
-export const GEMS_HEIGHT = 176
+export const GEMS_HEIGHT = 240
 const FILL_TIME = 0.5
 
 /** How full the bank is, and until when it can be bought. */
