@@ -5,7 +5,7 @@ import { mixed, palette as c } from '../palette'
 
 const banner = { width: 600, height: 290 } as const
 
-/** A sunny meadow below rays of light, in three colours. */
+/** Rays of light in three colours, and the hill before them: somebody looks over it. */
 function scenes(): Picture[] {
   const skies = [['#5ac3ff', '#c9f1ff', '#2b7bc4'], ['#43d0cf', '#c8fff0', '#1a8b93'], ['#9b5cf0', '#e6c6ff', '#5a2aa5']] as const
   const rays = Array.from({ length: 12 }, (_, i) => {
@@ -14,12 +14,16 @@ function scenes(): Picture[] {
     return `<path d="M180 150L${at(from!)}L${at(to!)}Z" fill="#fff" fill-opacity=".2"/>`
   }).join('')
   const sparks = [[300, 40, 14], [560, 54, 18], [40, 60, 16], [420, 250, 10], [330, 120, 9]].map(([x, y, size]) => path(star(x!, y!, size!, size! / 3.5, 4), { fill: c.white })).join('')
-  const meadow = path('M0 232C120 196 240 214 340 228S520 212 600 224V290H0Z', { fill: '#8fd94f' }) + path('M0 256C160 238 300 262 600 246V290H0Z', { fill: '#6cbb38' })
-  const plants = [['tulip', 30, 214, 40], ['mushroom', 520, 226, 34], ['blossom', 258, 236, 26], ['sunflower', 440, 216, 38]] as const
-  return skies.map(([top, bottom, edge], i) => picture(`offer/scene_${i + 1}`, drawing(banner.width, banner.height,
-    `<defs>${gradient('sky', top, bottom)}<clipPath id="frame"><rect width="600" height="290" rx="26"/></clipPath></defs>`
-    + `<g clip-path="url(#frame)"><rect width="600" height="290" fill="url(#sky)"/>${rays}${sparks}${meadow}</g>${plants.map(([name, x, y, size]) => icon(name, x, y, size)).join('')}`
-    + box(0, 0, 600, 290, 26, { fill: 'none', edge, line: 6 }), { resolution: 1.5 })))
+  const hill = path('M0 28C120 -2 240 10 340 24S520 8 600 20V120H0Z', { fill: '#8fd94f' }) + path('M0 58C160 38 300 62 600 46V120H0Z', { fill: '#6cbb38' })
+  const plants = [['tulip', 30, 24, 40], ['mushroom', 520, 32, 34], ['blossom', 258, 36, 26], ['sunflower', 440, 24, 38]] as const
+  return [
+    ...skies.map(([top, bottom, edge], i) => picture(`offer/scene_${i + 1}`, drawing(banner.width, banner.height,
+      `<defs>${gradient('sky', top, bottom)}<clipPath id="frame"><rect width="600" height="290" rx="26"/></clipPath></defs>`
+      + `<g clip-path="url(#frame)"><rect width="600" height="290" fill="url(#sky)"/>${rays}${sparks}</g>`
+      + box(0, 0, 600, 290, 26, { fill: 'none', edge, line: 6 }), { resolution: 1.5 }))),
+    // Within the scene's line.
+    picture('offer/hill', drawing(588, 92, `<clipPath id="frame"><rect y="-60" width="588" height="152" rx="20"/></clipPath><g clip-path="url(#frame)"><g transform="translate(-6 0)">${hill}</g></g>${plants.map(([name, x, y, size]) => icon(name, x - 6, y, size)).join('')}`, { resolution: 1.5 })),
+  ]
 }
 
 /** What the role of each gift does. */

@@ -1,8 +1,8 @@
 import { Animation, type Clip } from '../../engine/Animation'
 import { part, type Place } from '../../engine/jsxRuntime'
 import { Particles, type ParticleLook } from '../../engine/Particles'
-import { Sprite } from '../../engine/visuals'
-import { Popup, RedDot, SoundButton, Tag, Text } from '../../ui'
+import { Mask, Sprite } from '../../engine/visuals'
+import { Popup, RedDot, Row, SoundButton, Tag, Text } from '../../ui'
 import { SignSevenItem } from './SignSevenItem'
 import { SignSevenUI } from './SignSevenUI'
 
@@ -72,7 +72,7 @@ function Day({ screen, day, x, y }: { screen: SignSevenUI; day: number; x: numbe
 
 const confetti: ParticleLook = {
   frames: [1, 2, 3, 4, 5].map((kind) => `effect/confetti_${kind}`),
-  count: 3,
+  count: 8,
   time: 0,
   endless: true,
   radius: 290,
@@ -90,10 +90,15 @@ function Prize({ screen, y }: { screen: SignSevenUI; y: number }) {
   const item = new SignSevenItem()
   return (
     <DayCard screen={screen} day={7} item={item} ground="ui/sign/prize" bright="ui/sign/prize" y={y} w={628} h={314}>
-      <Sprite name="rays" frame="ui/rays" x={-140} w={340} h={340} opacity={190} />
-      <node name="confetti" y={130} parts={[part(Particles, { look: confetti })]} />
-      <Sprite frame="ui/shadow" x={-140} y={-118} w={260} h={50} />
-      <node name="card" x={-140} scale={1.45} ref={(root) => (item.cardRootNode = root)} />
+      <node w={616} h={296} y={3} parts={[new Mask()]}>
+        <Sprite name="rays" frame="ui/rays" x={-150} w={1100} h={1100} />
+        <node name="confetti" y={150} parts={[part(Particles, { look: confetti })]} />
+      </node>
+      <Sprite frame="ui/shadow" x={-150} y={-70} w={230} h={44} />
+      <node name="card" x={-150} y={30} scale={1.5} ref={(root) => (item.cardRootNode = root)} />
+      <Row name="stars" x={-150} y={-114} h={46} gap={0} padLeft={12} padRight={12} parts={[part(Sprite, { frame: 'ui/pill' })]}>
+        {[1, 2, 3, 4, 5, 6].map(() => <Sprite frame="ui/star" w={36} h={36} ref={(star) => item.stars.push(star.node)} />)}
+      </Row>
       <Tag text="第 7 天" x={150} y={96} w={170} h={52} />
       <Text name="award" look="title" x={150} y={30} w={270} h={56} shrink ref={(label) => (item.itemNameTxt = label)} />
       <Text name="count" look="gold" x={150} y={-24} ref={(label) => (item.itemNumTxt = label)} />

@@ -37,6 +37,8 @@ export class SignSevenItem extends Component {
   itemIcon: Sprite | null = null
   itemFrame: Sprite | null = null
   cardRootNode: Node | null = null
+  /** Below the card: how far it can rise in a fight. */
+  readonly stars: Node[] = []
   private readonly slot = new FigureSlot()
   private day = 0
 
@@ -60,7 +62,9 @@ export class SignSevenItem extends Component {
     const card = DBData.getCardTypeBaseConfig().get(award[BagItemIdx.type_id])
     if (!card) return
     this.itemNameTxt.text = card.name
-    const path = 'max_fight_level' in card ? getRolePrefabPath(card.group_id, card.max_fight_level) : getHeroPrefabPath(card.group_id)
+    // Its ring and stars would cover half of the face.
+    const path = 'max_fight_level' in card ? getRolePrefabPath(card.group_id, 0) : getHeroPrefabPath(card.group_id)
+    this.stars.forEach((star, index) => { star.active = 'max_fight_level' in card && index < card.max_fight_level })
     this.slot.show(root, path, () => this.slot.figure?.setScale(FIGURE_SCALE))
   }
 

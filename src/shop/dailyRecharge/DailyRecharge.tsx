@@ -11,6 +11,7 @@ import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { Bar, inDays, Inset, ListRow, Popup, PrimaryButton, RedDot, Row, Tabs, Text, TimeLeft } from '../../ui'
+import { HillScene } from '../HillScene'
 import type { DailyRechargeDay } from './DailyRechargeData'
 import { DailyRechargeListItem } from './DailyRechargeListItem'
 import { DailyRechargeUI } from './DailyRechargeUI'
@@ -23,17 +24,13 @@ export function DailyRecharge() {
   screen.listView = part(ScrollListView<DailyRechargeDay>, { type: ListViewAlignmentType.Vertical, width: LIST.w, height: ROW, itemPrefab: Day })
   return (
     <Popup name="DailyRechargeUI" screen={screen} title="每日充值" w={660} h={1150}>
-      <Sprite frame="offer/scene_2" y={398}>
-        
-        <node x={-180} y={-66} scale={1.8}>
-          <LoadHeroPrefab prefabName="H005" isPlay heroAnimaEnum={HeroAnimationEnum.Idle} />
-        </node>
-        <Text look="title" text={'天天充值\n天天有礼！'} x={110} y={40} />
-        <Row x={110} y={-64} gap={4}>
+      <HillScene sky={2} y={398} guests={<node x={-180} y={-14} scale={2}><LoadHeroPrefab prefabName="H005" isPlay heroAnimaEnum={HeroAnimationEnum.Idle} /></node>}>
+        <Text look="title" text={'天天充值\n天天有礼！'} x={110} y={56} />
+        <Row x={110} y={-36} gap={4}>
           <Text look="label" text="剩余时间:" />
           <TimeLeft look="gold" scale={0.85} format={inDays} ref={(time) => (screen.leftTimeTxt = time)} />
         </Row>
-      </Sprite>
+      </HillScene>
       <Tabs
         names={dailyRechargeTypes.map((type) => `${dailyRechargeTarget(type)}元礼包`)}
         w={600}
@@ -56,6 +53,7 @@ function Day() {
   return (
     <node name="rechargeDay" w={LIST.w} h={ROW} parts={[item]}>
       <ListRow w={604} h={ROW - 8}>
+        <Sprite name="now" frame="mode/now" w={610} h={ROW - 2} ref={(frame) => (item.nowMark = frame.node)} />
         <Text look="heading" ref={(label) => (item.titleTxt = label)} anchor={[0, 0.5]} align="left" x={-278} y={56} scale={0.85} />
         <Layout name="awards" x={-114} y={-22} h={118} scale={0.84} gapX={10} parts={[item.awardList]} />
         <Bar w={190} h={30} x={190} y={36} ref={(bar) => (item.progressBar = bar)} labelRef={(label) => (item.progressTxt = label)} />

@@ -24,6 +24,8 @@ export class DailyRechargeListItem extends ListViewItem<DailyRechargeDay> {
   btnTxt!: Label
   button!: SoundButton
   redPoint!: Node
+  /** Around a day that can be claimed. */
+  nowMark!: Node
   progressBar!: ProgressBar
   progressTxt!: Label
   awardList!: CustomLayout<Reward>
@@ -37,7 +39,7 @@ export class DailyRechargeListItem extends ListViewItem<DailyRechargeDay> {
     this.btnTxt.text = buttonTexts[state]
     this.button.interactable = state === CanBuy || state === CanGet
     dressButton(this.button, { [Geted]: 'disabled', [NotOpen]: 'disabled', [CanBuy]: 'secondary', [CanGet]: 'primary' }[state] as 'disabled')
-    this.redPoint.active = state === CanGet
+    this.redPoint.active = this.nowMark.active = state === CanGet
     this.progressTxt.text = `${progress}/${target}`
     this.progressBar.progress = Math.min(1, progress / target)
     const award = DailyRechargeDBData.GetDailyRechargeAwardIdConfig().get(awardId)?.award ?? []

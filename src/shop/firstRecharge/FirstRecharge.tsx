@@ -8,6 +8,7 @@ import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { ListRow, Popup, PriceButton, PrimaryButton, RedDot, Row, Tabs, Text } from '../../ui'
+import { HillScene } from '../HillScene'
 import { priceOf } from '../priceOf'
 import { FirstRechargeItem } from './FirstRechargeItem'
 import { FirstRechargeUI } from './FirstRechargeUI'
@@ -20,14 +21,10 @@ export function FirstRecharge() {
   return (
     <Popup name="FirstRechargeUI" screen={screen} title="首购 优惠" w={650} h={966} y={84}>
       <node name="scene" y={310}>
-        {roles.map((role, index) => (
-          <Sprite name={`scene${index}`} frame={`offer/scene_${index + 1}`} ref={(scene) => screen.scenes.push(scene.node)}>
-            <Sprite frame="ui/shadow" x={-160} y={-86} w={280} h={46} />
-            <node x={-160} y={-64} scale={3.8}>
-              <LoadHeroPrefab prefabName={role} isPlay heroAnimaEnum={HeroAnimationEnum.Idle} />
-            </node>
-          </Sprite>
-        ))}
+        {roles.map((role, index) => {
+          const guest = <node x={-150} y={6} scale={3.8}><LoadHeroPrefab prefabName={role} isPlay heroAnimaEnum={HeroAnimationEnum.Idle} /></node>
+          return <HillScene sky={(index + 1) as 1 | 2 | 3} guests={guest} ref={(scene) => screen.scenes.push(scene)} />
+        })}
         <Sprite name="slogan" frame="" ref={(sprite) => (screen.descSprite = sprite)} x={126} y={36} />
       </node>
       <Tabs
@@ -72,6 +69,7 @@ function Day({ name, y, ref }: { name: string; y: number; ref: (item: FirstRecha
   return (
     <node name="day" y={y} parts={[item]}>
       <ListRow w={596} h={130}>
+        <Sprite name="now" frame="mode/now" w={606} h={140} ref={(frame) => (item.nowMark = frame.node)} />
         <Text look="heading" text={name} x={-208} />
         <Sprite frame="ui/tick" w={46} h={46} x={-148} y={26} ref={(mark) => (item.takenMark = mark.node)} />
         <Layout name="awards" x={70} h={118} gapX={18} parts={[item.awardList]} />

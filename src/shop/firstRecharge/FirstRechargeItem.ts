@@ -13,6 +13,8 @@ export interface FirstRechargeDay {
 /** What a login gift brings on one day. */
 export class FirstRechargeItem extends Component {
   takenMark!: Node
+  /** Around the day that is paid next. */
+  nowMark!: Node
   awardList!: CustomLayout<Reward>
   private data: FirstRechargeDay | null = null
 
@@ -25,8 +27,10 @@ export class FirstRechargeItem extends Component {
     if (!this.data) return
     const { firstRechargeIdx, day } = this.data
     const offer = FirstRechargeData.GetInstance()
-    const cover = offer.getAwardState(firstRechargeIdx, day) === FirstRechargeAwardState.Geted
+    const state = offer.getAwardState(firstRechargeIdx, day)
+    const cover = state === FirstRechargeAwardState.Geted
     this.awardList.setDataList(offer.getAwardList(firstRechargeIdx, day).map((item) => ({ ...item, cover })))
     this.takenMark.active = cover
+    this.nowMark.active = state === FirstRechargeAwardState.CanGet && offer.getAwardState(firstRechargeIdx, day - 1) !== state
   }
 }

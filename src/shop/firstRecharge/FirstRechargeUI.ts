@@ -1,5 +1,6 @@
 import { FIRST_RECHARGE_DAYS, FirstRechargeAllIndex, FirstRechargeDescPath, FirstRechargeStaticConfig } from '../../../common/shop/FirstRechargeConst'
 import { PayMananger } from '../../account/sdk/PayMananger'
+import type { Animation } from '../../engine/Animation'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
@@ -22,7 +23,7 @@ const visitKeys = [null, FIRST_RECHARGE_TAB_RED_POINT_2, FIRST_RECHARGE_TAB_RED_
 export class FirstRechargeUI extends UIBase {
   tabs!: TabRow
   /** One for each gift. */
-  readonly scenes: Node[] = []
+  readonly scenes: Animation[] = []
   readonly dayItems: FirstRechargeItem[] = []
   descSprite!: Sprite
   btnBuy!: Node
@@ -52,7 +53,8 @@ export class FirstRechargeUI extends UIBase {
     this.index = index
     const key = visitKeys[index]
     if (key) LocalStorageHelper.SetBoolean(key, true)
-    this.scenes.forEach((scene, place) => { scene.active = place === index })
+    this.scenes.forEach(({ node }, place) => { node.active = place === index })
+    this.scenes[index]!.play()
     CCHelper.LoadSpriteFrame(this.descSprite, FirstRechargeDescPath + this.tier.descSpriteName)
     this.dayItems.forEach((item, place) => item.initView({ firstRechargeIdx: this.tier.itemTypeId, day: FIRST_RECHARGE_DAYS[place]! }))
     this.setButtons()

@@ -35,7 +35,7 @@ export abstract class GiftPopupUI extends UIBase {
   descNode!: Node
   valueNode!: Node
   valuePriceTxt!: Label
-  /** Two lines of three. */
+  /** One line for all, or two lines of three. */
   readonly awardLists: CustomLayout<Reward>[] = []
   /** The card of the gift, if it has one. */
   cardLoader!: LoadHeroPrefab
@@ -49,9 +49,11 @@ export abstract class GiftPopupUI extends UIBase {
     this.descNode.active = desc !== ''
     this.valuePriceTxt.text = String(total_value ?? '')
     this.valueNode.active = total_value !== undefined
+    const length = this.awardLists.length > 1 ? LINE : items.length
     this.awardLists.forEach((list, line) => {
-      const shown = items.slice(line * LINE, (line + 1) * LINE)
+      const shown = items.slice(line * length, (line + 1) * length)
       list.setDataList(shown)
+      list.node.scale = length > LINE ? 1 : 1.15
       list.node.active = shown.length > 0
     })
     const card = items.filter((item) => isCard(item[BagItemIdx.type_id])).at(-1)

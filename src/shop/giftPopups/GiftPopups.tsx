@@ -11,6 +11,7 @@ import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { RewardGiftCell } from '../../inventory/rewards/RewardCells'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { Column, Inset, Popup, PriceButton, PrimaryButton, RedDot, Row, SpeechBubble, Text, TimeLeft } from '../../ui'
+import { HillScene } from '../HillScene'
 import { ChargeAwardGiftUI } from './ChargeAwardGiftUI'
 import { type GiftPopupUI, PaidGiftUI } from './GiftPopupUI'
 import { LimitedTimeGiftUI } from './LimitedTimeGiftUI'
@@ -18,13 +19,13 @@ import { LimitedTimeGiftUI } from './LimitedTimeGiftUI'
 // The popups that each sell or give one gift.
 
 export const NociveGift = () => <PaidGift screen={part(PaidGiftUI, { entry: ModuleDefine.NociveGiftUI, itemIndex: HallGiftID.NociveGiftID })} title="新手礼包" figure="B019" words={'想打败\n我嘛？'} />
-export const PremiumGift = () => <PaidGift screen={part(PaidGiftUI, { entry: ModuleDefine.PremiumGiftUI, itemIndex: HallGiftID.PremiumGiftID })} title="超值礼包" figure="H002" words={'这也太划\n算了吧!'} />
+export const PremiumGift = () => <PaidGift screen={part(PaidGiftUI, { entry: ModuleDefine.PremiumGiftUI, itemIndex: HallGiftID.PremiumGiftID })} isLong title="超值礼包" figure="H002" words={'这也太划\n算了吧!'} />
 export const SaleGift = () => <PaidGift screen={part(PaidGiftUI, { entry: ModuleDefine.SaleGiftUI, itemIndex: HallGiftID.SaleGiftID })} title="特惠礼包" figure="H003" words={'看的我都\n想买了！'} />
 
 export function LimitedTimeGift() {
   const screen = part(LimitedTimeGiftUI, { entry: ModuleDefine.LimitedTimeGiftUI, itemIndex: HallGiftID.LimitedTimeGiftID })
   return (
-    <PaidGift screen={screen} title="限时礼包" figure="H004" words="我就带着礼包飞走了！">
+    <PaidGift screen={screen} isLong title="限时礼包" figure="H004" words="我就带着礼包飞走了！">
       <Row y={-388} gap={6}>
         <Text look="note" text="活动时间:" />
         <TimeLeft format={(seconds) => screen.updateLeftTime(seconds)} onEnd={() => screen.closeSelf()} ref={(time) => (screen.leftTime1 = time)} />
@@ -52,6 +53,8 @@ interface GiftProps<Screen> extends Pick<Place, 'children'> {
   /** Who praises it, and how. */
   figure: string
   words: string
+  /** Has a second line of awards. */
+  isLong?: boolean
 }
 
 function PaidGift({ screen, children, ...props }: GiftProps<PaidGiftUI>) {
@@ -68,24 +71,21 @@ function PaidGift({ screen, children, ...props }: GiftProps<PaidGiftUI>) {
   )
 }
 
-function GiftPopup({ screen, title, figure, words, children }: GiftProps<GiftPopupUI>) {
+function GiftPopup({ screen, title, figure, words, isLong = false, children }: GiftProps<GiftPopupUI>) {
   const line = () => {
     const list = part(CustomLayout<Reward>, { itemPrefab: () => <RewardGiftCell named /> })
     screen.awardLists.push(list)
     return list
   }
-  const isBoss = figure.startsWith('B')
+  const guests = [
+    <node x={-190} y={-4} scale={figure.startsWith('B') ? 1.2 : 1.9}><LoadHeroPrefab prefabName={figure} isPlay heroAnimaEnum={HeroAnimationEnum.Idle} /></node>,
+    <node x={206} y={-4} scale={1.9}><LoadHeroPrefab ref={(loader) => (screen.cardLoader = loader)} /></node>,
+  ]
   return (
     <Popup name={screen.entry.prefabName} screen={screen} title={title} w={620} h={860}>
-      <Sprite frame="offer/scene_3" y={250}>
-        <node x={-190} y={-30} scale={isBoss ? 1.2 : 1.9}>
-          <LoadHeroPrefab prefabName={figure} isPlay heroAnimaEnum={HeroAnimationEnum.Idle} />
-        </node>
+      <HillScene sky={3} y={250} guests={guests}>
         <SpeechBubble text={words} x={-64} y={-2} lean={64} w={210} h={92} />
-        <node x={206} y={-40} scale={1.9}>
-          <LoadHeroPrefab ref={(loader) => (screen.cardLoader = loader)} />
-        </node>
-      </Sprite>
+      </HillScene>
       <Sprite frame="ui/tag/purple" y={98} w={596} h={60} ref={(strip) => (screen.descNode = strip.node)}>
         <Text look="label" rich scale={1.15} ref={(label) => (screen.descRichText = label)} />
       </Sprite>
@@ -95,8 +95,8 @@ function GiftPopup({ screen, title, figure, words, children }: GiftProps<GiftPop
           <Text ref={(label) => (screen.exclusiveSkillsTxt = label)} />
           <Text ref={(label) => (screen.passiveSkillsTxt = label)} />
         </Column>
-        <Layout name="awards" scale={1.15} gapX={20} h={150} parts={[line()]} />
-        <Layout name="more_awards" scale={1.15} gapX={20} h={150} parts={[line()]} />
+        <Layout name="awards" gapX={20} h={150} parts={[line()]} />
+        {isLong && <Layout name="more_awards" gapX={20} h={150} parts={[line()]} />}
       </Column>
       <Row ref={(row) => (screen.valueNode = row.node)} y={-232} gap={8} padLeft={18} padRight={18} h={48} parts={[part(Sprite, { frame: 'ui/pill' })]}>
         <Text look="label" text="总价值" />
