@@ -73,6 +73,7 @@ export function mazePictures(): Picture[] {
   return [
     picture('ui/maze/cover', cover('#b9addf', '#9a8bcb', '#5f5096', question)),
     picture('ui/maze/cover_blocked', blocked()),
+    picture('ui/maze/glint', drawing(cell, cell, box(0, 0, cell, 112, 22, { fill: c.white }), { resolution: 1 })),
     picture('ui/maze/ground', ground('#fdebc4')),
     picture('ui/maze/ground_danger', ground('#ffc29a', '#f4523f', 7)),
     picture('ui/maze/ground_exit', ground('#fff2a8', '#ffb01f', 7)),

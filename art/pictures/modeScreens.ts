@@ -123,6 +123,8 @@ function villagePictures(): Picture[] {
     picture('mode/mountains', drawing(1200, 260, mountains, { resolution: 1 })),
     layered('mode/village', 1200, 220, [layer(drawing(1200, 220, hill, { resolution: 1 })), ...things.map(standing)]),
     picture('mode/fire', figure('fire', 60)),
+    // Around the life of all players' boss.
+    picture('mode/gold_frame', drawing(64, 64, box(0, 0, 64, 64, 24, { fill: c.goldEdge }) + box(2.5, 2.5, 59, 59, 21.5, { fill: '#ffe27a' }), { resolution: 2 }), [28, 28, 28, 28]),
   ]
 }
 

@@ -50,7 +50,7 @@ export function ModeScreen({ name, screen, title, titleRef, scenery, list, mist,
   )
 }
 
-/** Everything above the dock, for a list of the mode's stages. */
-export function StageList({ list, children }: Pick<Place, 'children'> & { list: Component }) {
-  return <node name="stages" w={720} parts={[part(FillHeight, { below: DOCK }), new ScrollView(), list]}>{children}</node>
+/** Everything above the dock, but for what stays free `above`, for a list of the mode's stages. */
+export function StageList({ list, above = 0, children }: Pick<Place, 'children'> & { list: Component; above?: number }) {
+  return <node name="stages" w={720} parts={[part(FillHeight, { above, below: DOCK }), new ScrollView(), list]}>{children}</node>
 }

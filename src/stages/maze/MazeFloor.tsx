@@ -53,7 +53,9 @@ function Cell() {
         <Sprite name="exit" ref={(exit) => (item.exitSprite = exit)} w={CELL} h={CELL} />
         <LoadHeroPrefab name="figure" ref={(loader) => (item.figureLoader = loader)} />
       </node>
-      <Sprite name="cover" frame="ui/maze/cover" ref={(cover) => (item.coverNode = cover.node)} />
+      <Sprite name="cover" frame="ui/maze/cover" ref={(cover) => (item.coverNode = cover.node)}>
+        <Sprite name="glint" frame="ui/maze/glint" active={false} ref={(glint) => (item.glintNode = glint.node)} />
+      </Sprite>
       <Sprite name="blocked" frame="ui/maze/cover_blocked" ref={(cover) => (item.blockedNode = cover.node)} />
     </SoundButton>
   )

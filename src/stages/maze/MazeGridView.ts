@@ -3,13 +3,13 @@ import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { getMonsterPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
 import type { MazeGridRow } from '../../../common/stages/maze/MazeGridConfig'
 import type { MazeCell } from '../../../common/stages/maze/MazeRules'
-import { MazeGridState, MazeGridType } from '../../../common/stages/maze/MazeStageConst'
+import { MazeGridLineNumber, MazeGridState, MazeGridType } from '../../../common/stages/maze/MazeStageConst'
 import { StageType } from '../../../common/stages/StageConst'
 import { CheckIsBossDay, GetDayFirstMonsterGroupId } from '../../battle/stageMonsters'
 import { EffectManager } from '../../effects/EffectManager'
 import { Figure } from '../../engine/Figure'
 import type { Node } from '../../engine/Node'
-import { stopTweens, tween } from '../../engine/tween'
+import { stopTweens, tween, tweenForever } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { ConstEffectID } from '../../framework/CommonConst'
@@ -20,6 +20,7 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { fitMonster } from '../frame/fitMonster'
 import { MazeSkillBoxPropController } from './MazeSkillBoxPropController'
 import { MazeStageData } from './MazeStageData'
 import { MazeStageNetMsg } from './MazeStageNetMsg'
@@ -27,8 +28,8 @@ import { MazeStageNetMsg } from './MazeStageNetMsg'
 const { NONE, ITEM, MONSTER, BOX, NEXT } = MazeGridType
 const { UNOPEN, OPEN } = MazeGridState
 
-const BOSS_SCALE = 0.4
-const MONSTER_SCALE = 1.5
+/** A boss fills his cell. */
+const [BOSS_SIZE, MONSTER_SIZE] = [108, 92]
 const BOX_SCALE = 1.5
 
 /** One cell of the floor: covered, chained up by a monster beside it, or open with what it holds. */
@@ -36,6 +37,8 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
   /** Can be lifted. */
   coverNode!: Node
   blockedNode!: Node
+  /** Light that runs over the covers. */
+  glintNode!: Node
   groundSprite!: Sprite
   /** What an open cell holds. */
   contentNode!: Node
@@ -74,6 +77,7 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
     const isBlocked = isCovered && !canOpen
     this.groundSprite.node.active = !isCovered
     this.coverNode.active = isCovered && canOpen
+    this.glint()
     stopTweens(this.blockedNode)
     this.blockedNode.active = isBlocked
     this.blockedNode.opacity = 255
@@ -81,6 +85,19 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
     if (isBlocked) chained.add(this.index)
     // The monster that has held the chains is beaten.
     else if (chained.delete(this.index)) this.burstChains()
+  }
+
+  /** Where nothing is open yet, the covers ask to be lifted. */
+  private glint(): void {
+    const { glintNode } = this
+    const isAsking = MazeStageData.GetInstance().checkUntouched()
+    if (isAsking === glintNode.active) return
+    glintNode.active = isAsking
+    stopTweens(glintNode)
+    glintNode.opacity = 0
+    if (!isAsking) return
+    const wait = ((this.index % MazeGridLineNumber) + Math.floor(this.index / MazeGridLineNumber)) * 0.1
+    tweenForever(glintNode, { wait }, { to: { opacity: 150 }, time: 0.2, ease: 'quadOut' }, { to: { opacity: 0 }, time: 0.5 }, { wait: 2 - wait })
   }
 
   private burstChains(): void {
@@ -110,7 +127,7 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
   private showMonster(day: number): void {
     const { stageID = 1 } = MazeStageData.GetInstance().getMazeData() ?? {}
     const path = getMonsterPrefabPath(GetDayFirstMonsterGroupId(StageType.Maze, stageID, day))
-    this.showFigure(path, CheckIsBossDay(StageType.Maze, stageID, day) ? BOSS_SCALE : MONSTER_SCALE)
+    this.showFigure(path, fitMonster(path, CheckIsBossDay(StageType.Maze, stageID, day) ? BOSS_SIZE : MONSTER_SIZE).scale)
   }
 
   private showFigure(path: string, scale: number): void {

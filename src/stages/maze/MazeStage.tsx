@@ -5,13 +5,15 @@ import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
 import { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { ItemCounter } from '../../inventory/ItemCounter'
-import { PrimaryButton, Row, SecondaryButton, Text } from '../../ui'
+import { PrimaryButton, Row, SecondaryButton, Text, TopEdge } from '../../ui'
 import { ModeScreen, StageList } from '../frame/ModeScreen'
 import { MazeStageLevelListViewItem } from './MazeStageLevelListViewItem'
 import { MazeStageUI } from './MazeStageUI'
 
-/** From gate to gate; as much lies behind the title. */
+/** From gate to gate. */
 const STEP = 217
+/** The title's room, below which the gates appear. */
+const TITLE = 194
 
 export function MazeStage() {
   const screen = new MazeStageUI()
@@ -20,11 +22,11 @@ export function MazeStage() {
     itemPrefab: Gate,
     width: 720,
     height: STEP,
-    paddingTop: STEP,
+    paddingTop: 26,
     paddingBottom: 10,
   })
   const list = (
-    <StageList list={screen.levelListView}>
+    <StageList list={screen.levelListView} above={TITLE}>
       <node name="content" w={720} anchor={[0.5, 1]} />
     </StageList>
   )
@@ -33,7 +35,13 @@ export function MazeStage() {
     <ItemCounter x={216} y={222} scale={1.2} ref={(view) => (screen.itemInfoView = view)} />,
   ]
   const scenery = <Sprite name="cellar" frame="mode/cellar" w={3000} h={1900} />
-  return <ModeScreen name="MazeStageUI" screen={screen} title="地牢迷宫" scenery={scenery} list={list} mist={0x35285f} dock={dock} />
+  return (
+    <ModeScreen name="MazeStageUI" screen={screen} title="地牢迷宫" scenery={scenery} list={list} dock={dock}>
+      <TopEdge>
+        <Sprite name="mist" frame="mode/mist" color={0x3b2c6c} anchor={[0.5, 1]} y={20 - TITLE} w={3000} h={44} />
+      </TopEdge>
+    </ModeScreen>
+  )
 }
 
 function Gate() {
@@ -42,7 +50,9 @@ function Gate() {
     <node name="gate" parts={[item]}>
       <Sprite name="wall" ref={(wall) => (item.bgSprite = wall)} w={664} h={204} />
       <Sprite name="now" frame="mode/now" w={680} h={218} ref={(frame) => (item.nowNode = frame.node)} />
-      <LoadHeroPrefab name="monster" x={-228} y={-28} ref={(loader) => (item.monsterLoader = loader)} />
+      <node name="monster" x={-228} y={-82}>
+        <LoadHeroPrefab ref={(loader) => (item.monsterLoader = loader)} />
+      </node>
       <Text name="name" look="title" anchor={[0, 0.5]} align="left" x={-82} y={56} scale={0.86} ref={(label) => (item.levelTxt = label)} />
       <Row name="cost" anchor={[1, 0.5]} x={308} y={56} gap={4}>
         <Text look="label" text="需要消耗：" />

@@ -90,6 +90,11 @@ export class MazeStageData extends PlayerData {
     return this.run?.dayAwards.includes(box) ?? false
   }
 
+  /** Whether the player has just come and opened nothing yet. */
+  checkUntouched(): boolean {
+    return this.getCurFloor() === 1 && this.getGrids().every(({ state }) => state === MazeGridState.UNOPEN)
+  }
+
   checkGridCanOpen(cell: number): boolean {
     return canOpen(this.getGrids(), cell)
   }

@@ -9,14 +9,15 @@ import { CCHelper } from '../../framework/CCHelper'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import type { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { fitMonster } from '../frame/fitMonster'
 import { StageData } from '../StageData'
 import { StageGlobal } from '../StageGlobal'
 import { StageManager } from '../StageManager'
 import { MazeStageNetMsg } from './MazeStageNetMsg'
 
 const { Maze } = StageType
-const BOSS_SCALE = 0.42
-const MONSTER_SCALE = 1.5
+/** A boss fills the gate. */
+const [BOSS_SIZE, MONSTER_SIZE] = [122, 96]
 
 /** The gate to one stage of the maze: passed, waiting for the player, or still closed. */
 export class MazeStageLevelListViewItem extends ListViewItem<MazeStageExtraRow> {
@@ -44,10 +45,15 @@ export class MazeStageLevelListViewItem extends ListViewItem<MazeStageExtraRow> 
     this.lockedNode.active = isLocked
     this.fightBtnNode.active = this.sweepBtnNode.active = isPassed
     this.firstFightBtnNode.active = this.nowNode.active = !isPassed && !isLocked
-    const scale = CheckIsBossByTypeId(monster_type_id) ? BOSS_SCALE : MONSTER_SCALE
-    const prefabName = getMonsterPrefabPathByTypeId(monster_type_id).split('/').at(-1)!
-    this.monsterLoader.init({ prefabName, scale: { x: scale, y: scale }, isPlay: !isLocked })
+    this.showMonster(monster_type_id, !isLocked)
     this.showCost()
+  }
+
+  private showMonster(typeId: number, isPlay: boolean): void {
+    const path = getMonsterPrefabPathByTypeId(typeId)
+    const { scale, height } = fitMonster(path, CheckIsBossByTypeId(typeId) ? BOSS_SIZE : MONSTER_SIZE)
+    this.monsterLoader.node.y = height / 2
+    this.monsterLoader.init({ prefabName: path.split('/').at(-1)!, scale: { x: scale, y: scale }, isPlay })
   }
 
   private showCost(): void {

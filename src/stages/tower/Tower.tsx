@@ -59,7 +59,7 @@ function Floor() {
         <Sprite frame="mode/tower_cleared" ref={(wall) => (item.clearBgNode = wall.node)} />
         <Sprite frame="mode/tower_locked" ref={(wall) => (item.bgLock = wall.node)} />
       </node>
-      <node name="monster" x={-197} y={-30} ref={(node) => (item.monsterRootNode = node)} />
+      <node name="monster" x={-197} y={-86} ref={(node) => (item.monsterRootNode = node)} />
       <node name="cover" ref={(node) => (item.coverNode = node)}>
         <Sprite frame="mode/tower_shade" x={-197} y={-5} />
         <Sprite frame="ui/lock" x={232} y={-16} w={64} h={64} />

@@ -9,14 +9,15 @@ import type { Label } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
+import { fitMonster } from '../frame/fitMonster'
 import { canPayStage } from '../stageCost'
 import { StageData } from '../StageData'
 import { StageManager } from '../StageManager'
 import type { TowerReward } from './TowerRewardItem'
 import type { TowerFloor } from './TowerStageData'
 
-const BOSS_SCALE = 0.45
-const MONSTER_SCALE = 1.5
+/** A boss fills his niche. */
+const [BOSS_SIZE, MONSTER_SIZE] = [132, 96]
 
 /** One floor of the tower: won, waiting for the player, or still closed. */
 export class TowerListItem extends ListViewItem<TowerFloor> {
@@ -79,7 +80,9 @@ export class TowerListItem extends ListViewItem<TowerFloor> {
       if (!this.isValid || this._data.id !== id) return
       this.removeMonster()
       this.monster = instantiate(prefab)
-      this.monster.setScale(CheckIsBossDay(StageType.Tower, id, 1) ? BOSS_SCALE : MONSTER_SCALE)
+      const { scale, height } = fitMonster(path, CheckIsBossDay(StageType.Tower, id, 1) ? BOSS_SIZE : MONSTER_SIZE)
+      this.monster.setScale(scale)
+      this.monster.y = height / 2
       this.monsterRootNode.addChild(this.monster)
     })
   }

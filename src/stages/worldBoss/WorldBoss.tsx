@@ -55,6 +55,7 @@ function Health({ screen }: { screen: WorldBossUI }) {
   screen.hPView = view
   return (
     <node name="hp" y={-294} parts={[view]}>
+      <Sprite name="frame" frame="mode/gold_frame" w={650} h={72} />
       <Bar name="trail" color="gold" back="dark" w={320} h={31} scale={2} ref={(bar) => (screen.trail = bar)} />
       <Bar name="health" color="red" back="none" w={320} h={31} scale={2} ref={(bar) => (view.hpProgress = bar)} />
       <Text name="hpShare" look="label" ref={(label) => (screen.hpTxt = label)} />
