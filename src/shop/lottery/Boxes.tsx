@@ -36,7 +36,7 @@ export function Boxes({ ref }: { ref: (view: MallLotteryView) => void }) {
 /** Places and sizes of what glitters around the box. */
 const sparks = [[-112, 70, 34], [114, 96, 28], [120, -6, 36], [-122, -20, 24]] as const
 
-/** The figure bobs in its box, the light behind it turns, and one spark after another lights up. */
+/** The figure leaps out of its box and of the panel, the light behind it turns, and one spark after another lights up. */
 const alive: Clip = {
   name: 'alive',
   duration: 12,
@@ -48,7 +48,7 @@ const alive: Clip = {
       field: 'opacity' as const,
       keys: Array.from({ length: 13 }, (_, at) => [at, at % 4 === index ? 255 : 60, 'smooth'] as const),
     })),
-    { node: 'figure', field: 'y', keys: Array.from({ length: 13 }, (_, at) => [at, at % 2 ? 52 : 40, 'smooth'] as const) },
+    { node: 'figure', field: 'y', keys: Array.from({ length: 13 }, (_, at) => [at, at % 2 ? 82 : 70, 'smooth'] as const) },
   ],
 }
 
@@ -57,11 +57,11 @@ function LimitBox({ ref }: { ref: (view: MallLimitBoxView) => void }) {
   ref(view)
   return (
     <Sprite name="limitBox" frame="shop/panel_night" w={WIDTH} h={348} parts={[view]}>
-      <node name="chest" x={-202} y={22} parts={[part(Animation, { defaultClip: alive, playOnLoad: true })]}>
+      <node name="chest" x={-206} y={48} scale={0.86} parts={[part(Animation, { defaultClip: alive, playOnLoad: true })]}>
         <Sprite name="rays" frame="ui/rays" w={330} h={330} y={10} opacity={170} />
         {sparks.map(([x, y, size], index) => <Sprite name={`spark${index}`} frame="ui/spark" x={x} y={y} w={size} h={size} />)}
         <Sprite frame="shop/lid_4" y={18} />
-        <node name="figure" ref={(node) => (view.figureRoot = node)} y={40} scale={3.4} />
+        <node name="figure" ref={(node) => (view.figureRoot = node)} y={70} scale={3.9} />
         <Sprite frame="shop/trunk_4" y={-58} />
       </node>
       <node name="facts" x={132} y={0}>

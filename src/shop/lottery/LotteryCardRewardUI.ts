@@ -49,6 +49,8 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   /** Holds the places of the cards: "0" for a single one, "1" to "10". */
   posNode!: Node
   skipTipsNode!: Node
+  /** Dims all that lies below it, while elite cards turn. */
+  veil!: Node
   /** Taps while the cards wait to be turned. */
   fingerNode!: Node
   closeHint!: Node
@@ -120,6 +122,7 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
     const node = instantiate(this.rewardItemPrefab)
     this.slot(place).addChild(node)
     const item = node.get(LotteryRewardItem)!
+    item.veil = this.veil
     item.init(card)
     return item
   }

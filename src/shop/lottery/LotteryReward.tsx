@@ -83,6 +83,7 @@ export function LotteryReward() {
         <Sprite frame="shop/trunk_4" y={-30} ref={(trunk) => (screen.trunk = trunk)} />
       </node>
       <node name="cards" ref={(node) => (screen.posNode = node)} parts={[part(Animation, { clips: [start] })]}>
+        <Sprite name="veil" frame="ui/white" color={0x1c0a44} w={4000} h={4000} opacity={0} ref={(dark) => (screen.veil = dark.node)} parts={[part(Animation, { defaultClip: dim })]} />
         {places.map(([x, y], place) => <node name={String(place)} x={x} y={y} />)}
       </node>
       <Text name="skipTips" look="label" text="连续点击屏幕可跳过动画" y={-654} ref={(label) => (screen.skipTipsNode = label.node)} />
@@ -101,7 +102,7 @@ function DrawnCard() {
   Object.assign(item, {
     blueQualityAnimaPrefab: () => <Light color={0x4fc3ff} size={260} count={10} />,
     blueQualityFramePrefab: () => <Sprite frame="shop/card_frame_2" w={172} h={212} />,
-    purpleQualityAnimaPrefab: () => <Light color={0xffb8ff} size={420} count={36} isDark />,
+    purpleQualityAnimaPrefab: () => <Light color={0xffb8ff} size={420} count={36} isBright />,
     purpleQualityFramePrefab: () => <Sprite frame="shop/card_frame_4" w={174} h={214} />,
   })
   const face = <RewardCardFace />
@@ -119,13 +120,15 @@ function DrawnCard() {
   )
 }
 
+/** Everything but the elite cards that turn. */
+const dim: Clip = { name: 'dim', duration: 1.2, tracks: [{ field: 'opacity', keys: [[0, 0], [0.35, 150], [0.95, 150], [1.2, 0]] }] }
+
 const burst: Clip = {
   name: 'burst',
   duration: 1.2,
   tracks: [
     { node: 'flash', field: 'scale', keys: [[0, 0.3, 'quadOut'], [0.4, 1], [1.2, 1.2]] },
     { node: 'flash', field: 'opacity', keys: [[0, 0], [0.2, 255], [0.9, 220], [1.2, 0]] },
-    { node: 'dark', field: 'opacity', keys: [[0, 0], [0.35, 150], [0.95, 150], [1.2, 0]] },
   ],
 }
 
@@ -134,21 +137,20 @@ interface LightProps {
   size: number
   /** Of sparks. */
   count: number
-  /** Everything else grows dark. */
-  isDark?: boolean
+  /** Sends out rays. */
+  isBright?: boolean
 }
 
 /** Shines out from behind a card that is something better. */
-function Light({ color, size, count, isDark }: LightProps) {
+function Light({ color, size, count, isBright }: LightProps) {
   const look: ParticleLook = {
     frames: ['ui/spark'], count, time: 0.3, life: [0.5, 0.9], angle: [0, 360], speed: [120, size * 1.2], size: [34, 8], alpha: [1, 0], spin: [-180, 180], color,
   }
   return (
     <node name="light" parts={[part(Animation, { defaultClip: burst })]}>
-      {isDark && <Sprite name="dark" frame="ui/white" color={0x1c0a44} w={4000} h={4000} opacity={0} />}
       <node name="flash" opacity={0}>
         <Sprite frame="ui/glow" color={color} w={size * 1.3} h={size * 1.4} />
-        {isDark && <Sprite frame="ui/rays" color={color} w={size * 2} h={size * 2} />}
+        {isBright && <Sprite frame="ui/rays" color={color} w={size * 2} h={size * 2} />}
       </node>
       <Particles look={look} emitting={false} />
     </node>

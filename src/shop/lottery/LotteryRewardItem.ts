@@ -2,6 +2,7 @@ import { RoleQuality } from '../../../common/battle/FighterConst'
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { instantiate, type Prefab } from '../../engine/assets'
+import { Animation } from '../../engine/Animation'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { Particles } from '../../engine/Particles'
@@ -18,6 +19,8 @@ const ELITE_TIME = 1.25
 const ELITE_PAUSE = 0.5
 /** How far it comes forward. */
 const ELITE_SCALE = 1.45
+/** How far from the middle its own middle may then be. */
+const ELITE_REACH = 220
 
 /** A drawn card, which shows its back until it is turned. */
 export class LotteryRewardItem extends Component {
@@ -26,6 +29,8 @@ export class LotteryRewardItem extends Component {
   /** Turns. */
   cardNode!: Node
   card!: RewardCard
+  /** Is shared by all cards. */
+  veil!: Node
   blueQualityAnimaPrefab!: Prefab
   blueQualityFramePrefab!: Prefab
   purpleQualityAnimaPrefab!: Prefab
@@ -62,21 +67,34 @@ export class LotteryRewardItem extends Component {
   /** It comes to the front, trembles while everything else grows dark, and turns in its own light. */
   playPurpleQualityOpenAnimation(done?: () => void): void {
     const { node } = this
-    node.parent?.moveToTop()
+    this.dimOthers()
     this.addEffect(this.purpleQualityAnimaPrefab)
     const trembling = [4, -4, 4, -4, 4, 0].map((angle) => ({ to: { angle }, time: ELITE_PAUSE / 6 }))
     tween(node, ...trembling)
+    // Near the edge of the screen it comes inwards too.
+    const place = node.parent!.x
+    const x = Math.max(-ELITE_REACH, Math.min(ELITE_REACH, place)) - place
     tween(
       node,
-      { to: { scaleX: ELITE_SCALE, scaleY: ELITE_SCALE }, time: ELITE_PAUSE, ease: 'quadOut' },
+      { to: { x, scaleX: ELITE_SCALE, scaleY: ELITE_SCALE }, time: ELITE_PAUSE, ease: 'quadOut' },
       { wait: ELITE_TIME - ELITE_PAUSE - 0.15 },
-      { to: { scaleX: 1, scaleY: 1 }, time: 0.15, ease: 'smooth' },
+      { to: { x: 0, scaleX: 1, scaleY: 1 }, time: 0.15, ease: 'smooth' },
     )
     this.scheduleOnce(() => {
       GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_QUALITY_UP)
       this.turn(1, () => this.addFrame(this.purpleQualityFramePrefab))
     }, ELITE_PAUSE)
     if (done) this.scheduleOnce(done, ELITE_TIME)
+  }
+
+  /** Of several elite cards that turn at once, the first one brings the dark for all. */
+  private dimOthers(): void {
+    const { veil } = this
+    if (!veil.get(Animation)!.isPlaying) {
+      veil.moveToTop()
+      CCHelper.PlayDefaultAnimation(veil)
+    }
+    this.node.parent!.moveToTop()
   }
 
   private turn(speed: number, done?: () => void): void {
