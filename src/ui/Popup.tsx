@@ -1,6 +1,6 @@
 import { Animation, type Clip } from '../engine/Animation'
 import { Button, TouchBlock } from '../engine/Button'
-import type { Component } from '../engine/Component'
+import { Component } from '../engine/Component'
 import { part, type Place } from '../engine/jsxRuntime'
 import type { Node } from '../engine/Node'
 import { type Label, HoleMask, Sprite } from '../engine/visuals'
@@ -74,8 +74,29 @@ export function setPopupHeight(popup: Node, made: number, height: number): void 
   panel.y = (height - made) / 2
 }
 
+/** In the order in which they came. */
+const veils: Veil[] = []
+
+/** Of several shades over each other only the last one is dark: the others clear up as it comes, and return as it goes. */
+class Veil extends Component {
+  alpha = 0
+
+  override onEnable(): void {
+    veils.push(this)
+  }
+
+  override onDisable(): void {
+    veils.splice(veils.indexOf(this), 1)
+  }
+
+  override update(): void {
+    const later = veils.slice(veils.indexOf(this) + 1)
+    this.node.get(HoleMask)!.alpha = later.reduce((alpha, { node }) => alpha * (1 - node.opacity / 255), this.alpha)
+  }
+}
+
 /** Dims what lies below a popup, in windows of every shape, and keeps touches from it. */
 export function Shade({ onTap, alpha = 0.6, ref }: { onTap?: () => void; alpha?: number; ref?: (mask: HoleMask) => void }) {
   const touches = onTap ? part(Button, { onClick: onTap, pressScale: 1 }) : new TouchBlock()
-  return <HoleMask name="shade" w={3000} h={4000} alpha={alpha} parts={[touches]} ref={ref} />
+  return <HoleMask name="shade" w={3000} h={4000} alpha={alpha} parts={[touches, part(Veil, { alpha })]} ref={ref} />
 }

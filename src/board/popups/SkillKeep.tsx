@@ -9,14 +9,15 @@ export function SkillKeep() {
   const screen = new SkillKeepUI()
   screen.itemPrefab = GainIcon
   return (
-    <Popup name="SkillKeepUI" screen={screen} title="技能保留" w={700} h={620} fixed>
-      <Text text="留住一项本领，下一场主线战斗开场就能用" y={222} />
-      <Inset w={MASK_WIDTH} h={240} y={30} />
-      <node name="window" w={MASK_WIDTH} h={250} y={30} parts={[new Mask()]}>
+    <Popup name="SkillKeepUI" screen={screen} title="技能保留" w={700} h={700} fixed>
+      <Text text="留住一项本领，下一场主线战斗开场就能用" y={262} />
+      <Inset w={MASK_WIDTH} h={240} y={70} />
+      <node name="window" w={MASK_WIDTH} h={250} y={70} parts={[new Mask()]}>
         <node name="strip" x={-MASK_WIDTH / 2} ref={(strip) => (screen.rootNode = strip)} />
       </node>
-      <Sprite name="pointer" frame="ui/pointer" y={152} />
-      <PrimaryButton name="btn_sure" text="确 定" y={-190} w={260} ref={(button) => (screen.sureBtnNode = button.node)} onClick={() => screen.onClickSure()}>
+      <Sprite name="pointer" frame="ui/pointer" y={192} />
+      <Text name="effect" rich wrap w={600} y={-110} ref={(label) => (screen.effectTxt = label)} />
+      <PrimaryButton name="btn_sure" text="确 定" y={-230} w={260} ref={(button) => (screen.sureBtnNode = button.node)} onClick={() => screen.onClickSure()}>
         <GuideMark phase={GuidePhase.Keep_Skill} step={1} />
       </PrimaryButton>
     </Popup>

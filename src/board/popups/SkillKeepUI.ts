@@ -3,11 +3,14 @@ import { getRandomSelectionIndex } from '../../battle/picks/weightedPick'
 import { instantiate, type Prefab } from '../../engine/assets'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/tween'
+import type { Label } from '../../engine/visuals'
 import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
 import { UIBase } from '../../framework/UIBase'
 import { StageData } from '../../stages/StageData'
+import { emphasize } from '../../ui'
+import { describeProp, describeSkill } from './offerTexts'
 import { SkillKeepListItem } from './SkillKeepListItem'
 
 /** Width of the window through which the strip is seen. */
@@ -38,6 +41,8 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
   /** The strip. It begins at the left edge of the window. */
   rootNode!: Node
   itemPrefab!: Prefab
+  /** What the kept gain does. */
+  effectTxt!: Label
   sureBtnNode!: Node
   private readonly _itemList: SkillKeepListItem[] = []
   private _skillList: readonly OfferItem[] = []
@@ -115,6 +120,8 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
     this._isScrolling = false
     const kept = this._keepSkillItemNode
     kept.setSelected()
+    const gain = this._keepSkillItem
+    this.effectTxt.text = emphasize(gain.isSkill ? describeSkill(gain.typeId, gain.isBulletSkill) : describeProp(gain, gain.propValue))
     kept.node.moveToTop()
     GameVars.audio.playEffect(AudioDefine.EFFECT_RECV_AWARD)
     tween(

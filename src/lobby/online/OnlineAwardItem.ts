@@ -26,7 +26,7 @@ export class OnlineAwardItem extends ListViewItem<OnlineAward> {
     this.canGetNode.active = this.redPointNode.active = state === CanGet
     stopTweens(this.canGetNode)
     this.canGetNode.opacity = 255
-    if (state === CanGet) UIEffectHelper.FadeInAndOut(this.canGetNode, 1, 50)
+    if (state === CanGet) UIEffectHelper.FadeInAndOut(this.canGetNode, 1, 180)
   }
 
   onClickItem(): void {

@@ -10,7 +10,7 @@ import { OnlineAwardItem } from './OnlineAwardItem'
 import { OnlineAwardUI } from './OnlineAwardUI'
 
 const COLUMNS = 4
-const CELL = { width: 142, height: 148 } as const
+const CELL = { width: 142, height: 152 } as const
 
 export function OnlineAwards() {
   const screen = new OnlineAwardUI()
@@ -26,8 +26,8 @@ export function OnlineAwards() {
           <TimeLeft name="nextTime" look="gold" onEnd={() => screen.showAll()} ref={(countdown) => (screen.nextTime = countdown)} />
         </Row>
       </Sprite>
-      <Inset name="awards" y={-74} w={600} h={620} />
-      <ScrollView name="list" y={-74} w={COLUMNS * CELL.width} h={604} parts={[screen.scrollListView]}>
+      <Inset name="awards" y={-74} w={600} h={624} />
+      <ScrollView name="list" y={-74} w={COLUMNS * CELL.width} h={616} parts={[screen.scrollListView]}>
         <node name="content" w={COLUMNS * CELL.width} anchor={[0.5, 1]} />
       </ScrollView>
       <Text look="note" text="不要忘记领取奖励哦~" y={-424} />
@@ -40,13 +40,13 @@ function Award() {
   return (
     <node parts={[item]}>
       <SoundButton name="award" w={132} h={148} onClick={() => item.onClickItem()}>
-        <RewardCell ref={(cell) => (item.rewardItem = cell)} />
-        <Sprite name="cover" frame="ui/tip" w={118} h={118} opacity={170} ref={(cover) => (item.coverNode = cover.node)} />
-        <Sprite name="taken" frame="ui/tick" w={64} h={64} ref={(tick) => (item.getedNode = tick.node)} />
-        <node name="canGet" y={-60} ref={(node) => (item.canGetNode = node)}>
-          <Tag text="可领取" color="green" w={112} h={38} />
+        <RewardCell y={17} scale={0.94} ref={(cell) => (item.rewardItem = cell)} />
+        <Sprite name="cover" frame="ui/tip" y={17} w={110} h={110} opacity={170} ref={(cover) => (item.coverNode = cover.node)} />
+        <Sprite name="taken" frame="ui/tick" y={17} w={64} h={64} ref={(tick) => (item.getedNode = tick.node)} />
+        <node name="canGet" y={-56} ref={(node) => (item.canGetNode = node)}>
+          <Tag text="可领取" color="green" w={112} h={36} />
         </node>
-        <RedDot x={56} y={56} ref={(dot) => (item.redPointNode = dot)} />
+        <RedDot x={52} y={68} ref={(dot) => (item.redPointNode = dot)} />
       </SoundButton>
     </node>
   )

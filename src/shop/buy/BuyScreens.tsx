@@ -7,11 +7,13 @@ import { BuyAPUI } from './BuyAPUI'
 import { BuyItemUI } from './BuyItemUI'
 
 const { ENERGY, DIAMOND } = ItemTypeId
+/** Tips in the middle of the screen then lie on the title, not on what is bought. */
+const LOW = -260
 
 export function BuyEnergy() {
   const screen = new BuyAPUI()
   return (
-    <Popup name="BuyAPUI" screen={screen} title="体力购买" w={640} h={560}>
+    <Popup name="BuyAPUI" screen={screen} title="体力购买" y={LOW} w={640} h={560}>
       <EnergyOffer x={-146} numberRef={(label) => (screen.itemNumTxt = label)} leftRef={(label) => (screen.leftNumTxt = label)}>
         <PriceButton
           name="btn_buy"
@@ -53,7 +55,7 @@ function EnergyOffer({ numberRef, leftRef, children, ...props }: EnergyOfferProp
 export function BuyTicket() {
   const screen = new BuyItemUI()
   return (
-    <Popup name="BuyItemUI" screen={screen} title="道具购买" w={520} h={600}>
+    <Popup name="BuyItemUI" screen={screen} title="道具购买" y={LOW - 20} w={520} h={600}>
       <Inset y={70} w={440} h={310} />
       <ItemCell frameRef={(frame) => (screen.frameSprite = frame)} iconRef={(icon) => (screen.iconSprite = icon)} y={126} w={150} h={150} />
       <Text look="heading" ref={(label) => (screen.descLabel = label)} y={16} />

@@ -197,7 +197,7 @@ describe('the result', () => {
   })
 })
 
-test('the roulette stops after 3.9 seconds on the gain that the player keeps', () => {
+test('the roulette stops after 3.9 seconds on the gain that the player keeps, and says what it does', () => {
   const gains = [prop(1005, 9), prop(1026, startRecord().roleTypeIdList[0]!), skill, prop(1020, 1), prop(1021, 1)]
   client.open('SkillKeepUI', gains)
   const icons = client.get('strip').children
@@ -208,6 +208,7 @@ test('the roulette stops after 3.9 seconds on the gain that the player keeps', (
   const middle = icons.find((icon) => Math.abs(icon.x + client.get('strip').x) < 1)!
   expect(middle.scale).toBeCloseTo(1.2)
   const [kept] = names()
+  expect(client.read('effect')).not.toBe('')
   client.tap('btn_sure')
   expect(game.StageData.GetInstance().getKeepSkillData()).toBe(gains.find(({ name }) => name === kept))
 })
