@@ -15,9 +15,12 @@ test('one offer opens after the login, pays what is bought there, and none comes
   client.tap('btn_buy')
   await client.until(() => client.find('btn_take'), 'the first day')
   client.run(1)
+  // The frame stands around the day that can be claimed.
+  expect(client.find('now')?.parent).toBe(client.get('第一天').parent)
   client.tap('btn_take')
   await client.until(() => client.screen('RewardUI'), 'its award')
   client.screen('RewardUI')!.closeSelf(false)
+  await client.until(() => !client.find('now'))
   client.screen('FirstRechargeUI')!.closeSelf(false)
 
   const { PopOutManager } = await import('../../src/framework/PopOutManager')
