@@ -56,6 +56,7 @@ export const lobbySamples: Readonly<Record<string, () => void>> = {
   parcel: () => openMail(4),
   sign: () => sign(4, 0b0111),
   signLast: () => sign(7, 0b0111111),
+  online: () => UIManager.open(ModuleDefine.OnlineAwardUI, popUIType),
   guest: () => {
     const cards = [30000002, 10000009, 10000011, 10000022, 10000016].map((typeId) => ({ values: packValues(item(typeId, 1, 4)) }))
     UIManager.open(ModuleDefine.GuestTeamUI, popUIType, { cards, worldPosition: { x: 120, y: 600 }, height: 100 })

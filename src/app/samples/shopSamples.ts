@@ -11,6 +11,7 @@ import { HeartBeat } from '../../net/HeartBeat'
 import { CycleGiftNetMsg } from '../../shop/CycleGiftNetMsg'
 import { GiftData } from '../../shop/GiftData'
 import { MallData } from '../../shop/MallData'
+import { PiggyBankData } from '../../shop/piggyBank/PiggyBankData'
 import { showPlayer } from './player'
 
 /** Drawn cards, as roles and qualities. */
@@ -54,5 +55,11 @@ export const shopSamples = {
     UIManager.open(ModuleDefine.HallTopUI, UIContainerType.hudUIType)
     UIManager.open(ModuleDefine.MallUI, UIContainerType.sceenType, { index: 0, mallTabIndex: MallTabIndex.CYCLE_GIFT })
   },
+  piggyBank: () => {
+    PiggyBankData.GetInstance().onPiggyBankData({ level: 1, progress: 180, activeTime: HeartBeat.GetInstance().serverTime })
+    UIManager.open(ModuleDefine.PiggyBankUI, UIContainerType.popUIType)
+  },
+  firstRecharge: () => UIManager.open(ModuleDefine.FirstRechargeUI, UIContainerType.popUIType),
+  dailyRecharge: () => UIManager.open(ModuleDefine.DailyRechargeUI, UIContainerType.popUIType),
   skipAdvert: () => UIManager.open(ModuleDefine.BuySkipAdUI, UIContainerType.popUIType),
 }
