@@ -23,11 +23,11 @@ export class MazeStageUI extends ModeUI {
     this.showFrame({ typeID: ItemTypeId.MAZE_TICKET, recommendItemSceneID: RecommendItemSceneID.AddMazeTicket })
   }
 
-  /** The gate that waits for the player comes after the last one that he has passed, which he may sweep. */
+  /** The gate that waits for the player comes first. */
   private showStageLevelListView(): void {
     this.levelListView.setDataList(MazeStageDBData.GetMazeExtraConfigList())
     const current = StageData.GetInstance().getMaxShowStageId(StageType.Maze)
-    if (current > 2) this.levelListView.scrollToIndex(current - 2)
+    if (current > 1) this.levelListView.scrollToIndex(current - 1)
   }
 
   /** The gates stay where the player has moved them. */
