@@ -57,8 +57,8 @@ test('a run leads over three floors to the next gate', async () => {
     if (floor < 3) await client.until(() => client.get('floors').children[floor]!.child('face')!.scaleX > 1, 'the next floor')
   }
   await player.closeRewards()
-  await player.reach('btn_again')
-  expect(client.texts().filter((text) => /^第\d+层$/.test(text)).slice(0, 2)).toEqual(['第1层', '第2层'])
+  await player.reach('btn_fight')
+  expect(client.texts().find((text) => /^第\d+层$/.test(text))).toBe('第2层')
   expect(client.screen('MazeStageFloorUI')).toBeNull()
 })
 
@@ -300,8 +300,10 @@ test('who does not hear that he is through the last exit finds the next gate ope
   }
   await player.comeBack()
   await player.closeRewards()
-  await player.reach('btn_again')
+  await player.reach('btn_fight')
   expect(client.screen('MazeStageFloorUI')).toBeNull()
+  client.drag('btn_fight', 0, -300)
+  client.run(1)
   await player.edit((owner) => addToBag(owner, [{ [BagItemIdx.type_id]: MAZE_TICKET, [BagItemIdx.count]: 2 }]))
   const coins = await player.amountOf(COIN)
   const tickets = await player.amountOf(MAZE_TICKET)
