@@ -49,6 +49,11 @@ export class CardData extends PlayerData {
     return this._tempFightCardList
   }
 
+  /** What the next change builds on: the edited formation, whose answer may be on its way, unless it has an empty slot. */
+  getWantedFightCardList(): readonly number[] {
+    return this.checkTempFightCardGroup() ? this._tempFightCardList : this.getFightCardList()
+  }
+
   /** Whether the edited formation has no empty slot. */
   checkTempFightCardGroup(): boolean {
     return this._tempFightCardList.length > 0 && !this._tempFightCardList.includes(EMPTY_SLOT)

@@ -1,5 +1,6 @@
 import { Singleton } from '../../common/Singleton'
 import { MsgDef, type Message } from '../../protocol/messages'
+import type { ClientSocket } from '../engine/ClientSocket'
 import { AppFacade } from '../framework/AppFacade'
 import { GameNetWork } from '../net/GameNetWork'
 import { CardData } from './CardData'
@@ -9,6 +10,10 @@ const { cl2gs } = MsgDef
 
 /** The requests that change cards and formation. An answer means success; what changed came before it, with the bag. */
 export class CardNetMsg extends Singleton {
+  /** The formations that are still to be answered, and the connection on which they went out. */
+  private openFormations: string[] = []
+  private socket: ClientSocket | null = null
+
   registerSocketCallback(): void {
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(cl2gs.sc_role_card_level_up_ret, this, this.onCardLevelUpRet)
@@ -37,7 +42,17 @@ export class CardNetMsg extends Singleton {
 
   /** Five slots, the hero first. */
   sendSetFormationCard(itemIDs: readonly number[]): boolean {
-    return GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_set_fight_formation, { itemIDs })
+    if (!GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_set_fight_formation, { itemIDs })) return false
+    this.forgetLostFormations()
+    this.openFormations.push(itemIDs.join())
+    CardData.GetInstance().setTempFightCardList(itemIDs)
+    return true
+  }
+
+  private forgetLostFormations(): void {
+    const { ws } = GameNetWork.GetInstance()
+    if (ws !== this.socket) this.openFormations = []
+    this.socket = ws
   }
 
   onCardLevelUpRet(message: Message<typeof cl2gs.sc_role_card_level_up_ret>): void {
@@ -62,6 +77,10 @@ export class CardNetMsg extends Singleton {
 
   onSCSendFormationIds(message: Message<typeof cl2gs.sc_role_send_fight_formation>): void {
     console.log('formation ids: ', message)
+    this.forgetLostFormations()
+    this.openFormations.splice(0, Math.max(0, this.openFormations.indexOf(message.itemIDs.join())) + 1)
+    // The player has changed it again since then: he keeps what he sees until that is answered.
+    if (this.openFormations.length > 0) return
     CardData.GetInstance().setFightCardList(message.itemIDs)
     AppFacade.ins.sendNotification(CardNotification.ON_FIGHT_CARD_LIST_UPDATE)
   }

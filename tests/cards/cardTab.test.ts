@@ -14,7 +14,7 @@ const server = await TestServer.start()
 afterAll(() => server.close())
 
 const { type_id, id, level } = BagItemIdx
-const [PANDA, CAT, CHICK, FROG, HOG] = [10000011, 10000009, 10000013, 10000016, 10000017]
+const [PANDA, CAT, CHICK, FROG, HOG, OCTOPUS] = [10000011, 10000009, 10000013, 10000016, 10000017, 10000018]
 const sameRole = '无法上阵相同角色，请更换其他角色。'
 
 async function modules() {
@@ -94,6 +94,26 @@ test('a card takes the place of a fighter, but never beside one of its type', as
   expect(next).not.toEqual(sent)
   await client.until(() => CardData.GetInstance().getFightCardList().join() === next.join(), 'the other one')
   expect(await fighters()).toEqual([PANDA, CAT, CHICK, HOG])
+})
+
+test('a late answer takes no later change back', async () => {
+  const client = await openCards()
+  const { AppFacade, BagData, CardData, CardNotification } = await modules()
+  const { CardNetMsg } = await import('../../src/inventory/CardNetMsg')
+  const cards = CardData.GetInstance()
+  const newcomers = [HOG, OCTOPUS]
+  for (const typeId of newcomers) await give(client, typeId)
+  const [first, second] = newcomers.map((typeId, index) => {
+    const bag = BagData.GetInstance()
+    AppFacade.ins.sendNotification(CardNotification.ON_CLICK_ROLE_CARD_LIST_ITEM_USE, bag.getItemList(BagType.TYPE_CARD).find((card) => card[type_id] === typeId)!)
+    AppFacade.ins.sendNotification(CardNotification.ON_CLICK_FIGHT_GROUP_ROLE_CARD_ITEM, { index, item: bag.getItem(cards.getTempFightCardList()[index + 1]!)! })
+    return cards.getTempFightCardList()
+  })
+  CardNetMsg.GetInstance().onSCSendFormationIds({ itemIDs: [...first!] })
+  client.run(0.1)
+  expect(cards.getTempFightCardList()).toEqual(second)
+  await client.until(() => cards.getFightCardList().join() === second!.join(), 'both changes')
+  expect(await fighters()).toEqual([HOG, OCTOPUS, CHICK, FROG])
 })
 
 test('a formation that cannot be sent stays as it was, and the player is told', async () => {

@@ -89,7 +89,7 @@ export class HeroInfoView extends Component {
     GameVars.audio.playClickButtonEffect()
     const hero = this._heroConfigList[this._selectingIndex]
     if (!hero) return
-    const [, ...roles] = CardData.GetInstance().getFightCardList()
+    const [, ...roles] = CardData.GetInstance().getWantedFightCardList()
     CardNetMsg.GetInstance().sendSetFormationCard([BagData.GetInstance().getHeroItemId(hero.type_id), ...roles])
   }
 }

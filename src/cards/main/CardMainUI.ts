@@ -104,11 +104,11 @@ export class CardMainUI extends HallSceneTypeUI {
     this.booksRedPoint.active = CardBooksData.GetInstance().getRedPoint() || CardCollectionData.GetInstance().getRedPoint()
   }
 
-  /** Everything as the server has it. */
+  /** Everything as the server has it, or will have it. */
   private showCards(): void {
     this.areCardsOld = false
     const bag = BagData.GetInstance()
-    this.showFormation(CardData.GetInstance().getFightCardList())
+    this.showFormation(CardData.GetInstance().getWantedFightCardList())
     this.cardNumTxt.text = `${bag.getCardTotalCurNum()}/${bag.getBagSizeBuyType(BagType.TYPE_CARD)}`
   }
 
