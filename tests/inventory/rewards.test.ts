@@ -53,6 +53,18 @@ describe('the celebration', () => {
     expect(client.screen('RewardUI')).toBeNull()
   })
 
+  test('is there for rewards that come while the last ones go', () => {
+    client.open('RewardUI', coins(3), TOP)
+    client.run(1)
+    client.tap('btn_close')
+    client.open('RewardUI', coins(2), TOP)
+    client.run(1)
+    expect([client.get('RewardUI').opacity, shown().length]).toEqual([255, 2])
+    client.tap('btn_close')
+    client.run(0.5)
+    expect(client.screen('RewardUI')).toBeNull()
+  })
+
   test('ignores taps on the rewards without marking what the bag holds, and tells once that it is over', async () => {
     const { AppFacade } = await import('../../src/framework/AppFacade')
     const told = vi.spyOn(AppFacade.ins, 'sendNotification')

@@ -6,7 +6,10 @@ import { AppFacade } from '../../framework/AppFacade'
 import { AudioDefine } from '../../framework/AudioConst'
 import { CommonNotice } from '../../framework/CommonNotice'
 import { GameVars } from '../../framework/GameVars'
-import { UIBase, UICacheType } from '../../framework/UIBase'
+import { ModuleDefine } from '../../framework/ModuleDefine'
+import { UIBase, UICacheType, UIOpenState } from '../../framework/UIBase'
+import { UIContainerType } from '../../framework/UIContainer'
+import { UIManager } from '../../framework/UIManager'
 import type { Reward } from './RewardItem'
 import type { RewardLayout } from './RewardLayout'
 
@@ -32,8 +35,10 @@ export class RewardUI extends UIBase<readonly Reward[]> {
   closeHint!: Node
 
   protected override _cacheType: UICacheType = UICacheType.CACHE
+  private rewards: readonly Reward[] = []
 
   override onShow(rewards: readonly Reward[] = []): void {
+    this.rewards = rewards
     this.ignoreTouches()
     this.layOut(rewards.length)
     // Copies: the rewards may be the bag's own records, or rows of a table.
@@ -57,6 +62,13 @@ export class RewardUI extends UIBase<readonly Reward[]> {
     if (isGrid) node.width = 642
     else node.height = 134
     this.closeHint.y = Math.min(HINT_Y, 180 - Math.ceil(count / ROW) * ROW_HEIGHT)
+  }
+
+  /** Rewards that came while the last ones were fading are shown after them. */
+  override onExitAnimationFinished(): void {
+    const hasMore = this.getUIOpenState() === UIOpenState.SHOW
+    super.onExitAnimationFinished()
+    if (hasMore) UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, this.rewards)
   }
 
   override onClose(): void {
