@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, test } from 'vitest'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
 import { nameOfCard } from '../../common/inventory/CardRules'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
@@ -179,4 +179,25 @@ test('the item that stands for adverts opens a box for free, and the free gifts 
   client.run(0.5)
   client.tap('box_2')
   await client.until(() => client.screen('LotteryRewardUI'), 'the free card')
+})
+
+test('cards of two boxes that come together are shown one after the other', async () => {
+  await openShop()
+  await setAmounts({ [SKIP_AD]: 1, [KEY_04]: 10 })
+  client.tap('btn_ten')
+  client.run(1.1)
+  client.tap('box_2')
+  const { MallData } = await import('../../src/shop/MallData')
+  const told = vi.spyOn(MallData.GetInstance(), 'updateLottertProtectOpenTimes')
+  await client.until(() => told.mock.calls.length === 2, 'the cards of both')
+  const { RewardItem } = await import('../../src/inventory/rewards/RewardItem')
+  for (let draw = 0; draw < 2; draw++) {
+    client.run(1)
+    client.tap('btn_cards')
+    client.run(15)
+    client.tap('btn_cards')
+    client.run(1)
+  }
+  expect(client.screen('LotteryRewardUI')).toBeNull()
+  expect([...client.screen('RewardUI')!.node.walk()].filter((node) => node.live && node.get(RewardItem))).toHaveLength(1)
 })

@@ -57,7 +57,8 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   /** The box that the cards come from, by its parts. */
   lid!: Sprite
   trunk!: Sprite
-  private _data!: DrawResult
+  /** The one that is shown, then those that came meanwhile, on a slow line or for an advert. */
+  private readonly draws: DrawResult[] = []
   private _cardState: number = CardState.ENTER
   private _oneCardItem: LotteryRewardItem | null = null
   /** By their places. */
@@ -70,8 +71,9 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   private readonly _orderList = [1, 2, 3, 7, 10, 9, 8, 4, 5, 6]
 
   override onShow(data: DrawResult): void {
+    this.draws.push(data)
+    if (this.draws.length > 1) return
     GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_LOTTERY)
-    this._data = data
     this.lid.frame = `shop/lid_${data.boxLevel}`
     this.trunk.frame = `shop/trunk_${data.boxLevel}`
     const cards = this.getCards()
@@ -90,11 +92,11 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   }
 
   private getCards(): Item[] {
-    return this._data.cardIDs.map((id) => BagData.GetInstance().getItem(id)).filter((card) => card !== undefined)
+    return this.draws[0]!.cardIDs.map((id) => BagData.GetInstance().getItem(id)).filter((card) => card !== undefined)
   }
 
   private showProtect(): void {
-    const { boxLevel, protectTimes } = this._data
+    const { boxLevel, protectTimes } = this.draws[0]!
     const mall = MallData.GetInstance()
     const span = boxLevel === LotteryBoxLevel.Limit ? mall.getLimitLotteryProtectTimes() : mall.getLotteryProtectTimes(boxLevel)
     this.leftTimes.text = String(Math.max(1, span - protectTimes))
@@ -189,6 +191,11 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   private leave(): void {
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Lottery, CLOSE_STEP, true)
     this.closeSelf()
-    UIManager.open(ModuleDefine.RewardUI, UIContainerType.popUIType, this.getCards())
+    if (this.draws.length === 1) UIManager.open(ModuleDefine.RewardUI, UIContainerType.popUIType, this.getCards())
+  }
+
+  override onExitAnimationFinished(): void {
+    super.onExitAnimationFinished()
+    for (const draw of this.draws.slice(1)) UIManager.open(ModuleDefine.LotteryRewardUI, UIContainerType.popUIType, draw)
   }
 }
