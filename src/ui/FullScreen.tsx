@@ -6,7 +6,7 @@ import type { UIBase } from '../framework/UIBase'
 import { UISafeArea } from '../framework/UISafeArea'
 import { RoundButton } from './buttons'
 import { frames } from './frames'
-import { fadeIn } from './Popup'
+import { fadeIn, fadeOut } from './Popup'
 import { Text } from './Text'
 
 interface FullScreenProps extends Omit<Place, 'parts'> {
@@ -18,14 +18,14 @@ interface FullScreenProps extends Omit<Place, 'parts'> {
   backRef?: (button: Button) => void
   /** Path of the picture that fills windows of every shape, side by side. */
   ground?: string
-  /** Opens over another screen, and fades in. */
+  /** Opens over another screen: fades in, and out. */
   fades?: boolean
 }
 
 /** A screen that covers everything. Its children stand relative to the middle of the safe area, 720 × 1440 or higher. */
 export function FullScreen({ screen, title, titleRef, onBack, backRef, ground = frames.ground, fades = false, children, ...props }: FullScreenProps) {
   return (
-    <node {...props} parts={fades ? [screen, part(Animation, { clips: [fadeIn] })] : [screen]}>
+    <node {...props} parts={fades ? [screen, part(Animation, { clips: [fadeIn, fadeOut] })] : [screen]}>
       <Sprite name="ground" frame={ground} tiled w={3000} h={4000} parts={[new TouchBlock(), new Cover()]} />
       <node name="safe" parts={[new UISafeArea()]}>
         {title !== undefined && <TitleBar title={title} titleRef={titleRef} backRef={backRef} onBack={onBack ?? (() => screen.onClickClose())} />}

@@ -19,9 +19,12 @@ const enter: Clip = {
   ],
 }
 
+/** Longer than an exit is seen: the second of two quick taps was not meant for what lies below. */
+const EXIT_TIME = 0.3
+
 const exit: Clip = {
   name: 'exit',
-  duration: 0.14,
+  duration: EXIT_TIME,
   tracks: [
     { node: 'panel', field: 'scale', keys: [[0, 1, 'smooth'], [0.14, 0.85]] },
     { node: 'panel', field: 'opacity', keys: [[0, 255], [0.14, 0]] },
@@ -32,7 +35,7 @@ const exit: Clip = {
 /** For full screens that open over another. */
 export const fadeIn: Clip = { name: 'enter', duration: 0.15, tracks: [{ field: 'opacity', keys: [[0, 0], [0.15, 255]] }] }
 /** How screens go that are no `Popup`. */
-export const fadeOut: Clip = { name: 'exit', duration: 0.15, tracks: [{ field: 'opacity', keys: [[0, 255], [0.15, 0]] }] }
+export const fadeOut: Clip = { name: 'exit', duration: EXIT_TIME, tracks: [{ field: 'opacity', keys: [[0, 255], [0.15, 0]] }] }
 
 interface PopupProps extends Omit<Place, 'parts'> {
   screen: Component & Pick<UIBase, 'onClickClose'>

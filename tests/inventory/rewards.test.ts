@@ -53,6 +53,19 @@ describe('the celebration', () => {
     expect(client.screen('RewardUI')).toBeNull()
   })
 
+  test('takes both taps of a double one that closes it: what lies below is not pressed', () => {
+    client.run(2)
+    client.open('RewardUI', coins(3), TOP)
+    client.run(1)
+    client.tap('btn_age')
+    client.run(0.2)
+    client.tap('btn_age')
+    client.run(0.2)
+    expect([client.screen('RewardUI'), client.screen('AgeTipsUI')]).toEqual([null, null])
+    client.tap('btn_age')
+    expect(client.screen('AgeTipsUI')).not.toBeNull()
+  })
+
   test('is there for rewards that come while the last ones go', () => {
     client.open('RewardUI', coins(3), TOP)
     client.run(1)
