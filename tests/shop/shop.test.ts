@@ -130,9 +130,12 @@ test('who lacks keys hears what he can do instead', async () => {
   await setAmounts({ [KEY_04]: 5, [DIAMOND]: 800 })
   client.tap('btn_ten')
   expect(client.find('彩虹钥匙不足，是否消耗800钻石购买4个彩虹钥匙')).not.toBeNull()
+  client.run(1)
   client.tap('btn_cancel')
+  // The second of two quick taps meets the box that lies below.
+  client.tap('box_1')
   client.run(0.5)
-  expect(await amountOf(DIAMOND)).toBe(800)
+  expect([client.screen('CenterTipsUI'), await amountOf(DIAMOND)]).toEqual([null, 800])
 
   await setAmounts({ [DIAMOND]: 799 })
   client.tap('btn_ten')
