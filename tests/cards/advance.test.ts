@@ -64,7 +64,11 @@ test('a second quick tap neither complains nor wipes the celebration away', asyn
   client.tap('tab1')
   AppFacade.ins.sendNotification('UPDATE_SELECT_COST_CARD_LIST', spare().slice(0, 2))
   client.tap('btn_advanced')
+  // On a slow line he looks at the cards again before the answer comes.
+  client.tap('costCard')
+  expect(client.screen('CardInfoSelectCostCardUI')).not.toBeNull()
   await client.until(() => fighter[quality] === 3)
+  expect(client.screen('CardInfoSelectCostCardUI')).toBeNull()
   client.tap('btn_advanced')
   expect(client.screen('CenterTipsUI')).toBeNull()
   await client.until(() => client.screen('CardQualityUpSuccessUI'), 'the celebration')

@@ -167,6 +167,8 @@ export class CardInfoUI extends UIBase<Item> {
     const celebrate = () => UIManager.open(ModuleDefine.CardQualityUpSuccessUI, popUIType, reply)
     if (reply.itemID !== this.card[BagItemIdx.id]) return celebrate()
     this.costCardIds = []
+    // On a slow line the player may be choosing again: what is offered there is spent, and no longer wanted.
+    UIManager.close(ModuleDefine.CardInfoSelectCostCardUI, false)
     const time = this.advancedView.spendCards()
     this.ignoreTouches(time + FLASH_TIME + 0.1)
     this.scheduleOnce(() => {
