@@ -21,6 +21,9 @@ const enter: Clip = {
   ],
 }
 
+/** What lies below grows dark again as the shade goes. */
+const exit: Clip = { ...fadeOut, tracks: [...fadeOut.tracks, { node: 'shade', field: 'opacity', keys: [[0, 255], [0.15, 0]] }] }
+
 /** The title bounces in and the light behind it opens. */
 const title: Clip = {
   name: 'title',
@@ -48,7 +51,7 @@ export function RewardDialog() {
   const screen = new RewardUI()
   screen.itemListView = part(RewardLayout, { itemPrefab: () => <RewardCell named /> })
   return (
-    <node name="RewardUI" parts={[screen, part(Animation, { clips: [enter, fadeOut] })]}>
+    <node name="RewardUI" parts={[screen, part(Animation, { clips: [enter, exit] })]}>
       <Shade alpha={0.82} />
       <node name="title" y={330} ref={(node) => (screen.animationNode = node)} parts={[part(Animation, { clips: [title] })]}>
         <Rays w={620} opacity={150} round={16} />
