@@ -57,7 +57,7 @@ export class MazeStageFloorUI extends ModeUI {
   }
 
   private leave(): void {
-    this.closeSelf()
+    this.closeSelf(false)
     UIManager.open(ModuleDefine.MazeStageUI, UIContainerType.popUIType)
   }
 
