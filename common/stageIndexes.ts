@@ -6,24 +6,25 @@ import { MazeStageConfig } from './stages/maze/MazeStageConfig'
 import { MonsterBrushGroupConfig } from './stages/MonsterBrushGroupConfig'
 import { MonsterPointConfig } from './stages/MonsterPointConfig'
 import { StageConfig } from './stages/StageConfig'
-import { StageType } from './stages/StageConst'
+import { type StageKind, StageType } from './stages/StageConst'
 import { SunnyStageConfig } from './stages/SunnyStageConfig'
 import { TowerStageConfig } from './stages/TowerStageConfig'
 import type { WaveRow } from './stages/waveRow'
 import { WorldBossStageConifg } from './stages/WorldBossStageConifg'
 import { byId, byTypeId, lazy } from './table'
 
-/** The stages of each type that has any. */
-const stages = new Map<number, () => ReadonlyMap<number, WaveRow>>([
-  [StageType.Main, byId(StageConfig)],
-  [StageType.Boss, byId(BossStageConfig)],
-  [StageType.Coin, byId(CoinStageConfig)],
-  [StageType.Sunny, byId(SunnyStageConfig)],
-  [StageType.GoldenPowder, byId(GoldenPowderStageConfig)],
-  [StageType.Maze, byId<WaveRow>(MazeStageConfig)],
-  [StageType.Tower, byId(TowerStageConfig)],
-  [StageType.WorldBoss, byId(WorldBossStageConifg)],
-])
+type Stages = () => ReadonlyMap<number, WaveRow>
+
+const stages: Readonly<Record<number, Stages | undefined>> = {
+  [StageType.Main]: byId(StageConfig),
+  [StageType.Boss]: byId(BossStageConfig),
+  [StageType.Coin]: byId(CoinStageConfig),
+  [StageType.Sunny]: byId(SunnyStageConfig),
+  [StageType.GoldenPowder]: byId(GoldenPowderStageConfig),
+  [StageType.Maze]: byId<WaveRow>(MazeStageConfig),
+  [StageType.Tower]: byId(TowerStageConfig),
+  [StageType.WorldBoss]: byId(WorldBossStageConifg),
+} satisfies Record<StageKind, Stages>
 
 export const monsterPoints = byTypeId(MonsterPointConfig)
 export const monsterBrushGroups = byId(MonsterBrushGroupConfig)
@@ -32,7 +33,7 @@ const monstersOfPoint = lazy(() => countMonsters(monsterPoints(), monsterBrushGr
 const levelUpExps = new Map<number, LevelUpExp>()
 
 export function stagesOf(stageType: number): ReadonlyMap<number, WaveRow> | undefined {
-  return stages.get(stageType)?.()
+  return stages[stageType]?.()
 }
 
 export function levelUpExpOf(stageType: number): LevelUpExp {

@@ -20,12 +20,12 @@ function levels(firstId: number, skills: readonly number[]): SkillEffectRow[] {
   ]
 }
 
-function row(id: number, effect_type: number, param_value1: number, param_key?: number): SkillEffectRow {
+function row(id: number, effect_type: PassiveSkillEffectType, param_value1: number, param_key?: number): SkillEffectRow {
   return { id, effect_type, param_value1, ...(param_key !== undefined && { param_key }) }
 }
 
 /** So many rows of one kind with ids in a row. */
-function run(firstId: number, count: number, effect_type: number, valueOf: (k: number) => number): SkillEffectRow[] {
+function run(firstId: number, count: number, effect_type: PassiveSkillEffectType, valueOf: (k: number) => number): SkillEffectRow[] {
   return Array.from({ length: count }, (_, k) => row(firstId + k, effect_type, valueOf(k)))
 }
 

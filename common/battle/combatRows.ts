@@ -1,4 +1,5 @@
 import type { PropMap } from '../table'
+import type { PassiveSkillEffectType } from './PassiveSkillConst'
 
 /** A rectangle about its centre or a circle, in design units; an empty record is no box. */
 export interface Box {
@@ -58,7 +59,7 @@ export interface SkillConditionRow {
 /** One action of a skill; the parameters' meaning depends on the type. */
 export interface SkillEffectRow {
   readonly id: number
-  readonly effect_type: number
+  readonly effect_type: PassiveSkillEffectType
   readonly param_key?: number
   readonly param_value1: number
   readonly param_value2?: number

@@ -14,6 +14,11 @@ export const StageType = {
 } as const
 export type StageType = (typeof StageType)[keyof typeof StageType]
 
+/** The types that have stages. What each of them needs says so by `satisfies Record<StageKind, …>`. */
+export type StageKind = Exclude<StageType, typeof StageType.None | typeof StageType.Max_Type>
+/** All but the main stages: they must be unlocked, and have a light of their own. */
+export type SideStageKind = Exclude<StageKind, typeof StageType.Main>
+
 export const FightResult = { WIN: 1, FAIL: 2 } as const
 export type FightResult = (typeof FightResult)[keyof typeof FightResult]
 
@@ -35,7 +40,7 @@ export const StageTypeOfMoudleId: Readonly<Record<number, number | undefined>> =
   [StageType.Maze]: 22,
   [StageType.Tower]: 25,
   [StageType.WorldBoss]: 26,
-}
+} satisfies Record<SideStageKind, number>
 
 /** Nobody fights with an empty slot. */
 export const INCOMPLETE_FORMATION = '上阵数量角色不足，上阵必须为1个英雄，4个角色。'
@@ -67,7 +72,7 @@ export const SpecialStageShowMonsterConfig: Readonly<Record<number, SpecialStage
   [StageType.Maze]: showMonster(StageType.Maze, 'B019', 46, 0, 0.82),
   [StageType.Tower]: showMonster(StageType.Tower, 'B024', 56, -18, 0.95),
   [StageType.WorldBoss]: showMonster(StageType.WorldBoss, 'B028', 46, 8, 0.82),
-}
+} satisfies Record<Exclude<SideStageKind, typeof StageType.Boss>, SpecialStageShowMonster>
 
 function showMonster(
   stageType: StageType,

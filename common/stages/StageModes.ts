@@ -1,5 +1,5 @@
 import { MsgDef, type MsgId } from '../../protocol/messages'
-import { StageType } from './StageConst'
+import { type StageKind, StageType } from './StageConst'
 
 const { cl2gs } = MsgDef
 
@@ -64,4 +64,4 @@ export const StageModes: Readonly<Record<number, StageMode | undefined>> = {
     isWinCounted: false,
     isEndless: true,
   },
-}
+} satisfies Record<StageKind, StageMode>

@@ -23,10 +23,10 @@ const CALL_RANGE = 210
 
 /** Does what a row says to one of the skill's targets. The attacker is the monster that has reached the hero. */
 type Effect = (skill: PassiveSkill, target: FightRoleBase, row: SkillEffectRow, attacker?: FightRoleBase) => void
-export type Effects = Readonly<Partial<Record<number, Effect>>>
+export type Effects = Readonly<Partial<Record<PassiveSkillEffectType, Effect>>>
 
-/** What the skills of roles and of the hero can do. Those that serve the owner or the battle do so for each target. */
-export const skillEffects: Effects = {
+/** What the skills of roles and of the hero can do: all that is not a monster's. Those that serve the owner or the battle do so for each target. */
+export const skillEffects = {
   // For the target
 
   [Type.Skill_Grow](_skill, target, { param_value1 }) {
@@ -94,10 +94,10 @@ export const skillEffects: Effects = {
     global.setDragToCenterSpeed(speed)
     field.getTimerSystemMs().newTimer(time, 0, 1, () => global.setDragToCenterSpeed(0))
   },
-}
+} satisfies Record<Exclude<PassiveSkillEffectType, keyof typeof monsterEffects>, Effect>
 
 /** What the skills of monsters can do; nothing else. */
-export const monsterEffects: Effects = {
+export const monsterEffects = {
   [Type.Move_Forward](_skill, target, { param_value1 }) {
     if (isMonster(target) && !target.isDead) target.getMoveController().moveForward(param_value1)
   },
@@ -108,7 +108,7 @@ export const monsterEffects: Effects = {
     field.getTimerSystemMs().newTimer(0, PAUSE, param_value1, () => field.getBattleUI().randomSeckillRole())
   },
   [Type.Call_Monster]: callMonsters,
-}
+} satisfies Effects
 
 function callMonsters({ field }: PassiveSkill, target: FightRoleBase, row: SkillEffectRow): void {
   const { param_key: group = 0, param_value1: count, param_value2: level = 1 } = row

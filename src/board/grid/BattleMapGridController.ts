@@ -1,6 +1,6 @@
 import { BattleConfig } from '../../../common/battle/BattleConst'
 import type { MapRow } from '../../../common/stages/Mapconfig'
-import { StageDefaultMapImageConfig, StageMapGridImagePath, StageMapImagePath, StageType } from '../../../common/stages/StageConst'
+import { type SideStageKind, StageDefaultMapImageConfig, StageMapGridImagePath, StageMapImagePath, StageType } from '../../../common/stages/StageConst'
 import { StageDBData } from '../../../common/stages/StageDBData'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import { instantiate, type Prefab } from '../../engine/assets'
@@ -31,7 +31,7 @@ const moods: Readonly<Record<number, string | undefined>> = {
   [StageType.Maze]: 'stage/mood/maze',
   [StageType.Tower]: 'stage/mood/tower',
   [StageType.WorldBoss]: 'stage/mood/worldBoss',
-}
+} satisfies Record<SideStageKind, string>
 
 /** Draws the ground of a battle, the frame of the board and a square under each cell. */
 export class BattleMapGridController extends Component {

@@ -5,7 +5,7 @@ import { ModuleId } from '../../framework/ModuleId'
 import { LevelPassPortData } from '../../missions/passes/LevelPassPortData'
 import { StagePassPortData } from '../../missions/passes/StagePassPortData'
 
-export interface HallButton {
+interface ButtonRow {
   /** Name of its node. */
   readonly name: string
   readonly text: string
@@ -22,6 +22,9 @@ export interface HallButton {
   /** Whether it shines. */
   readonly checkIsShining?: () => boolean
 }
+
+/** Without either it would never show. */
+export type HallButton = ButtonRow & ({ readonly features: readonly [ModuleId, ...ModuleId[]] } | Required<Pick<ButtonRow, 'checkIsOpen'>>)
 
 const { LevelPassPort, StagePassPort } = ModuleId
 
