@@ -43,10 +43,6 @@ function findPrefab(path: string): Prefab | null {
   return null
 }
 
-export function hasPrefab(path: string): boolean {
-  return findPrefab(path) !== null
-}
-
 interface Load {
   path: string
   find: (path: string) => unknown

@@ -1,9 +1,9 @@
-import { hasPrefab, instantiate, type Prefab } from '../engine/assets'
+import { instantiate, type Prefab } from '../engine/assets'
 import type { Node } from '../engine/Node'
 import { GameVars } from './GameVars'
-import { ModuleDefine, type ScreenEntry, screenPath } from './ModuleDefine'
+import type { ScreenEntry } from './ModuleDefine'
 import { UIBase, UICacheType, UIOpenState } from './UIBase'
-import { UIContainer, UIContainerType } from './UIContainer'
+import { UIContainer } from './UIContainer'
 import { UILoaderMgr } from './UILoaderManager'
 
 /** The screens of one layer. */
@@ -39,27 +39,12 @@ export class UIManager {
   /** The same for a screen that a table names: the compiler does not know what it is opened with. */
   static openAny(entry: ScreenEntry | null | undefined, layer: number, data?: unknown): void {
     if (!entry) return
-    if (!this.exists(entry)) {
-      this.tellMissing()
-      return
-    }
     const layerScreens = this.getPopManager(layer)
     if (this.showAgain(entry, layerScreens, data)) return
     UILoaderMgr.load(entry, (error, prefab) => {
       if (this.showAgain(entry, layerScreens, data)) return
       if (!error && prefab && UILoaderMgr.checkLoadValid(entry)) this.make(entry, prefab, layerScreens, data)
     })
-  }
-
-  /** Whether the game has this screen already. */
-  static exists(entry: ScreenEntry): boolean {
-    return hasPrefab(screenPath(entry))
-  }
-
-  /** What the player is told in place of a screen that is still to come. */
-  static tellMissing(): void {
-    const tips = ModuleDefine.CenterTipsUI
-    if (this.exists(tips)) this.open(tips, UIContainerType.topPopUIType, { tipsTxt: '敬请期待' })
   }
 
   private static showAgain(entry: ScreenEntry, layerScreens: UIPopManager, data: unknown): boolean {

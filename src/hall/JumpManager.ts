@@ -49,10 +49,6 @@ export class JumpManager extends Singleton {
     const tab = tabs[type]
     const [screen, data] = tab === undefined ? popups[type] ?? [] : [hallTabs[tab]!.screen]
     if (!screen) return false
-    if (!UIManager.exists(screen)) {
-      UIManager.tellMissing()
-      return false
-    }
     // Kinds of places have the ids of the features there.
     const id = type as ModuleId
     if (tab === undefined) {

@@ -1,9 +1,10 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { BattleProperties } from '../../common/battle/BattleConst'
 import { RoleProperties } from '../../common/battle/FighterConst'
 import { DBData } from '../../common/DBData'
 import { FightResult } from '../../common/stages/StageConst'
 import { readBattleSave } from '../../src/battle/field/readBattleSave'
+import { GameUtils } from '../../src/framework/GameUtils'
 import { LocalStorageDefine } from '../../src/framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../src/framework/LocalStorageHelper'
 import { HeadlessBattle } from '../support/battle/HeadlessBattle'
@@ -96,10 +97,12 @@ describe('a whole battle', () => {
       ['curFightSpeed', 100],
       ['propControllerData', { ...save.propControllerData, skillIdTimesMapData: { 1: { studyTimes: 1e9, propItem: study } } }],
     ]
+    const tell = vi.spyOn(GameUtils, 'PopCenterTips').mockImplementation(() => {})
     for (const [field, value] of damages) {
       LocalStorageHelper.SetObject(BATTLE_DATA, { ...save, [field]: value })
       expect(readBattleSave(), field).toBeNull()
       expect(LocalStorageHelper.GetItem(BATTLE_DATA)).toBeNull()
     }
+    expect(tell).toHaveBeenCalledTimes(damages.length)
   })
 })

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { Node } from '../../src/engine/Node'
 import { Sprite } from '../../src/engine/visuals'
 import { HallMidButton } from '../../src/lobby/main/HallMidButton'
@@ -96,12 +96,6 @@ test('links lead to their place, or tell why not', async () => {
   expect(jumps.jumpTo(15)).toBe(true)
   client.settle()
   expect(client.screen('MoreUI')).not.toBeNull()
-  const { UIManager } = await import('../../src/framework/UIManager')
-  const exists = vi.spyOn(UIManager, 'exists').mockReturnValueOnce(false)
-  expect(jumps.jumpTo(4)).toBe(false)
-  client.settle()
-  expect(client.texts()).toContain('敬请期待')
-  exists.mockRestore()
   expect(jumps.jumpTo(2)).toBe(true)
   client.settle()
   expect(client.screen('CardMainUI')).not.toBeNull()

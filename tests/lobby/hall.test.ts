@@ -19,8 +19,7 @@ vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 afterAll(() => server.close())
 
-const { NONE, Mall, Card, Farm, Boss, SpecialStage, Temple } = HallModuleIndex
-const missing = '敬请期待'
+const { NONE, Mall, Card, Boss, SpecialStage, Temple } = HallModuleIndex
 const question = '有未完成的战斗，是否继续？'
 
 /** The classes of the client that was made last. */
@@ -111,24 +110,6 @@ test('who turns back on the way to another tab stays where he was', async () => 
   client.tap('btn_add')
   client.run(0.2)
   expect([client.screen('MallUI') !== null, client.screen('FarmUI')]).toEqual([true, null])
-})
-
-test('what has no screen yet is told, and nothing changes', async () => {
-  const client = await enterHall()
-  const { HallData, ModuleDefine, UIManager } = await modules()
-  const missingScreens: unknown[] = [ModuleDefine.HeroDevelopUI, ModuleDefine.SpecialStageUI, ModuleDefine.MallUI, ModuleDefine.TempleUI]
-  const exists = UIManager.exists.bind(UIManager)
-  vi.spyOn(UIManager, 'exists').mockImplementation((entry) => !missingScreens.includes(entry) && exists(entry))
-  // The last one would lead to the shop.
-  for (const button of ['tab_英雄', 'way_资源', 'btn_add']) {
-    client.tap(button)
-    client.run(0.3)
-    expect(client.read('CenterTipsUI')).toBe(missing)
-    client.run(2)
-    expect([client.screen('FarmUI') !== null, HallData.GetInstance().currShowUIIndex]).toEqual([true, Farm])
-  }
-  client.open('HallUI', { moduleIndex: Temple }, 0)
-  expect(client.screen('FarmUI')).not.toBeNull()
 })
 
 test('nobody leaves the cards for a fight with an empty slot', async () => {

@@ -78,11 +78,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   onClickTab(index: HallModuleIndex): void {
     if (index === Card) GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 1)
     if (index === this.currSelect) return
-    const { screen, moduleId, needsFormation } = hallTabs[index]!
-    if (!UIManager.exists(screen)) {
-      UIManager.tellMissing()
-      return
-    }
+    const { moduleId, needsFormation } = hallTabs[index]!
     if (needsFormation && !this.checkCardFightGroup()) return
     if (!ModuleData.GetInstance().checkModuleOpen(moduleId, true)) return
     if (index === Mall) {
@@ -104,10 +100,6 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
 
   private showTab(request: TabRequest): void {
     const { screen } = hallTabs[request.index]!
-    if (!UIManager.exists(screen)) {
-      UIManager.tellMissing()
-      return
-    }
     this.showSelection(request.index)
     UIManager.openAny(screen, UIContainerType.sceenType, request.index === Mall ? request : undefined)
   }
@@ -180,7 +172,6 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
 
 /** Nothing waits behind a tab that cannot be opened. */
 function hasRedPoint(index: HallModuleIndex): boolean {
-  const { screen, moduleId } = hallTabs[index]!
-  const feature = featureOf(moduleId)
-  return UIManager.exists(screen) && feature.checkIsOpen() && feature.getRedPoint()
+  const feature = featureOf(hallTabs[index]!.moduleId)
+  return feature.checkIsOpen() && feature.getRedPoint()
 }

@@ -101,8 +101,7 @@ export class HallMainUI extends UIBase<HallOpenData> {
   }
 }
 
-/** The main stages stand for a tab that is none, or that has no screen yet. */
+/** The main stages stand for a tab that is none. */
 function findTab(index: HallModuleIndex): HallModuleIndex {
-  const tab = hallTabs[index]
-  return tab && UIManager.exists(tab.screen) ? index : HallModuleIndex.Farm
+  return hallTabs[index] ? index : HallModuleIndex.Farm
 }

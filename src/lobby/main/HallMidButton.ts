@@ -18,7 +18,7 @@ export class HallMidButton extends Component {
     const { row, node, redPoint } = this
     const features = row.features.map(featureOf)
     const isOpen = row.checkIsOpen?.() ?? features.some((feature) => feature.checkIsOpen())
-    node.active = isHallShown && isOpen && UIManager.exists(row.screen)
+    node.active = isHallShown && isOpen
     if (!node.active) return
     const hadPoint = redPoint.active
     redPoint.active = features.some((feature) => feature.checkIsOpen() && feature.getRedPoint(row.isVisitChecked))

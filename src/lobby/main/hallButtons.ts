@@ -28,7 +28,7 @@ export type HallButton = ButtonRow & ({ readonly features: readonly [ModuleId, .
 
 const { LevelPassPort, StagePassPort } = ModuleId
 
-/** In the order in which they stand. A button whose screen is still to come stays hidden. */
+/** In the order in which they stand. */
 export const hallButtons: Readonly<Record<'meadow' | 'left' | 'right', readonly HallButton[]>> = {
   /** Always in sight. */
   meadow: [

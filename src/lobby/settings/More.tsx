@@ -1,7 +1,5 @@
 import { Sprite } from '../../engine/visuals'
 import type { Node } from '../../engine/Node'
-import { ModuleDefine } from '../../framework/ModuleDefine'
-import { UIManager } from '../../framework/UIManager'
 import { Popup, RedDot, Row, SoundButton, Text } from '../../ui'
 import { MoreUI } from './MoreUI'
 
@@ -12,7 +10,7 @@ export function More() {
       <Row y={-10} gap={20}>
         <Door name="btn_mail" text="邮箱" icon="icon/mail" onClick={() => screen.onClickMail()} dotRef={(dot) => (screen.mailRedPoint = dot)} />
         <Door name="btn_setting" text="设置" icon="icon/settings" onClick={() => screen.onClickSetting()} dotRef={(dot) => (screen.settingRedPoint = dot)} />
-        {UIManager.exists(ModuleDefine.BagUI) && <Door name="btn_bag" text="背包" icon="icon/bag" onClick={() => screen.onClickBag()} />}
+        <Door name="btn_bag" text="背包" icon="icon/bag" onClick={() => screen.onClickBag()} />
       </Row>
     </Popup>
   )
