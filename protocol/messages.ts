@@ -47,3 +47,7 @@ export const messageTypes: ReadonlyMap<number, MessageType> = new Map(
 export function messageType<Id extends MsgId>(id: Id): MessageType<Message<Id>> {
   return messageTypes.get(id) as MessageType<Message<Id>>
 }
+
+export function messageName(id: MsgId): string {
+  return messageList.find((entry) => entry.id === id)!.name
+}

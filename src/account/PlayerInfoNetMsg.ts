@@ -1,9 +1,9 @@
 import { RenameResult } from '../../common/account/PlayerInfoConst'
-import { Singleton } from '../../common/Singleton'
-import { MsgDef, type Message } from '../../protocol/messages'
+import { MsgDef } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
 import { GameUtils } from '../framework/GameUtils'
 import { GameNetWork } from '../net/GameNetWork'
+import { NetMsg } from '../net/NetMsg'
 import { OpenRequest } from '../net/OpenRequest'
 import { PlayerInfoNotification } from './PlayerInfoNotification'
 import { UserData } from './UserData'
@@ -19,12 +19,8 @@ const refusals: Readonly<Record<number, string>> = {
 }
 
 /** Speaks with the game server about the player's name and avatar. */
-export class PlayerInfoNetMsg extends Singleton {
+export class PlayerInfoNetMsg extends NetMsg {
   private readonly openRename = new OpenRequest()
-
-  registerSocketCallback(): void {
-    GameNetWork.GetInstance().addSocketCallback(cl2gs.sc_role_rename_ret, this, this.onModityNickNameRet)
-  }
 
   sendModityNickNameReq(newName: string): void {
     this.openRename.send(cl2gs.cs_role_rename, { newName })
@@ -35,7 +31,7 @@ export class PlayerInfoNetMsg extends Singleton {
     GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_header, { newheaderID })
   }
 
-  onModityNickNameRet({ result, newName }: Message<typeof cl2gs.sc_role_rename_ret>): void {
+  readonly onModityNickNameRet = this.answer(cl2gs.sc_role_rename_ret, ({ result, newName }) => {
     this.openRename.end()
     if (result === RenameResult.SUCCESS) {
       UserData.GetInstance().updateUserName(newName)
@@ -44,5 +40,5 @@ export class PlayerInfoNetMsg extends Singleton {
     } else if (refusals[result]) {
       GameUtils.PopCenterTips(refusals[result])
     }
-  }
+  })
 }

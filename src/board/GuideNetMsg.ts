@@ -1,17 +1,17 @@
-import { Singleton } from '../../common/Singleton'
-import { MsgDef, type Message } from '../../protocol/messages'
+import { MsgDef } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
 import { CommonNotice } from '../framework/CommonNotice'
 import { GameVars } from '../framework/GameVars'
 import { PopOutManager } from '../framework/PopOutManager'
 import { GameNetWork } from '../net/GameNetWork'
+import { NetMsg } from '../net/NetMsg'
 
 const { cl2gs } = MsgDef
 
 /** Speaks with the game server about the tutorial. */
-export class GuideNetMsg extends Singleton {
-  registerSocketCallback(): void {
-    GameNetWork.GetInstance().addSocketCallback(cl2gs.sc_all_guide_data, this, this.onRecvAllGuideData)
+export class GuideNetMsg extends NetMsg {
+  override registerSocketCallback(): void {
+    super.registerSocketCallback()
     GameVars.guideMgr.sendGuideData = (phase, step) => this.sendGuideData(phase, step)
   }
 
@@ -21,10 +21,10 @@ export class GuideNetMsg extends Singleton {
     GameNetWork.GetInstance().sendMessage(cl2gs.cs_one_guide_data, { moduleType, step })
   }
 
-  onRecvAllGuideData(message: Message<typeof cl2gs.sc_all_guide_data>): void {
+  readonly onRecvAllGuideData = this.hear(cl2gs.sc_all_guide_data, (message) => {
     console.log('on msg sc all guide data: ', message)
     GameVars.guideMgr.onRecvAllGuideData(message)
     AppFacade.ins.sendNotification(CommonNotice.RECEIVED_GUIDE_DATA)
     PopOutManager.GetInstance().report(cl2gs.sc_all_guide_data)
-  }
+  })
 }

@@ -1,27 +1,18 @@
-import { Singleton } from '../../common/Singleton'
-import { MsgDef, type Message } from '../../protocol/messages'
+import { MsgDef } from '../../protocol/messages'
 import type { ClientSocket } from '../engine/ClientSocket'
 import { AppFacade } from '../framework/AppFacade'
 import { GameNetWork } from '../net/GameNetWork'
+import { NetMsg } from '../net/NetMsg'
 import { CardData } from './CardData'
 import { CardNotification } from './CardNotification'
 
 const { cl2gs } = MsgDef
 
 /** The requests that change cards and formation. An answer means success; what changed came before it, with the bag. */
-export class CardNetMsg extends Singleton {
+export class CardNetMsg extends NetMsg {
   /** The formations that are still to be answered, and the connection on which they went out. */
   private openFormations: string[] = []
   private socket: ClientSocket | null = null
-
-  registerSocketCallback(): void {
-    const network = GameNetWork.GetInstance()
-    network.addSocketCallback(cl2gs.sc_role_card_level_up_ret, this, this.onCardLevelUpRet)
-    network.addSocketCallback(cl2gs.sc_role_card_quality_up_ret, this, this.onCardQualityUpRet)
-    network.addSocketCallback(cl2gs.sc_role_send_fight_formation, this, this.onSCSendFormationIds)
-    network.addSocketCallback(cl2gs.sc_role_card_reset_ret, this, this.onCardResetRet)
-    network.addSocketCallback(cl2gs.sc_role_card_resolve_ret, this, this.onCardResolveRet)
-  }
 
   sendCardLevelUpReq(itemID: number): boolean {
     console.log('send card level up: ', itemID)
@@ -55,27 +46,27 @@ export class CardNetMsg extends Singleton {
     this.socket = ws
   }
 
-  onCardLevelUpRet(message: Message<typeof cl2gs.sc_role_card_level_up_ret>): void {
+  readonly onCardLevelUpRet = this.hear(cl2gs.sc_role_card_level_up_ret, (message) => {
     console.log('card level up ret: ', message)
     AppFacade.ins.sendNotification(CardNotification.ON_CARD_LEVEL_UP_SUCCESS, message.itemID)
-  }
+  })
 
-  onCardQualityUpRet(message: Message<typeof cl2gs.sc_role_card_quality_up_ret>): void {
+  readonly onCardQualityUpRet = this.hear(cl2gs.sc_role_card_quality_up_ret, (message) => {
     console.log('card quality up ret: ', message)
     AppFacade.ins.sendNotification(CardNotification.ON_CARD_QUALITY_UP_SUCCESS, message)
-  }
+  })
 
-  onCardResetRet(message: Message<typeof cl2gs.sc_role_card_reset_ret>): void {
+  readonly onCardResetRet = this.hear(cl2gs.sc_role_card_reset_ret, (message) => {
     console.log('reset card: ', message)
     AppFacade.ins.sendNotification(CardNotification.ON_CARD_RESET_SUCCESS, message)
-  }
+  })
 
-  onCardResolveRet(message: Message<typeof cl2gs.sc_role_card_resolve_ret>): void {
+  readonly onCardResolveRet = this.hear(cl2gs.sc_role_card_resolve_ret, (message) => {
     console.log('resolve card: ', message)
     AppFacade.ins.sendNotification(CardNotification.ON_CARD_RESOLVE_SUCCESS, message)
-  }
+  })
 
-  onSCSendFormationIds(message: Message<typeof cl2gs.sc_role_send_fight_formation>): void {
+  readonly onSCSendFormationIds = this.hear(cl2gs.sc_role_send_fight_formation, (message) => {
     console.log('formation ids: ', message)
     this.forgetLostFormations()
     this.openFormations.splice(0, Math.max(0, this.openFormations.indexOf(message.itemIDs.join())) + 1)
@@ -83,5 +74,5 @@ export class CardNetMsg extends Singleton {
     if (this.openFormations.length > 0) return
     CardData.GetInstance().setFightCardList(message.itemIDs)
     AppFacade.ins.sendNotification(CardNotification.ON_FIGHT_CARD_LIST_UPDATE)
-  }
+  })
 }

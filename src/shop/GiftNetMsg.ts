@@ -1,27 +1,15 @@
-import { Singleton } from '../../common/Singleton'
-import { MsgDef, type Message } from '../../protocol/messages'
-import { AppFacade } from '../framework/AppFacade'
-import { GameNetWork } from '../net/GameNetWork'
+import { MsgDef } from '../../protocol/messages'
+import { NetMsg } from '../net/NetMsg'
 import { GiftData } from './GiftData'
 import { GiftNotification } from './GiftNotification'
 
 const { cl2gs } = MsgDef
+const News = GiftNotification
 
 /** Hears from the game server which gifts are offered. */
-export class GiftNetMsg extends Singleton {
-  registerSocketCallback(): void {
-    const network = GameNetWork.GetInstance()
-    network.addSocketCallback(cl2gs.sc_add_gift_data, this, this.onOneGiftData)
-    network.addSocketCallback(cl2gs.sc_all_gift_data, this, this.onAllGiftData)
-  }
+export class GiftNetMsg extends NetMsg {
+  private readonly data = GiftData.GetInstance()
 
-  onOneGiftData(message: Message<typeof cl2gs.sc_add_gift_data>): void {
-    this.onAllGiftData(message)
-  }
-
-  onAllGiftData(message: Message<typeof cl2gs.sc_all_gift_data>): void {
-    console.log('gift data: ', message)
-    GiftData.GetInstance().setAllGiftData(message)
-    AppFacade.ins.sendNotification(GiftNotification.UPDATE_ALL_GIFT_DATA, message)
-  }
+  readonly onOneGiftData = this.answer(cl2gs.sc_add_gift_data, (message) => this.data.setAllGiftData(message), News.UPDATE_ALL_GIFT_DATA)
+  readonly onAllGiftData = this.answer(cl2gs.sc_all_gift_data, (message) => this.data.setAllGiftData(message), News.UPDATE_ALL_GIFT_DATA)
 }

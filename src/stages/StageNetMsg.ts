@@ -1,31 +1,22 @@
 import { UserPropIds } from '../../common/account/UserConst'
-import { Singleton } from '../../common/Singleton'
 import { ReviveResult } from '../../common/stages/StageConst'
-import { type Message, MsgDef } from '../../protocol/messages'
+import { MsgDef } from '../../protocol/messages'
 import { UserData } from '../account/UserData'
 import { BattleNotification } from '../battle/BattleNotification'
 import type { FightResultRecord } from '../battle/records'
 import { AppFacade } from '../framework/AppFacade'
 import { GameUtils } from '../framework/GameUtils'
 import { GameNetWork } from '../net/GameNetWork'
+import { NetMsg } from '../net/NetMsg'
 import { FarmNotification } from './FarmNotification'
 import { StageData } from './StageData'
 import { StageManager } from './StageManager'
 
 const { cl2gs } = MsgDef
-type FightReply = Message<typeof cl2gs.sc_start_fight_result>
 
 /** Speaks with the game server about stages and fights. */
-export class StageNetMsg extends Singleton {
-  registerSocketCallback(): void {
-    const network = GameNetWork.GetInstance()
-    network.addSocketCallback(cl2gs.sc_all_fight_data, this, this.onReceivedAllFightData)
-    network.addSocketCallback(cl2gs.sc_fight_data, this, this.onReceivedFightData)
-    network.addSocketCallback(cl2gs.sc_start_fight_result, this, this.onStartFightRet)
-    network.addSocketCallback(cl2gs.sc_end_fight_result, this, this.onEndFightRet)
-    network.addSocketCallback(cl2gs.sc_revive, this, this.onReviveResult)
-    network.addSocketCallback(cl2gs.sc_update_role_values, this, this.onRoleValues)
-  }
+export class StageNetMsg extends NetMsg {
+  private readonly data = StageData.GetInstance()
 
   // Requests
 
@@ -57,30 +48,24 @@ export class StageNetMsg extends Singleton {
 
   // Answers
 
-  private onReceivedAllFightData(message: Message<typeof cl2gs.sc_all_fight_data>): void {
-    console.log('on all fight data: ', message)
-    StageData.GetInstance().setAllStageData(message)
+  readonly onReceivedAllFightData = this.answer(cl2gs.sc_all_fight_data, (message) => {
+    this.data.setAllStageData(message)
     AppFacade.ins.sendNotification(FarmNotification.ON_ALL_STAGE_DATA_UPDATE)
-  }
+  })
 
-  private onReceivedFightData(message: Message<typeof cl2gs.sc_fight_data>): void {
-    console.log('on fight data: ', message)
-    StageData.GetInstance().updateStageData(message)
+  readonly onReceivedFightData = this.answer(cl2gs.sc_fight_data, (message) => {
+    this.data.updateStageData(message)
     AppFacade.ins.sendNotification(FarmNotification.ON_STAGE_DATA_UPDATE, message.stageType)
-  }
+  })
 
-  private onStartFightRet(reply: FightReply): void {
+  readonly onStartFightRet = this.answer(cl2gs.sc_start_fight_result, (reply) => {
     StageManager.GetInstance().onStartFightResult(reply)
-    StageData.GetInstance().resetReviveTimes()
-  }
+    this.data.resetReviveTimes()
+  })
 
-  private onEndFightRet(reply: FightReply): void {
-    console.log('on end fight result: ', reply)
-    StageManager.GetInstance().onEndFightResult(reply)
-  }
+  readonly onEndFightRet = this.answer(cl2gs.sc_end_fight_result, (reply) => StageManager.GetInstance().onEndFightResult(reply))
 
-  private onReviveResult(reply: Message<typeof cl2gs.sc_revive>): void {
-    console.log('on revive result: ', reply)
+  readonly onReviveResult = this.answer(cl2gs.sc_revive, (reply) => {
     const { returnCode, reviveTimes, isAD } = reply
     if (reviveTimes !== 0) UserData.GetInstance().updateUserInfoById(UserPropIds.revive_times, reviveTimes)
     if (returnCode === ReviveResult.NONE_LEFT) GameUtils.PopCenterTips('复活次数不足...')
@@ -89,10 +74,10 @@ export class StageNetMsg extends Singleton {
       const result = returnCode === ReviveResult.OK ? { isRevive: true, isAD } : { isRevive: false }
       AppFacade.ins.sendNotification(BattleNotification.ON_HERO_REVIVE_RESULT, result)
     }
-  }
+  })
 
   /** The whole set comes at each login, the quiet ones after a lost connection included. */
-  private onRoleValues({ allValue }: Message<typeof cl2gs.sc_update_role_values>): void {
+  readonly onRoleValues = this.hear(cl2gs.sc_update_role_values, ({ allValue }) => {
     if (allValue) StageManager.GetInstance().onBackInGame()
-  }
+  })
 }

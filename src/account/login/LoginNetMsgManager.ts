@@ -1,5 +1,4 @@
-import { Singleton } from '../../../common/Singleton'
-import { MsgDef, type Message } from '../../../protocol/messages'
+import { MsgDef } from '../../../protocol/messages'
 import { platform } from '../../engine/platform'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameConfig } from '../../framework/GameConfig'
@@ -9,6 +8,7 @@ import { UIManager } from '../../framework/UIManager'
 import { BagData } from '../../inventory/BagData'
 import { GameNetWork } from '../../net/GameNetWork'
 import { HeartBeat } from '../../net/HeartBeat'
+import { NetMsg } from '../../net/NetMsg'
 import { SelectServerData } from '../servers/SelectServerData'
 import { UserNotification } from '../UserNotification'
 import { LoginNotification, LoginResult } from './LoginConst'
@@ -18,20 +18,7 @@ import { returnToLogin } from './returnToLogin'
 const { cl2gs, cl2ls } = MsgDef
 
 /** Speaks with the login server, and with the game server about coming and going. Passwords and seeds are never logged. */
-export class LoginNetMsgManager extends Singleton {
-  registerSocketCallback(): void {
-    const network = GameNetWork.GetInstance()
-    network.addSocketCallback(cl2ls.sc_login_authenticate_ret, this, this.onLoginResult)
-    network.addSocketCallback(cl2ls.sc_send_gs_list, this, this.onAllGSListNotify)
-    network.addSocketCallback(cl2ls.sc_select_gs_ret, this, this.onSelectGSRet)
-    network.addSocketCallback(cl2gs.sc_login_authenticate_ret, this, this.onGSLoginAuthenticateRet)
-    network.addSocketCallback(cl2gs.sc_create_role_ret, this, this.onCreateRoleRet)
-    network.addSocketCallback(cl2gs.sc_role_before_enter_game, this, this.onRoleBeforeEnterGame)
-    network.addSocketCallback(cl2gs.sc_update_role_values, this, this.onUpdateRoleValues)
-    network.addSocketCallback(cl2gs.sc_logout_game_ret, this, this.onLogoutGameRet)
-    network.addSocketCallback(cl2ls.sc_update_all_gs_list, this, this.onUpdateGSListNotify)
-  }
-
+export class LoginNetMsgManager extends NetMsg {
   // Requests
 
   sendLoginAuthenticateReq(accountName: string, accountPWD: string, mainChannel: string, subChannel: string): void {
@@ -76,32 +63,32 @@ export class LoginNetMsgManager extends Singleton {
 
   // The login server's answers
 
-  private onLoginResult(message: Message<typeof cl2ls.sc_login_authenticate_ret>): void {
+  readonly onLoginResult = this.hear(cl2ls.sc_login_authenticate_ret, (message) => {
     console.log('on login result: ', message)
     LoginManager.GetInstance().onLoginResult(message.result)
-  }
+  })
 
-  private onAllGSListNotify(message: Message<typeof cl2ls.sc_send_gs_list>): void {
+  readonly onAllGSListNotify = this.hear(cl2ls.sc_send_gs_list, (message) => {
     console.log('on gs list: ', message)
     SelectServerData.GetInstance().onGSListRet(message)
     LoginManager.GetInstance().onGSListRet(message)
-  }
+  })
 
-  private onUpdateGSListNotify(message: Message<typeof cl2ls.sc_update_all_gs_list>): void {
+  readonly onUpdateGSListNotify = this.hear(cl2ls.sc_update_all_gs_list, (message) => {
     console.log('on update gs list: ', message)
     SelectServerData.GetInstance().onUpdateGDListRet(message)
     LoginManager.GetInstance().onUpdateGDListRet(message)
-  }
+  })
 
-  private onSelectGSRet(message: Message<typeof cl2ls.sc_select_gs_ret>): void {
+  readonly onSelectGSRet = this.hear(cl2ls.sc_select_gs_ret, (message) => {
     const { accountID, publicIP, listenPort } = message
     console.log('on select gs: ', { accountID, publicIP, listenPort })
     LoginManager.GetInstance().onSelectGameServerSuccess(message)
-  }
+  })
 
   // The game server's answers
 
-  private onGSLoginAuthenticateRet(message: Message<typeof cl2gs.sc_login_authenticate_ret>): void {
+  readonly onGSLoginAuthenticateRet = this.hear(cl2gs.sc_login_authenticate_ret, (message) => {
     console.log('on gs login result: ', message)
     const manager = LoginManager.GetInstance()
     if (message.result === LoginResult.OTHER_DEVICE) {
@@ -114,26 +101,24 @@ export class LoginNetMsgManager extends Singleton {
     } else {
       manager.refuse(message.result)
     }
-  }
+  })
 
-  private onCreateRoleRet(message: Message<typeof cl2gs.sc_create_role_ret>): void {
-    console.log('on gs create role result: ', message)
-  }
+  readonly onCreateRoleRet = this.hear(cl2gs.sc_create_role_ret, (message) => console.log('on gs create role result: ', message))
 
-  private onRoleBeforeEnterGame(message: Message<typeof cl2gs.sc_role_before_enter_game>): void {
+  readonly onRoleBeforeEnterGame = this.hear(cl2gs.sc_role_before_enter_game, (message) => {
     console.log('role before enter game: ', message)
     HeartBeat.GetInstance().updateServerTime(message.nowtime)
-  }
+  })
 
-  private onUpdateRoleValues(message: Message<typeof cl2gs.sc_update_role_values>): void {
+  readonly onUpdateRoleValues = this.hear(cl2gs.sc_update_role_values, (message) => {
     console.log('on update role values: ', message)
     LoginManager.GetInstance().onUpdateRoleValues(message)
     AppFacade.ins.sendNotification(UserNotification.ON_USER_DATA_UPDATE)
-  }
+  })
 
-  private onLogoutGameRet({ result }: Message<typeof cl2gs.sc_logout_game_ret>): void {
+  readonly onLogoutGameRet = this.hear(cl2gs.sc_logout_game_ret, ({ result }) => {
     if (result === LoginResult.OK) LoginManager.GetInstance().onLogoutSuccess()
-  }
+  })
 }
 
 function askAboutOtherDevice(): void {

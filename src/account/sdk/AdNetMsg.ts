@@ -1,7 +1,7 @@
-import { Singleton } from '../../../common/Singleton'
-import { MsgDef, type Message } from '../../../protocol/messages'
+import { MsgDef } from '../../../protocol/messages'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameNetWork } from '../../net/GameNetWork'
+import { NetMsg } from '../../net/NetMsg'
 import { AdData } from './AdData'
 import { AdManager } from './AdManager'
 import { AdNotice } from './AdNotice'
@@ -9,28 +9,21 @@ import { AdNotice } from './AdNotice'
 const { cl2gs } = MsgDef
 
 /** Speaks with the game server about adverts. */
-export class AdNetMsg extends Singleton {
-  registerSocketCallback(): void {
-    const network = GameNetWork.GetInstance()
-    network.addSocketCallback(cl2gs.sc_ad_data, this, this.onAdData)
-    network.addSocketCallback(cl2gs.sc_all_ad_data, this, this.onAllAdData)
-  }
+export class AdNetMsg extends NetMsg {
+  private readonly data = AdData.GetInstance()
 
   /** Asks for an advert's reward without the advert; false without a connection. */
   sendSkipAd(adId: string): boolean {
     return GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_free_ad, { adID: adId })
   }
 
-  onAllAdData(message: Message<typeof cl2gs.sc_all_ad_data>): void {
-    console.log('all ad data: ', message)
-    AdData.GetInstance().onAdAllDataUpdate(message)
+  readonly onAllAdData = this.answer(cl2gs.sc_all_ad_data, (message) => {
+    this.data.onAdAllDataUpdate(message)
     AppFacade.ins.sendNotification(AdNotice.AD_ALL_DATA_UPDATE, message.adData)
-  }
+  })
 
-  onAdData(message: Message<typeof cl2gs.sc_ad_data>): void {
-    console.log('ad data: ', message)
-    AdData.GetInstance().onAdDataUpdate(message)
+  readonly onAdData = this.answer(cl2gs.sc_ad_data, (message) => {
+    this.data.onAdDataUpdate(message)
     AdManager.GetInstance().onAdDataUpdate(message)
-    AppFacade.ins.sendNotification(AdNotice.AD_DATA_UPDATE, message)
-  }
+  }, AdNotice.AD_DATA_UPDATE)
 }

@@ -1,22 +1,15 @@
-import { Singleton } from '../../../common/Singleton'
-import { MsgDef, type Message } from '../../../protocol/messages'
-import { AppFacade } from '../../framework/AppFacade'
+import { MsgDef } from '../../../protocol/messages'
 import { GameNetWork } from '../../net/GameNetWork'
+import { NetMsg } from '../../net/NetMsg'
 import { MailData } from './MailData'
 import { MailNotification } from './MailNotification'
 
 const { cl2gs } = MsgDef
+const News = MailNotification
 
 /** Speaks with the game server about mail. The server sends it unasked. */
-export class MailNetMsg extends Singleton {
-  registerSocketCallback(): void {
-    const network = GameNetWork.GetInstance()
-    network.addSocketCallback(cl2gs.sc_request_all_mail_list_ret, this, this.onAllMails)
-    network.addSocketCallback(cl2gs.sc_request_one_mail_list, this, this.onOneMail)
-    network.addSocketCallback(cl2gs.sc_read_mail_ret, this, this.onReadRet)
-    network.addSocketCallback(cl2gs.sc_get_attachment_ret, this, this.onGetAttachmentRet)
-    network.addSocketCallback(cl2gs.sc_delete_mail_ret, this, this.onDeleteRet)
-  }
+export class MailNetMsg extends NetMsg {
+  private readonly data = MailData.GetInstance()
 
   sendReadMail(ids: number[]): void {
     GameNetWork.GetInstance().sendRequest(cl2gs.cs_read_mail, { ids })
@@ -30,33 +23,9 @@ export class MailNetMsg extends Singleton {
     GameNetWork.GetInstance().sendRequest(cl2gs.cs_delete_mail, { ids })
   }
 
-  onAllMails(message: Message<typeof cl2gs.sc_request_all_mail_list_ret>): void {
-    console.log('all mails: ', message)
-    MailData.GetInstance().setAllData(message)
-    AppFacade.ins.sendNotification(MailNotification.UPDATE_ALL_MAIL_DATA, message)
-  }
-
-  onOneMail(message: Message<typeof cl2gs.sc_request_one_mail_list>): void {
-    console.log('one mail: ', message)
-    MailData.GetInstance().setOneData(message)
-    AppFacade.ins.sendNotification(MailNotification.UPDATE_ONE_MAIL_DATA, message)
-  }
-
-  onReadRet(message: Message<typeof cl2gs.sc_read_mail_ret>): void {
-    console.log('read mail ret: ', message)
-    MailData.GetInstance().readMailRet(message)
-    AppFacade.ins.sendNotification(MailNotification.READ_MAIL_RET, message)
-  }
-
-  onGetAttachmentRet(message: Message<typeof cl2gs.sc_get_attachment_ret>): void {
-    console.log('get attachment ret: ', message)
-    MailData.GetInstance().getMailAttachmentRet(message)
-    AppFacade.ins.sendNotification(MailNotification.GET_ATTACHMENT_MAIL_RET, message)
-  }
-
-  onDeleteRet(message: Message<typeof cl2gs.sc_delete_mail_ret>): void {
-    console.log('delete mail ret: ', message)
-    MailData.GetInstance().delMailData(message)
-    AppFacade.ins.sendNotification(MailNotification.DELETE_MAIL, message)
-  }
+  readonly onAllMails = this.answer(cl2gs.sc_request_all_mail_list_ret, (message) => this.data.setAllData(message), News.UPDATE_ALL_MAIL_DATA)
+  readonly onOneMail = this.answer(cl2gs.sc_request_one_mail_list, (message) => this.data.setOneData(message), News.UPDATE_ONE_MAIL_DATA)
+  readonly onReadRet = this.answer(cl2gs.sc_read_mail_ret, (message) => this.data.readMailRet(message), News.READ_MAIL_RET)
+  readonly onGetAttachmentRet = this.answer(cl2gs.sc_get_attachment_ret, (message) => this.data.getMailAttachmentRet(message), News.GET_ATTACHMENT_MAIL_RET)
+  readonly onDeleteRet = this.answer(cl2gs.sc_delete_mail_ret, (message) => this.data.delMailData(message), News.DELETE_MAIL)
 }

@@ -1,29 +1,15 @@
-import { Singleton } from '../../../common/Singleton'
-import { MsgDef, type Message } from '../../../protocol/messages'
-import { AppFacade } from '../../framework/AppFacade'
-import { GameNetWork } from '../../net/GameNetWork'
+import { MsgDef } from '../../../protocol/messages'
+import { NetMsg } from '../../net/NetMsg'
 import { PassPortData } from './PassPortData'
 import { PassPortNotification } from './PassPortNotification'
 
 const { cl2gs } = MsgDef
+const News = PassPortNotification
 
 /** Hears from the game server about the passes; their tasks are missions. */
-export class PassPortNetMsg extends Singleton {
-  registerSocketCallback(): void {
-    const network = GameNetWork.GetInstance()
-    network.addSocketCallback(cl2gs.sc_send_passport_data, this, this.onPassPortData)
-    network.addSocketCallback(cl2gs.sc_send_passport_buy_ret, this, this.onBuyPassPort)
-  }
+export class PassPortNetMsg extends NetMsg {
+  private readonly data = PassPortData.GetInstance()
 
-  onPassPortData(message: Message<typeof cl2gs.sc_send_passport_data>): void {
-    console.log('pass: ', message)
-    PassPortData.GetInstance().setPassPostData(message)
-    AppFacade.ins.sendNotification(PassPortNotification.UPDATE_ALL_PASS_PORT_DATA, message)
-  }
-
-  onBuyPassPort(message: Message<typeof cl2gs.sc_send_passport_buy_ret>): void {
-    console.log('gold pass: ', message)
-    PassPortData.GetInstance().updateBuyPassPost(message)
-    AppFacade.ins.sendNotification(PassPortNotification.UPDATE_ALL_PASS_PORT_DATA, message)
-  }
+  readonly onPassPortData = this.answer(cl2gs.sc_send_passport_data, (message) => this.data.setPassPostData(message), News.UPDATE_ALL_PASS_PORT_DATA)
+  readonly onBuyPassPort = this.answer(cl2gs.sc_send_passport_buy_ret, (message) => this.data.updateBuyPassPost(message), News.UPDATE_ALL_PASS_PORT_DATA)
 }

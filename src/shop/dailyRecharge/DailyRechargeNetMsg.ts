@@ -1,35 +1,27 @@
-import { Singleton } from '../../../common/Singleton'
-import { MsgDef, type Message } from '../../../protocol/messages'
+import { MsgDef } from '../../../protocol/messages'
 import { AppFacade } from '../../framework/AppFacade'
 import { PopOutManager } from '../../framework/PopOutManager'
 import { GameNetWork } from '../../net/GameNetWork'
+import { NetMsg } from '../../net/NetMsg'
 import { DailyRechargeData } from './DailyRechargeData'
 import { DailyRechargeNotification } from './DailyRechargeNotification'
 
 const { cl2gs } = MsgDef
+const News = DailyRechargeNotification
 
 /** Speaks with the game server about the awards for days on which enough was spent. */
-export class DailyRechargeNetMsg extends Singleton {
-  registerSocketCallback(): void {
-    const network = GameNetWork.GetInstance()
-    network.addSocketCallback(cl2gs.sc_all_daily_recharge_data, this, this.onDailyRechargeData)
-    network.addSocketCallback(cl2gs.sc_require_daily_recharge_gift_ret, this, this.onDailyRechargeGiftRet)
-  }
+export class DailyRechargeNetMsg extends NetMsg {
+  private readonly data = DailyRechargeData.GetInstance()
 
   sendGetAward(giftType: number, giftDay: number): void {
     GameNetWork.GetInstance().sendRequest(cl2gs.cs_require_daily_recharge_gift, { giftType, giftDay })
   }
 
-  private onDailyRechargeData(message: Message<typeof cl2gs.sc_all_daily_recharge_data>): void {
-    console.log('daily recharge data: ', message)
-    DailyRechargeData.GetInstance().onDailyRechargeData(message)
-    AppFacade.ins.sendNotification(DailyRechargeNotification.ON_DAILY_RECHARGE_DATA, message)
+  readonly onDailyRechargeData = this.answer(cl2gs.sc_all_daily_recharge_data, (message) => {
+    this.data.onDailyRechargeData(message)
+    AppFacade.ins.sendNotification(News.ON_DAILY_RECHARGE_DATA, message)
     PopOutManager.GetInstance().report(cl2gs.sc_all_daily_recharge_data)
-  }
+  })
 
-  private onDailyRechargeGiftRet(message: Message<typeof cl2gs.sc_require_daily_recharge_gift_ret>): void {
-    console.log('daily recharge award: ', message)
-    DailyRechargeData.GetInstance().onDailyRechargeGiftRet(message)
-    AppFacade.ins.sendNotification(DailyRechargeNotification.ON_DAILY_RECHARGE_GIFT_RET, message)
-  }
+  readonly onDailyRechargeGiftRet = this.answer(cl2gs.sc_require_daily_recharge_gift_ret, (message) => this.data.onDailyRechargeGiftRet(message), News.ON_DAILY_RECHARGE_GIFT_RET)
 }

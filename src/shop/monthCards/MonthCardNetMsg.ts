@@ -1,33 +1,20 @@
-import { Singleton } from '../../../common/Singleton'
-import { MsgDef, type Message } from '../../../protocol/messages'
-import { AppFacade } from '../../framework/AppFacade'
+import { MsgDef } from '../../../protocol/messages'
 import { GameNetWork } from '../../net/GameNetWork'
+import { NetMsg } from '../../net/NetMsg'
 import { MonthCardData } from './MonthCardData'
 import { MonthCardNotification } from './MonthCardNotification'
 
 const { cl2gs } = MsgDef
+const News = MonthCardNotification
 
 /** Speaks with the game server about month cards. */
-export class MonthCardNetMsg extends Singleton {
-  registerSocketCallback(): void {
-    const network = GameNetWork.GetInstance()
-    network.addSocketCallback(cl2gs.sc_all_month_card_data, this, this.onAllMonthCardData)
-    network.addSocketCallback(cl2gs.sc_one_month_card_data, this, this.onOneMonthCardData)
-  }
+export class MonthCardNetMsg extends NetMsg {
+  private readonly data = MonthCardData.GetInstance()
 
   sendTaskMonthCardAward(index: number): void {
     GameNetWork.GetInstance().sendRequest(cl2gs.cs_take_month_card_gift, { itemIndex: index })
   }
 
-  private onAllMonthCardData(message: Message<typeof cl2gs.sc_all_month_card_data>): void {
-    console.log('month cards: ', message)
-    MonthCardData.GetInstance().setAllMonthCardData(message)
-    AppFacade.ins.sendNotification(MonthCardNotification.UPDATE_ALL_MONTH_CARD_DATA, message)
-  }
-
-  private onOneMonthCardData(message: Message<typeof cl2gs.sc_one_month_card_data>): void {
-    console.log('month card: ', message)
-    MonthCardData.GetInstance().setOneMonthCardData(message)
-    AppFacade.ins.sendNotification(MonthCardNotification.UPDATE_ONE_MONTH_CARD_DATA, message)
-  }
+  readonly onAllMonthCardData = this.answer(cl2gs.sc_all_month_card_data, (message) => this.data.setAllMonthCardData(message), News.UPDATE_ALL_MONTH_CARD_DATA)
+  readonly onOneMonthCardData = this.answer(cl2gs.sc_one_month_card_data, (message) => this.data.setOneMonthCardData(message), News.UPDATE_ONE_MONTH_CARD_DATA)
 }

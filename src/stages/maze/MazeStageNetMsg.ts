@@ -1,31 +1,25 @@
-import { Singleton } from '../../../common/Singleton'
 import type { MazePick } from '../../../common/stages/maze/MazeBoxRules'
 import { FightResult } from '../../../common/stages/StageConst'
-import { type Message, MsgDef } from '../../../protocol/messages'
+import { MsgDef } from '../../../protocol/messages'
 import type { FightResultRecord } from '../../battle/records'
-import { AppFacade } from '../../framework/AppFacade'
 import { GameNetWork } from '../../net/GameNetWork'
+import { NetMsg } from '../../net/NetMsg'
 import { MazeStageData } from './MazeStageData'
 import { MazeStageNotice } from './MazeStageNotice'
 
 const { cl2gs } = MsgDef
+const News = MazeStageNotice
 
 /** Speaks with the game server about the maze. */
-export class MazeStageNetMsg extends Singleton {
-  registerSocketCallback(): void {
-    const network = GameNetWork.GetInstance()
-    network.addSocketCallback(cl2gs.sc_maze_data, this, this.onRecvMazeData)
-    network.addSocketCallback(cl2gs.sc_light_up_maze_ret, this, this.onLightUpMazeGridRet)
-    network.addSocketCallback(cl2gs.sc_finish_maze_ret, this, this.onFinishMazeGridRet)
-    network.addSocketCallback(cl2gs.sc_maze_day_award_ret, this, this.onGetBoxAwardRet)
-  }
+export class MazeStageNetMsg extends NetMsg {
+  private readonly data = MazeStageData.GetInstance()
 
   // Requests
 
   /** Answered like every other start of a fight, after the run's data. */
   sendStartMaze(stageID: number): boolean {
     if (!GameNetWork.GetInstance().sendRequest(cl2gs.cs_start_maze, { stageID })) return false
-    MazeStageData.GetInstance().onBeforeStartMaze()
+    this.data.onBeforeStartMaze()
     return true
   }
 
@@ -61,27 +55,8 @@ export class MazeStageNetMsg extends Singleton {
 
   // Answers
 
-  private onRecvMazeData(message: Message<typeof cl2gs.sc_maze_data>): void {
-    console.log('on maze data: ', message)
-    MazeStageData.GetInstance().setMazeData(message)
-    AppFacade.ins.sendNotification(MazeStageNotice.ON_RECV_MAZE_DATA, message)
-  }
-
-  private onLightUpMazeGridRet(reply: Message<typeof cl2gs.sc_light_up_maze_ret>): void {
-    console.log('on maze cell opened: ', reply)
-    MazeStageData.GetInstance().updateMazeGridState(reply)
-    AppFacade.ins.sendNotification(MazeStageNotice.ON_LIGHT_UP_GRID_RET, reply)
-  }
-
-  private onFinishMazeGridRet(reply: Message<typeof cl2gs.sc_finish_maze_ret>): void {
-    console.log('on maze cell finished: ', reply)
-    MazeStageData.GetInstance().updateMazeGridState(reply)
-    AppFacade.ins.sendNotification(MazeStageNotice.ON_FINISH_GRID_RET, reply)
-  }
-
-  private onGetBoxAwardRet(reply: Message<typeof cl2gs.sc_maze_day_award_ret>): void {
-    console.log('on maze box taken: ', reply)
-    MazeStageData.GetInstance().updateMazeBoxAwards(reply)
-    AppFacade.ins.sendNotification(MazeStageNotice.ON_GET_BOX_AWARD_RET, reply)
-  }
+  readonly onRecvMazeData = this.answer(cl2gs.sc_maze_data, (message) => this.data.setMazeData(message), News.ON_RECV_MAZE_DATA)
+  readonly onLightUpMazeGridRet = this.answer(cl2gs.sc_light_up_maze_ret, (reply) => this.data.updateMazeGridState(reply), News.ON_LIGHT_UP_GRID_RET)
+  readonly onFinishMazeGridRet = this.answer(cl2gs.sc_finish_maze_ret, (reply) => this.data.updateMazeGridState(reply), News.ON_FINISH_GRID_RET)
+  readonly onGetBoxAwardRet = this.answer(cl2gs.sc_maze_day_award_ret, (reply) => this.data.updateMazeBoxAwards(reply), News.ON_GET_BOX_AWARD_RET)
 }

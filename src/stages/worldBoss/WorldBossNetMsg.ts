@@ -1,18 +1,15 @@
-import { Singleton } from '../../../common/Singleton'
-import { type Message, MsgDef } from '../../../protocol/messages'
+import { MsgDef } from '../../../protocol/messages'
 import type { FightResultRecord } from '../../battle/records'
-import { AppFacade } from '../../framework/AppFacade'
 import { GameNetWork } from '../../net/GameNetWork'
+import { NetMsg } from '../../net/NetMsg'
 import { WorldBossData } from './WorldBossData'
 import { WorldBossNotification } from './WorldBossNotification'
 
 const { cl2gs } = MsgDef
 
 /** Speaks with the game server about the world boss. */
-export class WorldBossNetMsg extends Singleton {
-  registerSocketCallback(): void {
-    GameNetWork.GetInstance().addSocketCallback(cl2gs.sc_require_world_boss_data_ret, this, this.onWorldBossData)
-  }
+export class WorldBossNetMsg extends NetMsg {
+  private readonly data = WorldBossData.GetInstance()
 
   /** Which boss stands now, and how much of it. */
   sendWordBossData(): void {
@@ -30,9 +27,5 @@ export class WorldBossNetMsg extends Singleton {
     GameNetWork.GetInstance().sendMessage(cl2gs.cs_require_world_boss_end_fight, message)
   }
 
-  private onWorldBossData(message: Message<typeof cl2gs.sc_require_world_boss_data_ret>): void {
-    console.log('on world boss data: ', message)
-    WorldBossData.GetInstance().onWorldBossData(message)
-    AppFacade.ins.sendNotification(WorldBossNotification.ON_WORLD_BOSS_DATA, message)
-  }
+  readonly onWorldBossData = this.answer(cl2gs.sc_require_world_boss_data_ret, (message) => this.data.onWorldBossData(message), WorldBossNotification.ON_WORLD_BOSS_DATA)
 }
