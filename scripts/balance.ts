@@ -4,7 +4,7 @@ import { climbMaze } from './balance/climbMaze'
 import { climbModes } from './balance/climbModes'
 import { comparePicks } from './balance/comparePicks'
 import { compareRoles } from './balance/compareRoles'
-import { recommendedCards, starterCards, type LineUp } from './balance/lineUps'
+import { keenLineUps, recommendedCards, starterCards, type LineUp } from './balance/lineUps'
 import { playAccount } from './balance/playAccount'
 import { describeDays, isAsPlanned, printCareers, printStages, type StageReport } from './balance/print'
 import { Workers } from './balance/Workers'
@@ -33,6 +33,10 @@ const plans: readonly Plan[] = [
   { stage: 10, cards: 'starter', lineUp: starterCards(), wins: [0, 1] },
   { stage: 10, cards: 'recommended, no picks', lineUp: recommendedCards(10), isWithoutPicks: true, wins: [0, 5] },
   ...[5, 10, 14].map((stage): Plan => ({ stage, cards: 'recommended', lineUp: recommendedCards(stage), wins: [8, 10] })),
+  // A keen player has to try the last stage that he reaches with some cards more than once, and was not stuck before.
+  ...keenLineUps.flatMap(({ stage, lineUp }) => Array.from({ length: 6 }, (_, index): Plan => {
+    return { stage: stage - 5 + index, cards: `keen, for ${stage}`, lineUp, wins: index === 5 ? [4, 9] : [3, 10] }
+  })),
 ]
 
 const workers = new Workers(PROCESSES)

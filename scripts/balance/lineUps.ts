@@ -2,6 +2,7 @@ import { DBData } from '../../common/DBData'
 import { fightTypeInfo } from '../../common/fightTypeId'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { InitRole } from '../../common/inventory/InitRole'
+import { RoleQualityConfig } from '../../common/inventory/RoleQualityConfig'
 import { RecommendCardGroup } from '../../common/stages/RecommendCardGroup'
 
 const { level, fight_slot } = BagItemIdx
@@ -10,6 +11,8 @@ const { level, fight_slot } = BagItemIdx
 export interface LineUp {
   readonly hero: number
   readonly roles: readonly number[]
+  /** Steps learnt in the skill temple; none when absent. */
+  readonly temple?: readonly [skills: number, bonuses: number]
 }
 
 /** What a new player fights with. */
@@ -28,4 +31,35 @@ export function recommendedCards(stage: number): LineUp {
     hero: DBData.getHeroFightTypeId(hero.groupId, hero.quality, Math.min(cap, cards[2]![level]!)),
     roles: cards.map((card) => DBData.getRoleConfig(card)!.typeId),
   }
+}
+
+/** The role groups of a keen player: those that he begins with, and the rare ones that take their places later. */
+const firstRoles = [11, 9, 16, 13]
+const rareRoles = [30, 26, 31, 24]
+/** No card of the first ones gets further. */
+const LAST_LEVEL = 60
+
+/** What a player has at some stages who plays every day: the newest hero, card levels and steps of the temple. */
+const keenPlayer: readonly (readonly [stage: number, hero: number, heroLevel: number, roleLevels: readonly number[], temple: readonly [number, number]])[] = [
+  [25, 3, 30, [50, 50, 50, 49], [2, 7]],
+  [34, 4, 50, [60, 60, 60, 60], [19, 19]],
+  [50, 5, 50, [80, 60, 60, 60], [43, 43]],
+  [64, 5, 50, [80, 80, 80, 60], [49, 49]],
+  [79, 5, 50, [100, 80, 80, 60], [55, 54]],
+]
+
+export const keenLineUps: readonly { readonly stage: number; readonly lineUp: LineUp }[] = keenPlayer.map(([stage, hero, heroLevel, levels, temple]) => ({
+  stage,
+  lineUp: {
+    hero: DBData.getHeroFightTypeId(hero, lowestQuality(heroLevel), heroLevel),
+    roles: levels.map((level, place) => {
+      return DBData.getRoleFightTypeId((level > LAST_LEVEL ? rareRoles : firstRoles)[place]!, lowestQuality(level), level)
+    }),
+    temple,
+  },
+}))
+
+/** Heroes and roles get as far at the same quality. */
+function lowestQuality(level: number): number {
+  return RoleQualityConfig.config.find((row) => row.max_level >= level)!.quality
 }

@@ -11,6 +11,7 @@ import { UserData } from '../../src/account/UserData'
 import type { MazeCarryOver } from '../../src/battle/records'
 import { battleServices } from '../../src/battle/services'
 import type { BoardPlayer } from '../../tests/support/board/battle'
+import { equip } from './equip'
 import type { LineUp } from './lineUps'
 import { getPlayer } from './player'
 
@@ -44,7 +45,7 @@ class Run {
   private time = 0
 
   constructor(private readonly player: BoardPlayer, private readonly stage: number, private readonly lineUp: LineUp, private readonly random: Random) {
-    battleServices.cards = { getFightCardList: () => [], getRoleFightTypeIdList: () => lineUp.roles }
+    equip(lineUp)
     battleServices.maze.setBattleFieldData = (data) => { this.carried = data }
     // The hero falls for good.
     UserData.GetInstance().updateUserInfoById(UserPropIds.revive_times, 1)

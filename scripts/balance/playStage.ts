@@ -6,11 +6,11 @@ import { DBData } from '../../common/DBData'
 import { FightResult, StageType } from '../../common/stages/StageConst'
 import { UserData } from '../../src/account/UserData'
 import type { BattleField } from '../../src/battle/field/BattleField'
-import { battleServices } from '../../src/battle/services'
 import type { BoardModel } from '../../src/board/model/BoardModel'
 import { neighboursOf } from '../../src/board/model/places'
 import type { BoardPlayer } from '../../tests/support/board/battle'
 import { bestMove, type Move } from '../../tests/support/board/player'
+import { equip } from './equip'
 import type { LineUp } from './lineUps'
 import { getPlayer } from './player'
 
@@ -58,7 +58,7 @@ export async function playStage(attempt: Attempt): Promise<StageRun> {
   const { type: stageType = StageType.Main, stage, seed, hero, roles, isCareless, isWithoutPicks } = attempt
   const player = await getPlayer()
   player.think = isCareless ? carelessMove(seed) : bestMove
-  battleServices.cards = { getFightCardList: () => [], getRoleFightTypeIdList: () => roles }
+  equip(attempt)
   // The hero falls for good.
   UserData.GetInstance().updateUserInfoById(UserPropIds.revive_times, 1)
   player.start({ stageType, stageId: stage, heroTypeId: hero, roleTypeIdList: [...roles, BattleConfig.GOLD_BEAN_TYPE_ID], seed })
