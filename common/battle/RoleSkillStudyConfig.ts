@@ -7,7 +7,8 @@ const unlockLevels = [0, 0, 21, 31, 41, 51]
 const topUnlockLevels = [0, 0, 21, 41, 61, 81, 101]
 /** The card levels that raise them to their second level, in the top tier. */
 const secondUnlockLevels = [121, 141, 161, 181, 201, 221, 241]
-const firstTopGroup = 21
+/** From here on, cards reach second levels. */
+export const firstTopGroup = 21
 
 /** Skills up to here have an icon; the rest is never shown. */
 const lastShownOrder = 10

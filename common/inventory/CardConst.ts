@@ -99,7 +99,7 @@ export const RoleCardPrefabPath = 'RawAssets/UI/Module/CardUI/Prefab/RoleCard'
 export const HeroCardPrefabPath = 'RawAssets/UI/Module/CardUI/Prefab/HeroCard'
 export const CardAvatarRewardItemPath = 'RawAssets/UI/Module/CardUI/Prefab/CardAvatarRewardItem'
 
-/** The placeholders of skill descriptions, of the first buff (B1), the first effect (E1) and the next bullet hit. */
+/** The placeholders of skill descriptions, of the first buff (B1), the first effects (E1, E2) and the next bullet hit. */
 export const CardSkillDescValueWord = {
   B1T1: '{B1T1}',
   B1T2: '{B1T2}',
@@ -115,6 +115,7 @@ export const CardSkillDescValueWord = {
   E1BP2: '{E1BP2}',
   E1BP3: '{E1BP3}',
   E1AP: '{E1AP}',
+  E2AP: '{E2AP}',
   BDM: '{BDM}',
 } as const
 

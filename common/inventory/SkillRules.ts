@@ -87,7 +87,7 @@ export interface SkillText {
 export function describeSkill(skillId: number, times = 1): SkillText {
   const skill = DBData.getAllSkillTypeConfig().get(skillId)
   const buff = DBData.getBuffTypeConfig().get(skill?.buff_id_list[0] ?? 0)
-  const effectId = skill?.skill_effect_id_list[0]
+  const [effectId, nextId = 0] = skill?.skill_effect_id_list ?? []
   const told: SkillText = { text: skill?.desc || '', value: 0 }
   const fill = (values: readonly WordValue[], factor: number) => {
     for (const [word, value = 0] of values) {
@@ -100,5 +100,6 @@ export function describeSkill(skillId: number, times = 1): SkillText {
   if (buff) fill([[Word.B1T1, buff.limit_time], [Word.B1T2, buff.limit_day]], 1)
   if (buff) fill(buffValues(buff), times || 1)
   if (effectId) fill(effectValues(effectId), times || 1)
+  fill([[Word.E2AP, DBData.getAllSkillEffectTypeConfig().get(nextId)?.param_value1]], times || 1)
   return told
 }

@@ -10,6 +10,7 @@ import { PassiveSkillTypeConfig } from '../../common/battle/PassiveSkillTypeConf
 import { RoleSkillStudyConfig } from '../../common/battle/RoleSkillStudyConfig'
 import { grownBuffs, isSameSkill } from '../../common/battle/skillIds'
 import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
+import { describeSkill } from '../../common/inventory/SkillRules'
 
 const Type = PassiveSkillEffectType
 const skills = PassiveSkillTypeConfig.config
@@ -297,10 +298,18 @@ test('no skill waits for a condition that cannot be met', () => {
   expect(hopeless).toEqual([])
 })
 
+test('no second level reads like the first', () => {
+  const lines = studies.filter((row) => row.skill.length > 1)
+  expect(lines).toHaveLength(140)
+  const same = lines.filter(({ skill: [first, second] }) => describeSkill(first!.skill_id).text === describeSkill(second!.skill_id).text)
+  expect(same.map((row) => row.skill[1]!.skill_id)).toEqual([])
+})
+
 test('every number that a text promises is there', () => {
   const numbersOf = (row: SkillTypeRow): Record<string, number | undefined> => {
     const first = buff.get(row.buff_id_list[0]!)
     const { effect_type, param_value1 } = effect.get(row.skill_effect_id_list[0]!) ?? {}
+    const next = effect.get(row.skill_effect_id_list[1]!)
     const grown = effect_type === Type.Skill_Grow ? growth.get(param_value1!) : undefined
     const entry = grown?.buff_add_props[0]
     return {
@@ -309,6 +318,7 @@ test('every number that a text promises is there', () => {
       E1SW: grown?.skill_add_props.ratio_plus, E1SD: grown?.skill_add_props.damage_mul,
       E1BT1: entry?.limit_time_plus, E1BD: entry?.damage_mul, E1BP1: entry?.props?.get(1003),
       E1BP2: entry?.props?.get(2005), E1AP: effect_type === Type.Add_Props ? param_value1 : undefined,
+      E2AP: next?.effect_type === Type.Add_Props ? next.param_value1 : undefined,
       BDM: effect_type === Type.BulletDamageMul ? param_value1 : undefined,
     }
   }

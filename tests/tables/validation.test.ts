@@ -46,12 +46,12 @@ test.each([
   expect(new Set(keys).size).toBe(keys.length)
 })
 
-test('every effect of a role or hero serves one skill, and every growth row one effect', () => {
+test('every effect of a role or hero serves a skill, and every growth row one effect', () => {
   const effects = DBData.getAllSkillEffectTypeConfig()
   const isMonsters = (id: number) => id > 2000 && id < 3000
   const skills = [...DBData.getAllSkillTypeConfig().values()]
   const named = skills.flatMap((skill) => skill.skill_effect_id_list).filter((id) => !isMonsters(id))
-  expect(named.toSorted((a, b) => a - b)).toEqual([...effects.keys()].filter((id) => !isMonsters(id)))
+  expect([...new Set(named)].toSorted((a, b) => a - b)).toEqual([...effects.keys()].filter((id) => !isMonsters(id)))
 
   const growing = [...effects.values()].filter((effect) => effect.effect_type === PassiveSkillEffectType.Skill_Grow)
   const growths = growing.map((effect) => effect.param_value1)

@@ -108,10 +108,16 @@ export interface Rule {
   readonly after?: number
   /** What the second level does otherwise; its buffs come on top. */
   readonly second?: {
+    readonly when?: readonly number[]
     readonly chance?: number
+    readonly damage?: number
     readonly effects?: readonly Effect[]
     readonly buffs?: readonly Buff[]
     readonly desc?: string
+    /** What its text adds to that of the first level. */
+    readonly more?: string
+    /** Makes the role itself stronger. */
+    readonly isKeener?: boolean
   }
 }
 
@@ -158,6 +164,12 @@ export function learn(...effects: Effect[]): Rule {
 export function grow(skill: number, growth: Omit<Growth, 'skill'>, options: Options = {}): Rule {
   return { ...learn({ type: Type.Skill_Grow, value: [0, 0], growth: { skill, ...growth } }), ...options }
 }
+
+/** For what is learned once and cannot get better: the second level makes the role itself stronger. */
+export const keener: Options = { second: { isKeener: true, more: '，攻击力和攻速提高{E2AP}%' } }
+
+/** For bullets that cannot hurt more: the second level also hurts the one that is hit. */
+export const harderBlow: Options = { second: { damage: 20, more: '，命中的多受到20%' } }
 
 /** Acts on the monster that is hit. */
 export function onHit(options: Options): Rule {

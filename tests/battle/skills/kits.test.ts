@@ -10,8 +10,9 @@ import { roleType } from '../../support/battle/stages'
 const { attack, attack_mul, attack_speed_mul, bullet_damage_mul, hp, move_speed_mul, shield } = RoleProperties
 
 /** A role with a grown card that has picked some of its skills, a chick beside it, and a monster above the board. */
-function withPicks(group: number, picks: readonly number[]) {
-  const roles = [group, 13].map((type, index) => ({ row: 5, column: 2 + index, typeId: roleType(type, 60, 5), level: 1 }))
+function withPicks(group: number, picks: readonly number[], level = 60, quality = 5) {
+  const typeIds = [roleType(group, level, quality), roleType(13, 60, 5)]
+  const roles = typeIds.map((typeId, index) => ({ row: 5, column: 2 + index, typeId, level: 1 }))
   const battle = duel(roles)
   const { field, board } = battle
   const role = board.roles[0]!
@@ -127,6 +128,30 @@ describe('the skills of the first roles', () => {
       expect([group, skilled.silent]).toEqual([group, []])
       expect(skilled.hurt).toBeGreaterThan(plain.hurt * 1.2)
     }
+  })
+})
+
+describe('the second levels of rare roles', () => {
+  const gainOf = (group: number, level: number, pick: number, seen: (world: World) => number[]) => {
+    const worlds = [[], [pick]].map((picks) => withPicks(group, picks, level, 15))
+    const [without, having] = worlds.map(seen)
+    for (const { battle } of worlds) battle.close()
+    return having!.map((value, index) => value - without![index]!)
+  }
+  const keenness = propsOf('role', attack_mul, attack_speed_mul)
+  const blow = ({ monster, strike }: World) => {
+    strike()
+    return [monster.getTotalHurt()]
+  }
+
+  it.each<[text: string, group: number, pick: number, seen: (world: World) => number[], first: number[], second: number[]]>([
+    ['more bullets come with a keener bear', 21, 91121003, keenness, [0, 0], [10, 10]],
+    ['and each time that the wolf sharpens its teeth', 27, 91127002, keenness, [0, 0], [10, 10]],
+    ['stardust also hurts the one that is hit', 30, 91130001, blow, [0], [200]],
+    ['the fox’s fire hurts a fifth more', 22, 91122006, blow, [300], [360]],
+  ])('%s', (_text, group, pick, seen, first, second) => {
+    expect(gainOf(group, 120, pick, seen)).toEqual(first)
+    expect(gainOf(group, 260, pick, seen)).toEqual(second)
   })
 })
 
