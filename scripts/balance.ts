@@ -1,9 +1,11 @@
 // Plays all kinds of stages with a simple player and tells whether they are as hard as they should be.
 // `--days` tells of each day. `--roles` compares the roles instead, `--picks` what they can learn; `--picks 9 11` of these.
+// `--stages` finds how hard each later main stage is by itself, which takes hours; `--stages 38 39` of these.
 import { climbMaze } from './balance/climbMaze'
 import { climbModes } from './balance/climbModes'
 import { comparePicks } from './balance/comparePicks'
 import { compareRoles } from './balance/compareRoles'
+import { findStageLevels } from './balance/findStageLevels'
 import { keenLineUps, recommendedCards, starterCards, type LineUp } from './balance/lineUps'
 import { playAccount } from './balance/playAccount'
 import { describeDays, isAsPlanned, printCareers, printStages, type StageReport } from './balance/print'
@@ -42,6 +44,11 @@ const plans: readonly Plan[] = [
 const workers = new Workers(PROCESSES)
 if (process.argv.includes('--roles')) {
   await compareRoles(workers)
+  workers.close()
+  process.exit()
+}
+if (process.argv.includes('--stages')) {
+  await findStageLevels(workers, process.argv.map(Number).filter((stage) => stage > 0))
   workers.close()
   process.exit()
 }

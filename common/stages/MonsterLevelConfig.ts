@@ -13,7 +13,7 @@ export interface MonsterLevelRow {
   readonly passive_skill_list: readonly number[]
 }
 
-const MAX_LEVEL = 240
+export const MAX_MONSTER_LEVEL = 240
 
 /** Hit points of group 1 at some levels; they rise in straight lines between them. */
 const hpAnchors: readonly (readonly [number, number])[] = [
@@ -28,7 +28,7 @@ const hpAnchors: readonly (readonly [number, number])[] = [
   [150, 25850],
   [157, 27184],
   [200, 35554],
-  [MAX_LEVEL, 43776],
+  [MAX_MONSTER_LEVEL, 43776],
 ]
 
 /** Hit points against group 1, in thousandths: fewer for the quick ones and those who go round the roles, many for bosses. */
@@ -67,7 +67,7 @@ const bossSkills: Readonly<Record<number, readonly number[] | undefined>> = {
 
 function levelsOf(group_id: number, share: number): Levels<MonsterLevelRow> {
   const passive_skill_list = bossSkills[group_id] ?? []
-  return new Levels(MAX_LEVEL, (level) => {
+  return new Levels(MAX_MONSTER_LEVEL, (level) => {
     const hp = scaled(Math.round(interpolate(hpAnchors, level)), share)
     return { group_id, level, props: new Map([[RoleProperties.hp, hp]]), passive_skill_list }
   })

@@ -5,7 +5,7 @@ import { makeTable } from '../table'
 import { interpolate } from './interpolate'
 import { range } from './waveRow'
 
-/** The formation that a main stage asks for: what its monsters are measured against. */
+/** The formation that a main stage asks for; the monsters of the first stages are measured against it. */
 export interface RecommendCardGroupRow {
   readonly stageId: number
   /** Four roles, the strongest first, each with type, level and quality. */

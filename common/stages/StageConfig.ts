@@ -1,7 +1,8 @@
 import { makeTable } from '../table'
-import { boardSpecialCells } from './boardSpecialCells'
+import { evenLevels, FIRST_EVEN_STAGE } from './evenLevels'
 import { interpolate } from './interpolate'
 import { mazePoints } from './maze/mazePlan'
+import { MAX_MONSTER_LEVEL } from './MonsterLevelConfig'
 import { mainStageGifts } from './StageAwardConfig'
 import { stageTitle } from './stageTitles'
 import { padDays, range, type WaveRow } from './waveRow'
@@ -40,35 +41,33 @@ const bossParades: Readonly<Record<number, readonly number[]>> = {
   10: [70010066, 70010146, 70010224, 70010318, 70010369],
 }
 
-// The later stages are as hard as this makes them: a careful player with the recommended cards wins about eight times of ten.
-/** The monsters' level on the first day. */
-const levelAnchors = [[15, 22], [25, 38], [40, 87], [50, 109], [100, 236]] as const
-/** Their hit-point multipliers after the first boss, and after the second. */
+/** The stage at which the measuring team wins half of its runs. */
+const TEAMS_STAGE = 70
+
+/** The later stages ask for more and more, evenly: for as many times that team's strength as the square of their number grows. */
+function levelOf(id: number): number {
+  return Math.round(evenLevels[id - FIRST_EVEN_STAGE] * (id / TEAMS_STAGE) ** 2)
+}
+
+/** The hit-point multipliers of the later stages after the first boss, and after the second. */
 const secondAnchors = [[15, 4], [30, 8], [100, 8]] as const
 const thirdAnchors = [[15, 5], [24, 9], [30, 16], [100, 16]] as const
 
-/** The entries of `BattleGridInfoConfig` that decide how well a board can be played. */
-const STONE = 3
-const LIFT = 7
-
-/** How much of that level the board allows: roles grow fast on cells that lift them, and slowly between stones. */
-function levelShare(id: number): number {
-  const cells = boardSpecialCells[id - 1].map((cell) => cell[1])
-  if (cells.includes(LIFT)) return 1
-  return cells.filter((kind) => kind === STONE).length > 2 ? 0.45 : 0.65
-}
-
-/** Later stages end with their last gift and meet a boss on each gift day. Every fifth one is longer, and steeper. */
-function laterStage(id: number): StageSeed {
+/**
+ * Later stages end with their last gift and meet a boss on each gift day. Every fifth one is longer, and steeper. Beyond
+ * the last level that monsters have, their hit points go on.
+ */
+function laterStage(id: number, level: number): StageSeed {
   const isSteep = id % 5 === 0 && id > 15
-  const [anchored, second, third] = [levelAnchors, secondAnchors, thirdAnchors].map((anchors) => Math.round(interpolate(anchors, id)))
-  const level = Math.round(anchored * levelShare(id))
+  const rises = isSteep ? [0, 2, 4] : [0, 1, 2]
+  const [second, third] = [secondAnchors, thirdAnchors].map((anchors) => Math.round(interpolate(anchors, id)))
+  const first = Math.min(level, MAX_MONSTER_LEVEL - 4)
   return {
     step: 12,
     map_id: ((id - 15) % 4) + 1,
     bossDays: mainStageGifts(id).map((gift) => gift.day),
-    multipliers: [1, second, isSteep ? Math.round(third * 1.25) : third, 20, 30],
-    levels: (isSteep ? [0, 2, 4] : [0, 1, 2]).map((rise) => level + rise),
+    multipliers: [1, second, isSteep ? Math.round(third * 1.25) : third, 20, 30].map((factor) => (factor * level) / first),
+    levels: rises.map((rise) => first + rise),
   }
 }
 
@@ -90,8 +89,9 @@ function pointsOf(id: number, day: number, bossDays: readonly number[]): readonl
   return mazePoints(sourceOf(id, day), day % 10 === 0 ? day - 5 : day).slice(0, 2)
 }
 
-const rows = range(1, 100).map((id): WaveRow => {
-  const { step, map_id, bossDays, multipliers, levels } = firstStages[id - 1] ?? laterStage(id)
+/** A main stage. The monsters of the later ones may begin at another level. */
+export function mainStage(id: number, level?: number): WaveRow {
+  const { step, map_id, bossDays, multipliers, levels } = firstStages[id - 1] ?? laterStage(id, level ?? levelOf(id))
   const days = Math.max(...bossDays)
   const plans = range(1, days).map((day) => ({
     level: levels[Math.floor((day - 1) / 10)],
@@ -109,6 +109,6 @@ const rows = range(1, 100).map((id): WaveRow => {
     hp_mul_list: multipliers,
     days_list: padDays(plans, 40),
   }
-})
+}
 
-export const StageConfig = makeTable('StageConfig', rows)
+export const StageConfig = makeTable('StageConfig', range(1, 100).map((id) => mainStage(id)))

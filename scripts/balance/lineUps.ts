@@ -40,7 +40,7 @@ const rareRoles = [30, 26, 31, 24]
 const LAST_LEVEL = 60
 
 /** What a player has at some stages who plays every day: the newest hero, card levels and steps of the temple. */
-const keenPlayer: readonly (readonly [stage: number, hero: number, heroLevel: number, roleLevels: readonly number[], temple: readonly [number, number]])[] = [
+const keenPlayer: readonly (readonly [stage: number, ...cards: Parameters<typeof keenCards>])[] = [
   [25, 3, 30, [50, 50, 50, 49], [2, 7]],
   [34, 4, 50, [60, 60, 60, 60], [19, 19]],
   [50, 5, 50, [80, 60, 60, 60], [43, 43]],
@@ -48,16 +48,22 @@ const keenPlayer: readonly (readonly [stage: number, hero: number, heroLevel: nu
   [79, 5, 50, [100, 80, 80, 60], [55, 54]],
 ]
 
-export const keenLineUps: readonly { readonly stage: number; readonly lineUp: LineUp }[] = keenPlayer.map(([stage, hero, heroLevel, levels, temple]) => ({
-  stage,
-  lineUp: {
+export const keenLineUps: readonly { readonly stage: number; readonly lineUp: LineUp }[] = keenPlayer.map(([stage, ...cards]) => {
+  return { stage, lineUp: keenCards(...cards) }
+})
+
+/** The team by which the main stages are measured: the first roles and the rare ones have an equal share. */
+export const measuringLineUp = keenCards(5, 50, [80, 80, 60, 60], [46, 46])
+
+function keenCards(hero: number, heroLevel: number, roleLevels: readonly number[], temple: readonly [skills: number, bonuses: number]): LineUp {
+  return {
     hero: DBData.getHeroFightTypeId(hero, lowestQuality(heroLevel), heroLevel),
-    roles: levels.map((level, place) => {
+    roles: roleLevels.map((level, place) => {
       return DBData.getRoleFightTypeId((level > LAST_LEVEL ? rareRoles : firstRoles)[place]!, lowestQuality(level), level)
     }),
     temple,
-  },
-}))
+  }
+}
 
 /** Heroes and roles get as far at the same quality. */
 function lowestQuality(level: number): number {

@@ -3,6 +3,7 @@ import { BattleConfig } from '../../common/battle/BattleConst'
 import { AIObjectType, RoleProperties } from '../../common/battle/FighterConst'
 import { randomElement, randomFrom } from '../../common/battle/random'
 import { DBData } from '../../common/DBData'
+import { mainStage } from '../../common/stages/StageConfig'
 import { FightResult, StageType } from '../../common/stages/StageConst'
 import { UserData } from '../../src/account/UserData'
 import type { BattleField } from '../../src/battle/field/BattleField'
@@ -23,6 +24,8 @@ export interface Attempt extends LineUp {
   readonly isCareless?: boolean
   /** Gets nothing from his picks. */
   readonly isWithoutPicks?: boolean
+  /** Of the first day's monsters, in a later main stage; its own when absent. */
+  readonly level?: number
 }
 
 export interface DayRun {
@@ -63,6 +66,10 @@ export async function playStage(attempt: Attempt): Promise<StageRun> {
   UserData.GetInstance().updateUserInfoById(UserPropIds.revive_times, 1)
   player.start({ stageType, stageId: stage, heroTypeId: hero, roleTypeIdList: [...roles, BattleConfig.GOLD_BEAN_TYPE_ID], seed })
   if (isWithoutPicks) player.field.getBattleGlobal().getPropController().onSelectPropItem = () => {}
+  if (attempt.level) {
+    const row = mainStage(stage, attempt.level)
+    player.field.getBattleGlobal().getStageConfig = () => row
+  }
   const days = watch(player)
   const { result, days: dayCount, damageCountMap } = player.result!
   const types = [DBData.getHeroConfigById(hero)!, ...roles.map((role) => DBData.getRoleConfigById(role)!)]

@@ -14,6 +14,7 @@ import { MonsterTypeConfig } from '../../common/stages/MonsterTypeConfig'
 import { RecommendCardGroup } from '../../common/stages/RecommendCardGroup'
 import { StageAwardConfig } from '../../common/stages/StageAwardConfig'
 import { StageAwardIDConfig } from '../../common/stages/StageAwardIDConfig'
+import { mainStage } from '../../common/stages/StageConfig'
 import { StageType } from '../../common/stages/StageConst'
 import { StageDBData } from '../../common/stages/StageDBData'
 import type { WaveRow } from '../../common/stages/waveRow'
@@ -161,6 +162,15 @@ describe('waves', () => {
 
     const mazePoints = MazeStageConfig.config.flatMap((row) => row.days_list.flatMap((plan) => plan.point_id_list))
     expect(new Set(mazePoints).size).toBe(502)
+  })
+
+  it('get tougher also where the monsters’ levels end', () => {
+    const toughness = (level: number) => {
+      const { days_list: [first], hp_mul_list: factors } = mainStage(50, level)
+      return factors.map((factor) => factor * hpOf(1, first.level)!)
+    }
+    const doubled = toughness(200).map((hp) => 2 * hp)
+    toughness(400).forEach((hp, index) => expect(hp / doubled[index]).toBeCloseTo(1, 1))
   })
 
   it('end a main stage on the day of its last gift, under a title of its own', () => {
