@@ -42,9 +42,9 @@ const bossParades: Readonly<Record<number, readonly number[]>> = {
 }
 
 /** The stage at which the measuring team wins half of its runs. */
-const TEAMS_STAGE = 70
+const TEAMS_STAGE = 65
 
-/** The later stages ask for more and more, evenly: for as many times that team's strength as the square of their number grows. */
+/** Players get stronger on their way: what the later stages ask for grows with the square of their number. */
 function levelOf(id: number): number {
   return Math.round(evenLevels[id - FIRST_EVEN_STAGE] * (id / TEAMS_STAGE) ** 2)
 }
