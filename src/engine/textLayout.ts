@@ -134,9 +134,9 @@ function layoutLines(label: Label, scale: number, limit: number, split = splitAt
   }
 }
 
-/** A number stays with what it counts, a sign with what it follows. */
+/** A number stays with what it counts, a sign with what it follows, and a bracket with what it opens. */
 function staysWith(before: string, piece: string): boolean {
-  return /^[，。！？：；、）》”]/.test(piece) || (/\d\s*$/.test(before) && /^[\u2e80-\u{10ffff}]/u.test(piece))
+  return /^[，。！？：；、）》”]/.test(piece) || /[（《“(]$/.test(before) || (/\d\s*$/.test(before) && /^[\u2e80-\u{10ffff}]/u.test(piece))
 }
 
 /** Single Chinese characters with the signs that follow them, and whole words of letters. */

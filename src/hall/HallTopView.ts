@@ -58,7 +58,9 @@ export class HallTopView extends ViewBase {
 
   private showItems(): void {
     const energy = countOf(ItemTypeId.ENERGY)
-    this.energyNumTxt.text = `${GameUtils.FormatNumber(energy)}/${FULL_ENERGY}`
+    // Beside the limit there is room for whole thousands only.
+    const shownEnergy = energy < 1000 ? energy : energy - (energy % 1000)
+    this.energyNumTxt.text = `${GameUtils.FormatNumber(shownEnergy)}/${FULL_ENERGY}`
     this.energyProgress.progress = energy / FULL_ENERGY
     this.glodCoinNumTxt.text = GameUtils.FormatNumber(countOf(ItemTypeId.COIN))
     this.diamondNumTxt.text = GameUtils.FormatNumber(countOf(ItemTypeId.DIAMOND))

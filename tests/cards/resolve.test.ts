@@ -91,8 +91,9 @@ test('no dialog offers a card any more that went while the connection was lost',
   client.open('CardResolveListUI')
   const { _cardList: offered } = client.screen<never>('CardResolveListUI')! as { _cardList: typeof cardList }
   for (const card of [gone, kept]) AppFacade.ins.sendNotification('ON_CLICK_RESOLVE_CAED_ITEM', offered.findIndex((row) => row[id] === card))
-  client.open('CardInfoUI', cardList[0])
-  client.open('CardInfoSelectCostCardUI', { cardType: CardType.Role, cardList, count: 2, selectCardList: [gone, kept] })
+  client.open('CardInfoUI', cardList[1])
+  const openPicker = (selectCardList: unknown[]) => client.open('CardInfoSelectCostCardUI', { cardType: CardType.Role, cardList, count: 2, selectCardList })
+  openPicker([gone, kept])
   client.open('CardResetUI', gone)
   client.open('CardResolveUI', [gone, other])
 
@@ -100,11 +101,18 @@ test('no dialog offers a card any more that went while the connection was lost',
   await server.edit(playerId, (player) => removeItem(player, gone!))
   await client.until(() => !client.screen('CardResolveUI') && spareCards().length === 2, 'the way back')
   client.run(0.5)
-  expect([client.screen('CardInfoUI'), client.screen('CardResetUI')]).toEqual([null, null])
+  expect(client.screen('CardResetUI')).toBeNull()
   const told = vi.spyOn(AppFacade.ins, 'sendNotification')
   client.tap('btn_sure')
   expect(told).toHaveBeenCalledWith('UPDATE_SELECT_COST_CARD_LIST', [kept])
   client.run(0.5)
   client.tap('btn_sure')
   expect(client.screen<never>('CardResolveUI')!['_itemId']).toEqual([kept])
+
+  // With a card goes the choice of what it would have cost.
+  openPicker([])
+  await cutConnection(client)
+  await server.edit(playerId, (player) => removeItem(player, kept!))
+  await client.until(() => !client.screen('CardInfoUI'), 'the way back')
+  expect(client.screen('CardInfoSelectCostCardUI')).toBeNull()
 })

@@ -29,7 +29,7 @@ test('lines break between Chinese letters, never before a comma or within a word
   expect(linesOf(makeLabel({ text: 'abcdefghij', wrap: true }, 30))).toEqual(['abcde', 'fghij'])
 })
 
-test('a number stays with what it counts, and a sign with what it follows, also where the look changes', () => {
+test('a number stays with what it counts, a sign with what it follows and a bracket with what it opens, also where the look changes', () => {
   const text = '可随机获得1个稀有角色'
   const marked = '可随机获得<b>1</b>个稀有角色'
   const strong = '攻击速度提高<b>9</b>，伤害不变'
@@ -38,6 +38,7 @@ test('a number stays with what it counts, and a sign with what it follows, also 
     expect(linesOf(makeLabel({ text: marked, wrap: true, rich: true, align }, 56))).toEqual(['可随机获得', '1|个稀有角色'])
     expect(linesOf(makeLabel({ text: strong, wrap: true, rich: true, align }, 66))).toEqual(['攻击速度提高', '9|，伤害不变'])
   }
+  expect(linesOf(makeLabel({ text: '所有橘猫(x8)变成', wrap: true }, 46))).toEqual(['所有橘猫', '(x8)变成'])
   // A number that fills the line alone must do without.
   expect(linesOf(makeLabel({ text: '12345678个人物来了', wrap: true, align: 'left' }, 50))).toEqual(['12345678', '个人物来了'])
 })

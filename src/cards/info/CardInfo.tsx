@@ -45,7 +45,7 @@ function LevelUp({ screen }: { screen: CardInfoUI }) {
         <RedDot x={168} y={46} ref={(dot) => (view.redPoint = dot)} />
         <GuideMark phase={GuidePhase.Card_Up} step={3} isDue={() => view.isLesson} />
       </PrimaryButton>
-      <Text look="note" text="长按升级按钮可进行连续升级" y={-474} />
+      <Text look="note" text="长按升级按钮可进行连续升级" y={-474} ref={(label) => (view.hintNode = label.node)} />
       <node name="flight" ref={(node) => (view.flightNode = node)} />
     </node>
   )

@@ -78,8 +78,9 @@ export class CardInfoUI extends UIBase<Item> {
     CardData.GetInstance().updateRedPointRecordById(this.card[BagItemIdx.id], true)
     AppFacade.ins.sendNotification(CardNotification.ON_CARD_INFO_UI_CLOSE)
     AppFacade.ins.sendNotification(CardNotification.ON_FIGHT_CARD_RED_POINT_UPDATE)
-    // What celebrates a new level stands over this card.
+    // What stands over this card: the cheers for a new level, and the choice of what it costs to advance.
     UIManager.close(ModuleDefine.CardLevelUpSuccessUI, false)
+    UIManager.close(ModuleDefine.CardInfoSelectCostCardUI, false)
   }
 
   /** As the bag has it now. */

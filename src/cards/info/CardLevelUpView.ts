@@ -28,6 +28,8 @@ export class CardLevelUpView extends Component {
   costLayoutList!: CustomLayout<Item>
   levelUpBtnText!: Label
   levelUpButtonNode!: Node
+  /** Below the button: that it can be held. */
+  hintNode!: Node
   redPoint!: Node
   /** How far the card is on the way to the highest level of its quality. */
   levelBar!: ProgressBar
@@ -57,7 +59,7 @@ export class CardLevelUpView extends Component {
     this.cardDetailsView.init(config)
     this.showLevel(config.level, Card.GetQualityLevelMax(config))
     const isMax = Card.CheckCardLevelMax(config)
-    this.costLayoutList.node.active = !isMax
+    this.costLayoutList.node.active = this.hintNode.active = !isMax
     if (!isMax) this.costLayoutList.setDataList(Card.GetLevelUpCost(config.level))
     this.levelUpBtnText.text = isMax ? '已满级' : '升 级'
     dressButton(this.levelUpButtonNode.get(SoundButton)!, isMax ? 'disabled' : 'primary')

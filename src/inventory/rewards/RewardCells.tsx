@@ -50,7 +50,7 @@ export function RewardCell({ named = false, pale = false, ref, ...props }: Rewar
       <node name="card" y={y} ref={(node) => (item.cardRootNode = node)} />
       <Sprite name="chip" frame="" ref={(icon) => (item.chipIcon = icon)} x={36} y={y + 36} w={46} h={46} />
       <Text name="count" look="label" ref={(label) => (item.numTxt = label)} anchor={[1, 0.5]} align="right" />
-      {named && <Text name="name" look="label" ref={(label) => (item.nameText = label)} shrink w={114} h={30} y={-58} />}
+      {named && <Text name="name" look="label" ref={(label) => (item.nameText = label)} shrink w={114} h={30} y={-61} />}
       <node name="cover" y={y} active={false} ref={(node) => (item.coverNode = node)}>
         <Sprite frame={pale ? 'ui/row' : 'ui/tip'} w={112} h={112} opacity={170} />
         <Sprite frame="ui/tick" w={60} h={60} />

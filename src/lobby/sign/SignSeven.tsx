@@ -34,10 +34,12 @@ interface DayProps extends Omit<Place, 'parts'> {
   ground: string
   bright: string
   item: SignSevenItem
+  /** Where the offer of an advert hangs on the lower edge. */
+  againX?: number
 }
 
 /** What all days have: a ground for each state, and the marks on top of it all. */
-function DayCard({ screen, day, ground, bright, item, w = 200, h = 250, children, ...props }: DayProps) {
+function DayCard({ screen, day, ground, bright, item, againX = 0, w = 200, h = 250, children, ...props }: DayProps) {
   screen.dayItemNodeList[day - 1] = item
   return (
     <SoundButton name={`day${day}`} {...props} w={w} h={h} pressScale={0.98} onClick={() => item.onClick()} parts={[item]}>
@@ -47,7 +49,7 @@ function DayCard({ screen, day, ground, bright, item, w = 200, h = 250, children
       {children}
       <Sprite name="veil" frame="ui/sign/veil" w={w} h={h} active={false} ref={(veil) => (item.coverSpr = veil.node)} />
       <Sprite name="check" frame="ui/tick" w={110} h={110} active={false} ref={(tick) => (item.checkSpr = tick.node)} parts={[part(Animation, { defaultClip: stamp })]} />
-      <node name="again" y={8 - h / 2} ref={(node) => (item.canSignTipsNode = node)}>
+      <node name="again" x={againX} y={8 - h / 2} ref={(node) => (item.canSignTipsNode = node)}>
         <Tag color="green" text="可补签" w={154} h={50} />
         <Sprite frame="icon/ad" x={-66} y={4} w={46} h={46} />
       </node>
@@ -89,7 +91,7 @@ const confetti: ParticleLook = {
 function Prize({ screen, y }: { screen: SignSevenUI; y: number }) {
   const item = new SignSevenItem()
   return (
-    <DayCard screen={screen} day={7} item={item} ground="ui/sign/prize" bright="ui/sign/prize" y={y} w={628} h={314}>
+    <DayCard screen={screen} day={7} item={item} ground="ui/sign/prize" bright="ui/sign/prize" againX={150} y={y} w={628} h={314}>
       <node w={616} h={296} y={3} parts={[new Mask()]}>
         <Sprite name="rays" frame="ui/rays" x={-150} w={1100} h={1100} />
         <node name="confetti" y={150} parts={[part(Particles, { look: confetti })]} />

@@ -79,14 +79,14 @@ function GiftPopup({ screen, title, figure, words, isLong = false, children }: G
   }
   const guests = [
     <node x={-190} y={-4} scale={figure.startsWith('B') ? 1.2 : 1.9}><LoadHeroPrefab prefabName={figure} isPlay heroAnimaEnum={HeroAnimationEnum.Idle} /></node>,
-    <node x={206} y={-4} scale={1.9}><LoadHeroPrefab ref={(loader) => (screen.cardLoader = loader)} /></node>,
+    <node x={196} y={26} scale={2.5}><LoadHeroPrefab ref={(loader) => (screen.cardLoader = loader)} /></node>,
   ]
   return (
     <Popup name={screen.entry.prefabName} screen={screen} title={title} w={620} h={860}>
       <HillScene sky={3} y={250} guests={guests}>
         <SpeechBubble text={words} x={-64} y={-2} lean={64} w={210} h={92} />
       </HillScene>
-      <Sprite frame="ui/tag/purple" y={98} w={596} h={60} ref={(strip) => (screen.descNode = strip.node)}>
+      <Sprite frame="ui/tag/purple" color={0x7a5a9c} y={98} w={596} h={60} ref={(strip) => (screen.descNode = strip.node)}>
         <Text look="label" rich scale={1.15} ref={(label) => (screen.descRichText = label)} />
       </Sprite>
       <Inset y={-67} w={580} h={262} />

@@ -116,7 +116,7 @@ function Box({ list, boxLevel, name, quality, ground }: BoxProps) {
       <Sprite frame="ui/glow" y={66} w={210} h={170} opacity={120} />
       <Sprite frame={`shop/box_${boxLevel}`} y={66} scale={0.68} />
       <Text look="button" text={name} y={-14} scale={0.82} />
-      <Row y={-48} gap={0} scale={0.86}>
+      <Row y={-48} gap={0} scale={0.92}>
         <Text look="label" text="有概率出" />
         <Text look={quality === '精英' ? 'elite' : 'rare'} text={quality} />
         <Text look="label" text="角色" />

@@ -10,7 +10,7 @@ export function BarBox({ item }: { item: AwardBox }) {
       <Rays name="shine" color={0xffe27a} y={14} w={150} round={8} ref={(shine) => (item.shineNode = shine)} />
       <Sprite name="closed" frame="ui/box_closed" y={14} w={72} h={64} ref={(box) => (item.boxCloseNode = box.node)} />
       <Sprite name="open" frame="ui/box_open" y={14} w={72} h={64} ref={(box) => (item.boxOpenNode = box.node)} />
-      <Text name="day" look="label" y={-34} scale={0.85} ref={(label) => (item.dayTxt = label)} />
+      <Text name="day" look="label" y={-34} scale={0.92} ref={(label) => (item.dayTxt = label)} />
       <RedDot x={32} y={40} ref={(dot) => (item.redPointNode = dot)} />
     </SoundButton>
   )

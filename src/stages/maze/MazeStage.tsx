@@ -13,7 +13,7 @@ import { MazeStageUI } from './MazeStageUI'
 /** From gate to gate. */
 const STEP = 217
 /** The title's room, below which the gates appear. */
-const TITLE = 194
+const TITLE = 206
 
 export function MazeStage() {
   const screen = new MazeStageUI()
@@ -22,7 +22,7 @@ export function MazeStage() {
     itemPrefab: Gate,
     width: 720,
     height: STEP,
-    paddingTop: 26,
+    paddingTop: 14,
     paddingBottom: 10,
   })
   const list = (
