@@ -28,11 +28,12 @@ interface ItemInfo {
   readonly showUseBtn?: boolean
 }
 
-/** Of the popup with its button. */
+/** Of the popup with its button and two ways to the item. */
 export const HEIGHT = 780
-/** Without it: for all that stands above the ways to the item, and for each way. */
+/** What the popup needs for all that stands above the ways, for each way, and for the button below them. */
 const ABOVE_WAYS = 470
 const WAY = 66
+const BUTTON = 178
 
 /** What an item is, where it comes from, and what can be done with it. */
 export class BagItemInfoUI extends UIBase<ItemInfo> {
@@ -66,7 +67,9 @@ export class BagItemInfoUI extends UIBase<ItemInfo> {
     if (quality) this.itemQualityTxt.color = parseColor(quality.color)
     const ways = config.get_ways ?? []
     this.getWaysList.setDataList(ways)
-    setPopupHeight(this.node, HEIGHT, showUseBtn ? HEIGHT : ABOVE_WAYS + ways.length * WAY)
+    const height = ABOVE_WAYS + ways.length * WAY
+    this.btnUse.node.y = HEIGHT / 2 - height - 98
+    setPopupHeight(this.node, HEIGHT, height + (showUseBtn ? BUTTON : 0))
     this.showCount()
   }
 

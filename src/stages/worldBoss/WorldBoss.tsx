@@ -72,7 +72,7 @@ function Village({ screen }: { screen: WorldBossUI }) {
       <Sprite frame="mode/dusk" w={3000} h={2200} y={HORIZON + 500} ref={(sky) => screen.invasion.push(sky.node)} />
       <Sprite frame="ui/rays" w={1500} h={1500} y={HORIZON + 160} opacity={70} />
       <Sprite frame="mode/mountains" y={HORIZON + 70} ref={(mountains) => screen.invasion.push(mountains.node)} />
-      <node name="boss" y={HORIZON - 16} scale={1.35}>
+      <node name="boss" y={HORIZON - 48} scale={1.35}>
         <LoadHeroPrefab ref={(loader) => (screen.monsterLoader = loader)} />
       </node>
       <Sprite frame="stage/field" w={3000} h={1300} anchor={[0.5, 1]} y={HORIZON - 100} ref={lit} />
