@@ -1,6 +1,8 @@
+import { ItemTypeId } from '../../../common/inventory/ItemConst'
 import { item } from '../../../common/items'
 import { IdleAwardType } from '../../../common/lobby/IdleAwardConst'
 import { MailState } from '../../../common/lobby/MailConst'
+import { RankType } from '../../../common/lobby/RankConst'
 import { SignAward } from '../../../common/lobby/SignAward'
 import { packValues } from '../../../protocol/values'
 import { ModuleDefine } from '../../framework/ModuleDefine'
@@ -9,6 +11,7 @@ import { UIManager } from '../../framework/UIManager'
 import { IdleAwardData } from '../../lobby/idle/IdleAwardData'
 import { type Mail, MailData } from '../../lobby/mail/MailData'
 import { SignSevenData } from '../../lobby/sign/SignSevenData'
+import { showPlayer } from './player'
 
 const { popUIType } = UIContainerType
 
@@ -56,6 +59,13 @@ export const lobbySamples: Readonly<Record<string, () => void>> = {
   parcel: () => openMail(4),
   sign: () => sign(4, 0b0111),
   signLast: () => sign(7, 0b0111111),
+  player: () => {
+    showPlayer()
+    UIManager.open(ModuleDefine.PlayerInfoUI, popUIType)
+  },
+  itemInfo: () => UIManager.open(ModuleDefine.BagItemInfoUI, popUIType, { itemData: item(ItemTypeId.MAZE_TICKET, 2), showUseBtn: true }),
+  rankAwards: () => UIManager.open(ModuleDefine.RankAwardUI, popUIType, { rankType: RankType.MainStage }),
+  question: () => UIManager.open(ModuleDefine.CommonTipsUI, popUIType, { tipsTxt: '有未完成的地牢迷宫，现在放弃将失去所有进度，是否返回迷宫？' }),
   online: () => UIManager.open(ModuleDefine.OnlineAwardUI, popUIType),
   guest: () => {
     const cards = [30000002, 10000009, 10000011, 10000022, 10000016].map((typeId) => ({ values: packValues(item(typeId, 1, 4)) }))

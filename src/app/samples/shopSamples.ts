@@ -55,6 +55,7 @@ export const shopSamples = {
     UIManager.open(ModuleDefine.HallTopUI, UIContainerType.hudUIType)
     UIManager.open(ModuleDefine.MallUI, UIContainerType.sceenType, { index: 0, mallTabIndex: MallTabIndex.CYCLE_GIFT })
   },
+  monthCards: () => UIManager.open(ModuleDefine.MonthCardUI, UIContainerType.popUIType),
   piggyBank: () => {
     PiggyBankData.GetInstance().onPiggyBankData({ level: 1, progress: 180, activeTime: HeartBeat.GetInstance().serverTime })
     UIManager.open(ModuleDefine.PiggyBankUI, UIContainerType.popUIType)

@@ -20,6 +20,7 @@ import { UIManager } from '../../framework/UIManager'
 import { HallModuleIndex } from '../../hall/HallConst'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { StageData } from '../../stages/StageData'
+import type { BattleUI } from '../grid/BattleUI'
 import type { BattleSettlementDamageItem } from './BattleSettlementDamageItem'
 
 /** The most rewards that stand in one line. */
@@ -64,6 +65,9 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
     this.showAwardListView()
     // An offer that came up while the battle was given up.
     UIManager.close(ModuleDefine.PropSelectUI, false)
+    // The hero still stands there then, and his bar would shine through the veil.
+    const board = UIManager.getScreen(ModuleDefine.BattleUI) as BattleUI | null
+    if (board) board.heroHpNode.active = false
   }
 
   private showDamage({ damageCountMap, heroId, roleIdList }: SettlementData): void {

@@ -106,7 +106,7 @@ function Result({ screen, name, okY = -441, children }: ResultProps) {
   screen.awardListView = part(RewardLayout, { itemPrefab: () => <RewardCell /> })
   return (
     <node name={name} parts={[screen, part(Animation, { clips: [enter, fadeOut] })]}>
-      <Shade alpha={0.92} />
+      <Shade alpha={0.82} />
       {children}
       <Sprite name="drawer" frame="ui/panel" y={-30} w={650} h={280} anchor={[0.5, 1]} ref={({ node }) => (screen.awardDrawerNode = node)} />
       <Sprite name="panel" frame="ui/panel" y={126} w={690} h={430}>

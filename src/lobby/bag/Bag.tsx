@@ -66,7 +66,7 @@ export function BagItemInfo() {
         <Text text="稀有度" />
         <Text look="button" ref={(label) => (screen.itemQualityTxt = label)} scale={0.9} />
       </Row>
-      <Text look="note" anchor={[0, 1]} align="left" wrap x={-92} y={186} w={350} h={70} shrink ref={(label) => (screen.itemDesc = label)} />
+      <Text look="note" anchor={[0, 1]} align="left" wrap x={-92} y={186} w={366} h={70} shrink ref={(label) => (screen.itemDesc = label)} />
       <Inset y={40} w={540} h={136}>
         <Text look="heading" text="使用说明" y={38} />
         <Text wrap y={-18} w={500} h={76} shrink ref={(label) => (screen.itemUseDesc = label)} />
