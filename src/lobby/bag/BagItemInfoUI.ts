@@ -67,9 +67,9 @@ export class BagItemInfoUI extends UIBase<ItemInfo> {
     if (quality) this.itemQualityTxt.color = parseColor(quality.color)
     const ways = config.get_ways ?? []
     this.getWaysList.setDataList(ways)
-    const height = ABOVE_WAYS + ways.length * WAY
-    this.btnUse.node.y = HEIGHT / 2 - height - 98
-    setPopupHeight(this.node, HEIGHT, height + (showUseBtn ? BUTTON : 0))
+    const height = ABOVE_WAYS + ways.length * WAY + (showUseBtn ? BUTTON : 0)
+    this.btnUse.node.y = HEIGHT / 2 - height + 80
+    setPopupHeight(this.node, HEIGHT, height)
     this.showCount()
   }
 
