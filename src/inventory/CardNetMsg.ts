@@ -51,20 +51,9 @@ export class CardNetMsg extends NetMsg {
     AppFacade.ins.sendNotification(CardNotification.ON_CARD_LEVEL_UP_SUCCESS, message.itemID)
   })
 
-  readonly onCardQualityUpRet = this.hear(cl2gs.sc_role_card_quality_up_ret, (message) => {
-    console.log('card quality up ret: ', message)
-    AppFacade.ins.sendNotification(CardNotification.ON_CARD_QUALITY_UP_SUCCESS, message)
-  })
-
-  readonly onCardResetRet = this.hear(cl2gs.sc_role_card_reset_ret, (message) => {
-    console.log('reset card: ', message)
-    AppFacade.ins.sendNotification(CardNotification.ON_CARD_RESET_SUCCESS, message)
-  })
-
-  readonly onCardResolveRet = this.hear(cl2gs.sc_role_card_resolve_ret, (message) => {
-    console.log('resolve card: ', message)
-    AppFacade.ins.sendNotification(CardNotification.ON_CARD_RESOLVE_SUCCESS, message)
-  })
+  readonly onCardQualityUpRet = this.answer(cl2gs.sc_role_card_quality_up_ret, null, CardNotification.ON_CARD_QUALITY_UP_SUCCESS, 'card quality up ret: ')
+  readonly onCardResetRet = this.answer(cl2gs.sc_role_card_reset_ret, null, CardNotification.ON_CARD_RESET_SUCCESS, 'reset card: ')
+  readonly onCardResolveRet = this.answer(cl2gs.sc_role_card_resolve_ret, null, CardNotification.ON_CARD_RESOLVE_SUCCESS, 'resolve card: ')
 
   readonly onSCSendFormationIds = this.hear(cl2gs.sc_role_send_fight_formation, (message) => {
     console.log('formation ids: ', message)

@@ -16,17 +16,16 @@ export abstract class NetMsg extends Singleton {
     for (const [id, handler] of this.handlers) GameNetWork.GetInstance().addSocketCallback(id, this, handler as never)
   }
 
-  /** Logs the message, lets it be stored, and then tells whoever shows what it has changed. */
-  protected answer<Id extends MsgId>(id: Id, store: Handler<Id>, news?: NewsOf<Id>): Handler<Id> {
-    const label = `${messageName(id)}: `
+  /** Logs the message, lets it be stored where it has something new, and then tells whoever shows what it has changed. */
+  protected answer<Id extends MsgId>(id: Id, store: Handler<Id> | null, news?: NewsOf<Id> | null, label = `${messageName(id)}: `): Handler<Id> {
     return this.hear(id, (message) => {
       console.log(label, message)
-      store(message)
+      store?.(message)
       if (news) AppFacade.ins.sendNotification<NotificationName>(news, message as never)
     })
   }
 
-  /** For a message that is logged in words of its own, or not as it is. */
+  /** Without the log and the news of `answer`: the handler does everything itself. */
   protected hear<Id extends MsgId>(id: Id, handler: Handler<Id>): Handler<Id> {
     this.handlers.set(id, handler)
     return handler

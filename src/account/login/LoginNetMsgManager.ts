@@ -63,10 +63,7 @@ export class LoginNetMsgManager extends NetMsg {
 
   // The login server's answers
 
-  readonly onLoginResult = this.hear(cl2ls.sc_login_authenticate_ret, (message) => {
-    console.log('on login result: ', message)
-    LoginManager.GetInstance().onLoginResult(message.result)
-  })
+  readonly onLoginResult = this.answer(cl2ls.sc_login_authenticate_ret, ({ result }) => LoginManager.GetInstance().onLoginResult(result), null, 'on login result: ')
 
   readonly onAllGSListNotify = this.hear(cl2ls.sc_send_gs_list, (message) => {
     console.log('on gs list: ', message)
@@ -103,12 +100,9 @@ export class LoginNetMsgManager extends NetMsg {
     }
   })
 
-  readonly onCreateRoleRet = this.hear(cl2gs.sc_create_role_ret, (message) => console.log('on gs create role result: ', message))
+  readonly onCreateRoleRet = this.answer(cl2gs.sc_create_role_ret, null, null, 'on gs create role result: ')
 
-  readonly onRoleBeforeEnterGame = this.hear(cl2gs.sc_role_before_enter_game, (message) => {
-    console.log('role before enter game: ', message)
-    HeartBeat.GetInstance().updateServerTime(message.nowtime)
-  })
+  readonly onRoleBeforeEnterGame = this.answer(cl2gs.sc_role_before_enter_game, ({ nowtime }) => HeartBeat.GetInstance().updateServerTime(nowtime), null, 'role before enter game: ')
 
   readonly onUpdateRoleValues = this.hear(cl2gs.sc_update_role_values, (message) => {
     console.log('on update role values: ', message)
