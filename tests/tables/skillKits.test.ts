@@ -305,6 +305,10 @@ test('no second level reads like the first', () => {
   expect(same.map((row) => row.skill[1]!.skill_id)).toEqual([])
 })
 
+test('skills speak of attack speed as the cards do', () => {
+  expect(skills.map(({ desc }) => String(desc)).filter((desc) => desc.includes('攻速'))).toEqual([])
+})
+
 test('every number that a text promises is there', () => {
   const numbersOf = (row: SkillTypeRow): Record<string, number | undefined> => {
     const first = buff.get(row.buff_id_list[0]!)

@@ -166,7 +166,7 @@ export function grow(skill: number, growth: Omit<Growth, 'skill'>, options: Opti
 }
 
 /** For what is learned once and cannot get better: the second level makes the role itself stronger. */
-export const keener: Options = { second: { isKeener: true, more: '，攻击力和攻速提高{E2AP}%' } }
+export const keener: Options = { second: { isKeener: true, more: '，攻击力和攻击速度提高{E2AP}%' } }
 
 /** For bullets that cannot hurt more: the second level also hurts the one that is hit. */
 export const harderBlow: Options = { second: { damage: 20, more: '，命中的多受到20%' } }
