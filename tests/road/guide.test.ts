@@ -76,8 +76,9 @@ test.each([
   await player.play()
   const lessons = ['1.1', '1.2', '1.3', '1.4', '1.5', '1.6', '1.7', '3.1', '3.2', '3.3', '3.4', '3.5', '3.6', '3.7', '3.8', '3.9', '3.10', '4.1', '4.2', '4.3', '4.4']
   expect([...new Set(player.steps)]).toEqual(lessons)
-  // The tab that is open already is not pointed at again.
-  expect(player.steps.filter((step) => step === '3.4')).toHaveLength(1)
+  // No lesson comes back: neither the tab that is open already, nor the cards that are chosen.
+  const growth = player.steps.filter((step) => step.startsWith('3.')).map((step) => lessons.indexOf(step))
+  expect(growth).toEqual(growth.toSorted((a, b) => a - b))
 })
 
 test('he gets on when he reloads the page after every step, and no phase comes back', async () => {
@@ -154,7 +155,7 @@ test('lessons that an account cannot pay any more are passed over', async () => 
   expect(player.steps.slice(player.steps.indexOf('1.7'))).toEqual(['1.7', '1.6', '4.1'])
 })
 
-test('who loses the connection over a card chooses what it costs again, and does not leave it', async () => {
+test('who loses the connection over a card goes on with what he has chosen, and does not leave it', async () => {
   const client = await enterGame(server, { account: '7' }, { isGuide: true })
   const player = await Beginner.create(client, server)
   await player.play(() => player.steps.includes('3.7'))

@@ -68,8 +68,8 @@ export class CardAdvancedView extends Component {
   private readonly preFace = new FaceSlot()
   private readonly nextFace = new FaceSlot()
 
-  /** Forgets which cards were chosen. */
-  init(card: Item): void {
+  /** With the cards that the player has chosen to be spent. */
+  init(card: Item, selectedIds: readonly number[]): void {
     const config = Card.GetCardConfigByCardItem(card)
     if (!config) return
     this.card = card
@@ -84,7 +84,7 @@ export class CardAdvancedView extends Component {
     this.preFace.show(this.preCardRootNode, config)
     if (next) this.nextFace.show(this.nextCardRootNode, next)
     if (canRise) this.costLayoutList.setDataList(Card.GetQualityUpCost(config.quality))
-    this.updateSelectCard([])
+    this.updateSelectCard(selectedIds)
     this.showProps(next)
   }
 

@@ -66,6 +66,7 @@ export class CardInfoUI extends UIBase<Item> {
   override onShow(card?: Item): void {
     if (!card) return
     this.card = card
+    this.costCardIds = []
     this.skillTips.onClickCloseTips()
     this.onSwitchTab(LEVEL_UP_TAB)
     this.showCard()
@@ -88,7 +89,7 @@ export class CardInfoUI extends UIBase<Item> {
     this.card = BagData.GetInstance().getItem(this.card[BagItemIdx.id]) ?? this.card
     this.config = Card.GetCardConfigByCardItem(this.card) ?? this.config
     this.levelUpView.init(this.card)
-    this.advancedView.init(this.card)
+    this.advancedView.init(this.card, this.costCardIds)
     this.resetButtonNode.active = this.config.level > 1
     const canAdvance = (this.config.max_quality ?? 1) > 1
     this.tabs.tabs[ADVANCED_TAB]!.node.active = canAdvance
