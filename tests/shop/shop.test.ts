@@ -121,6 +121,14 @@ test('who loses the connection over a draw sees his cards when he is back, and c
   expect([await cards(), await amountOf(KEY_04)]).toEqual([before + 11, 0])
 })
 
+test('a card that an advert has paid for is shown, too, when its answer got lost', async () => {
+  await openShop()
+  await setAmounts({ [SKIP_AD]: 1 })
+  client.tap('box_2')
+  await cutBefore(client, MsgDef.cl2gs.sc_role_lottery_ret)
+  await client.until(() => client.screen('RewardUI'), 'the card')
+})
+
 test('who lacks keys hears what he can do instead', async () => {
   await openShop()
   await setAmounts({ [KEY_01]: 0, [COIN]: 1999 })

@@ -53,7 +53,8 @@ export class LotteryRoad {
 
     const scene = held === 0 ? LotteryBoxAdSceneID[boxLevel] : undefined
     if (scene && AdManager.GetInstance().checkCanShow(scene)) {
-      AdManager.GetInstance().showAd(scene)
+      // On a phone the connection often ends behind the advert.
+      if (AdManager.GetInstance().showAd(scene)) BagData.GetInstance().awaitCards()
       return
     }
 
