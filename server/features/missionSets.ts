@@ -24,8 +24,8 @@ import { todaysBoss } from './stageProgress'
 export interface MissionSet {
   readonly module: TaskModule
   readonly tasks: readonly TaskRow[]
-  /** Those that run now; all, where this is missing. */
-  running?(player: Player): readonly TaskRow[]
+  /** Those that run in this period, which is the last one that has begun; all, where this is missing. */
+  running?(player: Player, period: number): readonly TaskRow[]
   /** When this number grows, everything begins anew: progress, awards, points and boxes. Without it they last for ever. */
   period?(player: Player): number
   /** Whether he may take the award of a finished mission; he may, where this is missing. */
@@ -71,7 +71,8 @@ export const missionSets: readonly MissionSet[] = [
   {
     module: TaskModule.SevenTask,
     tasks: SevenDayTaskIDConfig.config,
-    running: (player) => (accountDay(player) <= SEVEN_DAYS ? SevenDayTaskIDConfig.config : []),
+    // Not by his day: another clock can bring the seventh one back.
+    running: (_player, period) => (period === 0 ? SevenDayTaskIDConfig.config : []),
     period: (player) => (accountDay(player) <= SEVEN_DAYS ? 0 : 1),
     mayTake: (player, task) => sevenDayPage(task) <= accountDay(player),
     outlasting: () => SevenDayTaskIDConfig.config,

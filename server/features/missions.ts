@@ -47,7 +47,7 @@ function changeProgress(player: Player, { module }: MissionSet): Progress {
 }
 
 function runningTasks(player: Player, set: MissionSet): readonly TaskRow[] {
-  return set.running ? set.running(player) : set.tasks
+  return set.running ? set.running(player, progressOf(player, set).period) : set.tasks
 }
 
 function standingOf(player: Player, set: MissionSet, task: TaskRow): Standing {

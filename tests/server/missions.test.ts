@@ -316,6 +316,21 @@ describe('time', () => {
     await early.close()
   })
 
+  it('brings the seventh day back to nobody, whatever a clock says', async () => {
+    const early = await TestServer.start({ now: MIDNIGHT - HOUR })
+    const visit = async (utcOffset: number) => {
+      client = await early.logIn({ account: '1', utcOffset })
+      return Object.keys(listIn(client.inbox, SevenTask)!).length
+    }
+    const onFirstDay = await visit(480)
+    early.advance(7 * DAY - 12 * HOUR)
+    // There the account was made a day later.
+    expect([onFirstDay > 0, await visit(480), await visit(540)]).toEqual([true, 0, 0])
+    early.advance(-DAY)
+    expect(await visit(480)).toBe(0)
+    await early.close()
+  })
+
   it('brings the fruit machine every week when the server is told so', async () => {
     const fruity = await TestServer.start({ weekRound: 2 })
     client = await fruity.logIn()
