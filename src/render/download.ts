@@ -8,11 +8,13 @@ export interface DownloadOptions {
   tell?: (bytes: number) => void
   /** 'reload' does not trust what the browser has kept. */
   cache?: RequestCache
+  /** Is told when the server has no such file, as after an update; it is asked on, since it may be back. */
+  onMissing?: () => void
 }
 
 /** Fetches a file whole. A network that fails, even half way, is asked again until all of it is there. */
 export async function download(name: string, options: DownloadOptions = {}, tries = 0): Promise<Blob> {
-  const { tell, cache = 'default' } = options
+  const { tell, cache = 'default', onMissing } = options
   const end = new AbortController()
   let silence = 0
   const listen = () => {
@@ -22,6 +24,7 @@ export async function download(name: string, options: DownloadOptions = {}, trie
   try {
     listen()
     const response = await fetch(name, { signal: end.signal, cache })
+    if (response.status === 404) onMissing?.()
     if (!response.ok) throw new Error(`"${name}" could not be loaded: ${response.status}`)
     const parts: BlobPart[] = []
     let bytes = 0
@@ -51,17 +54,20 @@ function pause(seconds: number): Promise<void> {
   return new Promise((done) => setTimeout(done, seconds * 1000))
 }
 
-let last: Promise<unknown> = Promise.resolve()
+let last = Promise.resolve()
 
 /**
  * The same for what nobody waits for: one file after the other, and none begins while `isLineNeeded`.
  * On a slow line an answer would have to wait for all that is on its way before it.
  */
-export function downloadInTurn(name: string, isLineNeeded: () => boolean, options?: DownloadOptions): Promise<Blob> {
-  const turn = last.then(async () => {
-    while (isLineNeeded()) await pause(0.1)
-    return download(name, options)
-  })
-  last = turn
-  return turn
+export async function downloadInTurn(name: string, isLineNeeded: () => boolean, options?: DownloadOptions): Promise<Blob> {
+  const turn = last
+  let end = (): void => {}
+  last = new Promise((done) => { end = done })
+  await turn
+  while (isLineNeeded()) await pause(0.1)
+  // The others need not wait for one that is gone.
+  const file = await download(name, { ...options, onMissing: end })
+  end()
+  return file
 }

@@ -37,3 +37,15 @@ test('what nobody waits for comes one after the other, and leaves the line to wh
   expect(asked).toEqual(['a', 'a', 'b', 'c'])
   expect(await Promise.all(files.map(async (file) => (await file).text()))).toEqual(['first', 'second', 'third'])
 })
+
+test('a file that the server no longer has holds up no other', async () => {
+  const [gone, next] = ['gone', 'next'].map((name) => downloadInTurn(name, () => false))
+  await pass(0.1)
+  answer(new Response('', { status: 404 }))
+  await pass(0.1)
+  answer(new Response('here'))
+  expect(await (await next!).text()).toBe('here')
+  await pass(1)
+  answer(new Response('back'))
+  expect([asked, await (await gone!).text()]).toEqual([['gone', 'next', 'gone'], 'back'])
+})
