@@ -42,7 +42,8 @@ export class Connection {
     socket.on('close', () => this.listener?.closed?.())
     // A frame that breaks the protocol or its limits ends the connection by itself.
     socket.on('error', () => {})
-    setTimeout(() => this.listener ?? this.close(), LOGIN_TIME).unref()
+    // No farewell: a phone may have slept through the opening, and comes back by itself.
+    setTimeout(() => this.listener ?? this.drop(), LOGIN_TIME).unref()
   }
 
   get isOpen(): boolean {
