@@ -21,6 +21,7 @@ async function modules() {
     ...(await import('../../src/engine/platform')),
     ...(await import('../../src/framework/features')),
     ...(await import('../../src/inventory/BagData')),
+    ...(await import('../../src/net/GameNetWork')),
     ...(await import('../../src/net/HeartBeat')),
     ...(await import('../../src/net/NetManager')),
   }
@@ -138,6 +139,20 @@ test('a lost connection comes back by itself, with the same hall and nothing for
   expect(client.screen('HallUI')).toBe(hall)
   expect(client.screen('LoginUI')).toBeNull()
   expect(reset).not.toHaveBeenCalled()
+})
+
+test('who falls asleep on the way back into the game goes on there when he wakes up', async () => {
+  const client = await enterGame(server, { account: '30' })
+  const { LoginManager, GameNetWork } = await modules()
+  const { selectGSRet } = LoginManager.GetInstance()
+  await cutConnection(client)
+  await client.until(() => LoginManager.GetInstance().selectGSRet !== selectGSRet, 'the leave to enter')
+  const now = performance.now.bind(performance)
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => now() + 600_000)
+  client.now += 600_000
+  await client.until(() => GameNetWork.GetInstance().checkInGame(false) || client.screen('LoginUI'), 'the game')
+  clock.mockRestore()
+  expect(client.screen('LoginUI')).toBeNull()
 })
 
 test('the way back leads to the world where the player was, whatever is selected by now', async () => {

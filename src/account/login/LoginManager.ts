@@ -1,6 +1,7 @@
 import { Singleton } from '../../../common/Singleton'
 import type { common } from '../../../protocol/generated/schema'
 import type { Message, MsgDef } from '../../../protocol/messages'
+import { platform } from '../../engine/platform'
 import { AppFacade } from '../../framework/AppFacade'
 import { forgetPlayer } from '../../framework/features'
 import { GameUtils } from '../../framework/GameUtils'
@@ -44,6 +45,8 @@ interface SDKLoginData {
 
 /** Seconds from the choice of a game server to the connection. */
 const entryDelay = 1
+/** Milliseconds after which the leave to enter a game server may have run out. */
+const LEAVE_TIME = 60_000
 
 /** Leads the player from the login screen into the game, and back into it when the connection was lost. */
 export class LoginManager extends Singleton {
@@ -66,6 +69,8 @@ export class LoginManager extends Singleton {
   isLoginSucess = false
   curSelectGSInfo: common.gs_info | null = null
   selectGSRet: Messages['sc_select_gs_ret'] | null = null
+  /** When that came, by the device's clock in milliseconds. */
+  private selectedAt = 0
   /** Set by the login screen: failures are then told to the player, and he starts each step himself. */
   isInLoginUI = false
 
@@ -275,7 +280,9 @@ export class LoginManager extends Singleton {
   refuse(result: number): void {
     const tip = result === LoginResult.OLD_VERSION ? '游戏版本过低，请更新至最新版本' : `登录失败，result = ${result}`
     if (!this.isInLoginUI) {
-      returnToLogin(tip)
+      // The phone has slept on the way: he takes it once more.
+      if (this.isConnectGS && platform.now() - this.selectedAt > LEAVE_TIME) this.startConnectLoginServer()
+      else returnToLogin(tip)
       return
     }
     GameUtils.PopCenterTips(tip)
@@ -330,6 +337,7 @@ export class LoginManager extends Singleton {
   onSelectGameServerSuccess(reply: Messages['sc_select_gs_ret']): void {
     this.isSelecting = false
     this.selectGSRet = reply
+    this.selectedAt = platform.now()
     GameVars.timer.scheduleOnce(this.enterSelected, entryDelay)
   }
 
