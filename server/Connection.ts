@@ -51,19 +51,18 @@ export class Connection {
   }
 
   send<Id extends MsgId>(id: Id, message: MessageDraft<Id>): void {
-    this.sendFrame(encodeFrame(id, messageType(id), message))
+    this.sendFrames([encodeFrame(id, messageType(id), message)])
   }
 
-  sendFrame(frame: Uint8Array): void {
-    if (!this.isOpen) return
-    if (this.socket.bufferedAmount > MAX_BACKLOG) this.socket.terminate()
-    else this.socket.send(frame)
-  }
-
-  /** All in one write to the system, which costs more than anything else in a small request. */
+  /**
+   * All in one write to the system, which costs more than anything else in a small request. However much it is, it goes out
+   * to whoever has read what came before.
+   */
   sendFrames(frames: readonly Uint8Array[]): void {
+    if (!this.isOpen) return
+    if (this.socket.bufferedAmount > MAX_BACKLOG) return this.socket.terminate()
     this.line.cork()
-    for (const frame of frames) this.sendFrame(frame)
+    for (const frame of frames) this.socket.send(frame)
     this.line.uncork()
   }
 

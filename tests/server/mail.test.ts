@@ -59,3 +59,9 @@ it('nothing is given twice, from another\'s mailbox, or thrown away with items i
   expect(await server.edit(client.playerId, countCoins)).toBe(15_010)
   expect(await remove(client)).toEqual([{ id: full }, { id: plain }])
 })
+
+it('who has more mail than a client may leave unread still gets in', async () => {
+  const client = await server.logIn({ account: '4' })
+  await server.edit(client.playerId, (player) => sendMail(player, { ...letter, content: 'c'.repeat(2_000_000) }))
+  expect((await server.logIn({ account: '4' })).playerId).toBe(client.playerId)
+})
