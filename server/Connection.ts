@@ -42,8 +42,7 @@ export class Connection {
     socket.on('close', () => this.listener?.closed?.())
     // A frame that breaks the protocol or its limits ends the connection by itself.
     socket.on('error', () => {})
-    // No farewell: a phone may have slept through the opening, and comes back by itself.
-    setTimeout(() => this.listener ?? this.drop(), LOGIN_TIME).unref()
+    setTimeout(() => this.listener ?? this.close(), LOGIN_TIME).unref()
   }
 
   get isOpen(): boolean {

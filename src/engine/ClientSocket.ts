@@ -37,18 +37,21 @@ export class ClientSocket {
     }
     const { raw } = this
     raw.binaryType = 'arraybuffer'
+    let hasSpoken = false
     const heard = <Event>(handle: (event: Event) => void) => (event: Event) => {
       reportOwnCloses()
       if (this.raw === raw) guarded(handle, event)
     }
     raw.addEventListener('open', heard(() => this.onOpen?.()))
     raw.addEventListener('message', heard(({ data }: { data: unknown }) => {
+      hasSpoken = true
       if (data instanceof ArrayBuffer) this.onMessage?.(new Uint8Array(data))
     }))
     raw.addEventListener('error', heard((event) => this.onError?.(event)))
     raw.addEventListener('close', heard(({ code, reason }: SocketClose) => {
       this.raw = null
-      this.onClose?.({ code, reason })
+      // A server that ends what it has never spoken on has waited in vain: a phone may have slept through the opening.
+      this.onClose?.({ code: hasSpoken ? code : 1006, reason })
     }))
   }
 

@@ -47,6 +47,19 @@ test('an own close is told once, later, and before anything of the next connecti
   third.dispose()
 })
 
+test('a server that ends a connection on which it has said nothing has not done so on purpose', async () => {
+  const log: string[] = []
+  const [silent, used] = [connect('silent', log), connect('used', log)]
+  await expect.poll(() => log.length).toBe(2)
+  used.send(new Uint8Array([1]))
+  await expect.poll(() => log.at(-1)).toBe('used got 1')
+  log.length = 0
+  for (const client of server.clients) client.close(1000)
+  await expect.poll(() => [...log].sort()).toEqual(['silent closed 1006', 'used closed 1000'])
+  silent.dispose()
+  used.dispose()
+})
+
 test('a connection that cannot be made fails and closes', async () => {
   const log: string[] = []
   connect('none', log, 'nowhere')
