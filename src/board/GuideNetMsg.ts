@@ -21,10 +21,9 @@ export class GuideNetMsg extends NetMsg {
     GameNetWork.GetInstance().sendMessage(cl2gs.cs_one_guide_data, { moduleType, step })
   }
 
-  readonly onRecvAllGuideData = this.hear(cl2gs.sc_all_guide_data, (message) => {
-    console.log('on msg sc all guide data: ', message)
+  readonly onRecvAllGuideData = this.answer(cl2gs.sc_all_guide_data, (message) => {
     GameVars.guideMgr.onRecvAllGuideData(message)
     AppFacade.ins.sendNotification(CommonNotice.RECEIVED_GUIDE_DATA)
     PopOutManager.GetInstance().report(cl2gs.sc_all_guide_data)
-  })
+  }, null, 'on msg sc all guide data: ')
 }

@@ -18,8 +18,7 @@ const { cl2gs } = MsgDef
 export class BagNetMsgManager extends NetMsg {
   private readonly openFusion = new OpenRequest(() => BagData.GetInstance().awaitCards())
 
-  readonly onSendBagItems = this.hear(cl2gs.sc_send_bag_items, (message) => {
-    console.log('onSendBagItems: ', message)
+  readonly onSendBagItems = this.answer(cl2gs.sc_send_bag_items, (message) => {
     BagData.GetInstance().setBagItems(message.bagType, message.items)
     Card.OnReceivedBagAllItems()
     AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE, message)
@@ -28,7 +27,7 @@ export class BagNetMsgManager extends NetMsg {
       this.showAwaitedCards()
     }
     PopOutManager.GetInstance().report(cl2gs.sc_send_bag_items)
-  })
+  }, null, 'onSendBagItems: ')
 
   /** The player has paid for them, and the answer got lost with the connection. */
   private showAwaitedCards(): void {
@@ -36,36 +35,29 @@ export class BagNetMsgManager extends NetMsg {
     if (cards.length > 0) UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, cards)
   }
 
-  readonly onClearBagItems = this.hear(cl2gs.sc_clear_bag_item, (message) => {
-    console.log('onClearBagItems: ', message)
+  readonly onClearBagItems = this.answer(cl2gs.sc_clear_bag_item, (message) => {
     const bag = BagData.GetInstance()
     Card.OnBeforeClearBagItem(bag.getItem(message.itemID))
     bag.clearBagItem(message.bagType, message.itemID)
-    AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE, message)
-  })
+  }, BagNotification.ON_BAG_ITEMS_UPDATE, 'onClearBagItems: ')
 
-  readonly onUpdateBagItem = this.hear(cl2gs.sc_update_bag_item, (message) => {
-    console.log('onUpdateBagItem: ', message)
+  readonly onUpdateBagItem = this.answer(cl2gs.sc_update_bag_item, (message) => {
     const bag = BagData.GetInstance()
     if (message.item) Card.OnBagItemUpdate(bag.getItem(bag.updateBagItem(message.bagType, message.item)))
-    AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE, message)
-  })
+  }, BagNotification.ON_BAG_ITEMS_UPDATE, 'onUpdateBagItem: ')
 
-  readonly onUpdateBagItemValues = this.hear(cl2gs.sc_update_bag_item_values, (message) => {
-    console.log('onUpdateBagItemValues: ', message)
+  readonly onUpdateBagItemValues = this.answer(cl2gs.sc_update_bag_item_values, (message) => {
     const bag = BagData.GetInstance()
     bag.updateBagItemValues(message.bagType, message.itemID, message.values)
     Card.OnBagItemUpdate(bag.getItem(message.itemID))
-    AppFacade.ins.sendNotification(BagNotification.ON_BAG_ITEMS_UPDATE, message)
-  })
+  }, BagNotification.ON_BAG_ITEMS_UPDATE, 'onUpdateBagItemValues: ')
 
   /** What was granted; the bag has changed before. */
-  readonly onBoardItems = this.hear(cl2gs.sc_send_board_items, (message) => {
-    console.log('on boardi: ', message)
+  readonly onBoardItems = this.answer(cl2gs.sc_send_board_items, (message) => {
     this.openFusion.end()
     BagData.GetInstance().takeAwaitedCards()
     UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, message.items.map(({ values }) => unpackValues(values)))
-  })
+  }, null, 'on boardi: ')
 
   /** Fuses chips of one stack into so many cards. */
   sendChipFusion(chipID: number, count: number): void {

@@ -46,22 +46,20 @@ export class CardNetMsg extends NetMsg {
     this.socket = ws
   }
 
-  readonly onCardLevelUpRet = this.hear(cl2gs.sc_role_card_level_up_ret, (message) => {
-    console.log('card level up ret: ', message)
+  readonly onCardLevelUpRet = this.answer(cl2gs.sc_role_card_level_up_ret, (message) => {
     AppFacade.ins.sendNotification(CardNotification.ON_CARD_LEVEL_UP_SUCCESS, message.itemID)
-  })
+  }, null, 'card level up ret: ')
 
   readonly onCardQualityUpRet = this.answer(cl2gs.sc_role_card_quality_up_ret, null, CardNotification.ON_CARD_QUALITY_UP_SUCCESS, 'card quality up ret: ')
   readonly onCardResetRet = this.answer(cl2gs.sc_role_card_reset_ret, null, CardNotification.ON_CARD_RESET_SUCCESS, 'reset card: ')
   readonly onCardResolveRet = this.answer(cl2gs.sc_role_card_resolve_ret, null, CardNotification.ON_CARD_RESOLVE_SUCCESS, 'resolve card: ')
 
-  readonly onSCSendFormationIds = this.hear(cl2gs.sc_role_send_fight_formation, (message) => {
-    console.log('formation ids: ', message)
+  readonly onSCSendFormationIds = this.answer(cl2gs.sc_role_send_fight_formation, (message) => {
     this.forgetLostFormations()
     this.openFormations.splice(0, Math.max(0, this.openFormations.indexOf(message.itemIDs.join())) + 1)
     // The player has changed it again since then: he keeps what he sees until that is answered.
     if (this.openFormations.length > 0) return
     CardData.GetInstance().setFightCardList(message.itemIDs)
     AppFacade.ins.sendNotification(CardNotification.ON_FIGHT_CARD_LIST_UPDATE)
-  })
+  }, null, 'formation ids: ')
 }

@@ -65,17 +65,15 @@ export class LoginNetMsgManager extends NetMsg {
 
   readonly onLoginResult = this.answer(cl2ls.sc_login_authenticate_ret, ({ result }) => LoginManager.GetInstance().onLoginResult(result), null, 'on login result: ')
 
-  readonly onAllGSListNotify = this.hear(cl2ls.sc_send_gs_list, (message) => {
-    console.log('on gs list: ', message)
+  readonly onAllGSListNotify = this.answer(cl2ls.sc_send_gs_list, (message) => {
     SelectServerData.GetInstance().onGSListRet(message)
     LoginManager.GetInstance().onGSListRet(message)
-  })
+  }, null, 'on gs list: ')
 
-  readonly onUpdateGSListNotify = this.hear(cl2ls.sc_update_all_gs_list, (message) => {
-    console.log('on update gs list: ', message)
+  readonly onUpdateGSListNotify = this.answer(cl2ls.sc_update_all_gs_list, (message) => {
     SelectServerData.GetInstance().onUpdateGDListRet(message)
     LoginManager.GetInstance().onUpdateGDListRet(message)
-  })
+  }, null, 'on update gs list: ')
 
   readonly onSelectGSRet = this.hear(cl2ls.sc_select_gs_ret, (message) => {
     const { accountID, publicIP, listenPort } = message
@@ -85,8 +83,7 @@ export class LoginNetMsgManager extends NetMsg {
 
   // The game server's answers
 
-  readonly onGSLoginAuthenticateRet = this.hear(cl2gs.sc_login_authenticate_ret, (message) => {
-    console.log('on gs login result: ', message)
+  readonly onGSLoginAuthenticateRet = this.answer(cl2gs.sc_login_authenticate_ret, (message) => {
     const manager = LoginManager.GetInstance()
     if (message.result === LoginResult.OTHER_DEVICE) {
       askAboutOtherDevice()
@@ -98,17 +95,16 @@ export class LoginNetMsgManager extends NetMsg {
     } else {
       manager.refuse(message.result)
     }
-  })
+  }, null, 'on gs login result: ')
 
   readonly onCreateRoleRet = this.answer(cl2gs.sc_create_role_ret, null, null, 'on gs create role result: ')
 
   readonly onRoleBeforeEnterGame = this.answer(cl2gs.sc_role_before_enter_game, ({ nowtime }) => HeartBeat.GetInstance().updateServerTime(nowtime), null, 'role before enter game: ')
 
-  readonly onUpdateRoleValues = this.hear(cl2gs.sc_update_role_values, (message) => {
-    console.log('on update role values: ', message)
+  readonly onUpdateRoleValues = this.answer(cl2gs.sc_update_role_values, (message) => {
     LoginManager.GetInstance().onUpdateRoleValues(message)
     AppFacade.ins.sendNotification(UserNotification.ON_USER_DATA_UPDATE)
-  })
+  }, null, 'on update role values: ')
 
   readonly onLogoutGameRet = this.hear(cl2gs.sc_logout_game_ret, ({ result }) => {
     if (result === LoginResult.OK) LoginManager.GetInstance().onLogoutSuccess()
