@@ -8,18 +8,18 @@ import { StageModes } from '../../common/stages/StageModes'
 const TOP_SPEED = 1.5
 /** What passes as true: days of half the shortest length, and twice the monsters that come. */
 const MARGIN = 2
-
-interface DayFacts {
-  /** Seconds that its fight takes at least: all monsters must have come. */
-  readonly time: number
-  readonly monsters: number
-}
 /** How many times the attack and speed of his cards a player's whole board does in a second, with good picks. */
 const BOARD_STRENGTH = 4
 /** Luck, the temple, collections and boards better than usual. */
 const DAMAGE_MARGIN = 10
 /** Seconds that count of a fight with the world boss, which takes 25. */
 const LONGEST_FIGHT = 60
+
+interface DayFacts {
+  /** Seconds that its fight takes at least: all monsters must have come. */
+  readonly time: number
+  readonly monsters: number
+}
 
 const known = new Map<string, DayFacts>()
 
