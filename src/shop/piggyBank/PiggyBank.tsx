@@ -13,19 +13,18 @@ const PIG = PANEL.h / 2 + 290
 /** Places and sizes of what glitters around it. */
 const sparks = [[-270, 200, 50], [266, 220, 42], [-120, 300, 28], [130, 340, 32], [-300, -10, 32], [300, -30, 38]] as const
 
+/** One value after the other, from the start of the clip to its end. */
+const beats = (valueAt: (beat: number) => number) => [0, 1, 2, 3, 4, 5, 6].map((beat) => [beat * 0.8, valueAt(beat), 'smooth'] as const)
+
 /** The pig breathes, a diamond hops over its slot, and one spark after another lights up. */
 const idle: Clip = {
   name: 'idle',
   duration: 4.8,
   wrap: 'loop',
   tracks: [
-    { node: 'pig', field: 'scaleY', keys: [0, 1, 2, 3, 4, 5, 6].map((at) => [at * 0.8, at % 2 ? 1.03 : 1, 'smooth']) },
-    { node: 'gem', field: 'y', keys: [0, 1, 2, 3, 4, 5, 6].map((at) => [at * 0.8, at % 2 ? 290 : 258, 'smooth']) },
-    ...sparks.map((_, index) => ({
-      node: `spark${index}`,
-      field: 'opacity' as const,
-      keys: [0, 1, 2, 3, 4, 5, 6].map((at) => [at * 0.8, at % 6 === index ? 255 : 70, 'smooth'] as const),
-    })),
+    { node: 'pig', field: 'scaleY', keys: beats((beat) => (beat % 2 ? 1.03 : 1)) },
+    { node: 'gem', field: 'y', keys: beats((beat) => (beat % 2 ? 290 : 258)) },
+    ...sparks.map((_, index) => ({ node: `spark${index}`, field: 'opacity' as const, keys: beats((beat) => (beat % 6 === index ? 255 : 70)) })),
   ],
 }
 
