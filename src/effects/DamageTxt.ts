@@ -39,6 +39,10 @@ const CRIT_SCALE = 1.8
 const FULL_DIGITS = 5
 const LEAST_SHARE = 0.62
 
+/** Of the digits themselves, as shares of their size. */
+const DIGIT_WIDTH = 2 / 3
+const DIGIT_HEIGHT = 0.78
+
 export const iconSizes: Readonly<Record<Icon, number>> = { crit: 22, bleed: 13, poisoning: 13, burn: 13 }
 
 function lookOf({ damage, attackType = 0, isCrit, buffTypeId }: DamageInfo): Look {
@@ -57,10 +61,6 @@ export function numberSize(hit: DamageInfo): { width: number; height: number } {
   const digits = String(hit.damage).length * (size * DIGIT_WIDTH + spacing)
   return { width: (digits + (icon ? iconSizes[icon] : 0)) * scale, height: size * DIGIT_HEIGHT * scale }
 }
-
-/** Of the digits themselves, as shares of their size. */
-const DIGIT_WIDTH = 2 / 3
-const DIGIT_HEIGHT = 0.78
 
 /** The number over a monster that has been hit. */
 export class DamageTxt extends Component {

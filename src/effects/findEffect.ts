@@ -1,4 +1,4 @@
-import { effectLooks, type EffectLook } from '../../common/battle/effectLooks'
+import { effectLooks, type EffectLook } from './effectLooks'
 import { RoleStateEnum } from '../../common/battle/FighterConst'
 import { DBData } from '../../common/DBData'
 import { lazy } from '../../common/table'

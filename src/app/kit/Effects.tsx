@@ -1,4 +1,4 @@
-import { effectLooks } from '../../../common/battle/effectLooks'
+import { effectLooks } from '../../effects/effectLooks'
 import { DBData } from '../../../common/DBData'
 import { DamageNumber } from '../../effects/DamageNumber'
 import { DamageTxt, type DamageInfo } from '../../effects/DamageTxt'

@@ -20,7 +20,7 @@ async function start() {
 test('every effect of the table has its art, ends when it should, and shows pictures that exist', async () => {
   const { client, create } = await start()
   const { DBData } = await import('../../common/DBData')
-  const { effectLooks } = await import('../../common/battle/effectLooks')
+  const { effectLooks } = await import('../../src/effects/effectLooks')
   const { Particles } = await import('../../src/engine/Particles')
   const { hasPicture } = await import('../../src/engine/pictures')
   const { Sprite } = await import('../../src/engine/visuals')

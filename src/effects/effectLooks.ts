@@ -1,13 +1,13 @@
-import { HeroTypeConfig } from '../inventory/HeroTypeConfig'
-import { RoleTypeConfig } from '../inventory/RoleTypeConfig'
-import { lazy } from '../table'
-import { BuffTypeConfig } from './BuffTypeConfig'
-import { BulletTypeConfig } from './BulletTypeConfig'
-import { EffectInfo } from './EffectInfo'
-import { RoleProperties, RoleSpecialAttackType, type RoleStateEnum } from './FighterConst'
-import { HeroBuffTypeConfig } from './HeroBuffTypeConfig'
-import { MonsterBuffTypeConfig } from './MonsterBuffTypeConfig'
-import { MonsterSkillTypeConfig } from './MonsterSkillTypeConfig'
+import { BuffTypeConfig } from '../../common/battle/BuffTypeConfig'
+import { BulletTypeConfig } from '../../common/battle/BulletTypeConfig'
+import { EffectInfo } from '../../common/battle/EffectInfo'
+import { RoleProperties, RoleSpecialAttackType, type RoleStateEnum } from '../../common/battle/FighterConst'
+import { HeroBuffTypeConfig } from '../../common/battle/HeroBuffTypeConfig'
+import { MonsterBuffTypeConfig } from '../../common/battle/MonsterBuffTypeConfig'
+import { MonsterSkillTypeConfig } from '../../common/battle/MonsterSkillTypeConfig'
+import { HeroTypeConfig } from '../../common/inventory/HeroTypeConfig'
+import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
+import { lazy } from '../../common/table'
 
 /** What the art of an effect shows, for those who draw it. */
 export interface EffectLook {
