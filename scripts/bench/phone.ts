@@ -1,0 +1,193 @@
+import type { Browser, Page } from 'playwright-core'
+import { build } from 'vite'
+import { StageType } from '../../common/stages/StageConst'
+import { unlockNext } from '../../server/features/stageProgress'
+import { serveFiles } from '../../server/files'
+import type { GameAccess } from '../../src/app/testAccess'
+import { startChromium } from '../../tests/support/browser/chromium'
+import { TestServer } from '../../tests/support/TestServer'
+import { countPixels } from './countPixels'
+import type { Measurement } from './measurement'
+
+declare const client: GameAccess
+/** Bytes of decoded pictures, on the graphics card and beside it. */
+declare const pixelBytes: () => number
+
+/** As many pixels as a phone has. */
+const phone = { viewport: { width: 360, height: 720 }, deviceScaleFactor: 3 }
+
+async function withServer<Result>(folder: string, use: (server: TestServer) => Promise<Result>): Promise<Result> {
+  const server = await TestServer.start({ client: serveFiles([folder, 'dist/assets']), clock: () => Date.now() / 1000 })
+  try {
+    return await use(server)
+  } finally {
+    await server.close()
+  }
+}
+
+function addressOf({ port }: TestServer): string {
+  return `http://127.0.0.1:${port}/`
+}
+
+interface TraceEvent {
+  name: string
+  ph: string
+  pid: number
+  tid: number
+  ts: number
+  /** Microseconds of processor time. */
+  tdur?: number
+  args: { name?: string }
+}
+
+/** Milliseconds of the longest task of a page's main thread while something happens; `since` a mark of the page, if one is named. */
+async function measureLongestTask(page: Page, work: () => Promise<unknown>, since?: string): Promise<number> {
+  const browser = page.context().browser()!
+  await browser.startTracing(page, { categories: ['toplevel', 'blink.user_timing', '__metadata'] })
+  await work()
+  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] }
+  const thread = traceEvents.find(({ name, args }) => (since ? name === since : name === 'thread_name' && args.name === 'CrRendererMain'))!
+  const start = since ? thread.ts : 0
+  const tasks = traceEvents.filter(({ name, pid, tid, ts }) => name.endsWith('RunTask') && pid === thread.pid && tid === thread.tid && ts > start)
+  return Math.max(...tasks.map(({ tdur = 0 }) => tdur)) / 1000
+}
+
+/** The same of the ten seconds after the first screen was built. */
+async function measureStart(browser: Browser, address: string): Promise<number> {
+  const context = await browser.newContext(phone)
+  const page = await context.newPage()
+  const result = await measureLongestTask(page, async () => {
+    await page.goto(address)
+    await page.waitForFunction(() => performance.getEntriesByName('first frame').length > 0)
+    await page.waitForTimeout(10_000)
+  }, 'first frame')
+  await context.close()
+  return result
+}
+
+/** A player in the hall, whose time passes as the measurement wants. */
+class Player {
+  private constructor(private readonly page: Page) {}
+
+  static async enter(browser: Browser, address: string): Promise<Player> {
+    const context = await browser.newContext(phone)
+    const page = await context.newPage()
+    await page.addInitScript(() => localStorage.setItem('LAST_NOTICE_TIME', String(4e9)))
+    await page.goto(address)
+    await page.waitForFunction(() => 'client' in window && client.loaded() === 1, null, { timeout: 60_000 })
+    const player = new Player(page)
+    await page.evaluate(() => { client.popOut.offers = [] })
+    await player.until('btn_consent')
+    await player.tap('btn_consent')
+    for (const [field, text] of [['input_account', '1000'], ['input_password', 'secret']] as const) {
+      await player.tap(field)
+      await page.keyboard.type(text)
+    }
+    await player.tap('btn_start')
+    await player.until('进入游戏')
+    await player.tap('btn_start')
+    await player.until('btn_fight')
+    await player.run(3)
+    return player
+  }
+
+  run(seconds: number): Promise<void> {
+    return this.page.evaluate((time) => client.run(time), seconds)
+  }
+
+  async until(nameOrText: string): Promise<void> {
+    for (let frames = 0; !(await this.page.evaluate((wanted) => client.find(wanted) !== null, nameOrText)); frames++) {
+      if (frames > 3000) throw new Error(`"${nameOrText}" does not come`)
+      await this.run(1 / 60)
+    }
+  }
+
+  async tap(nameOrText: string): Promise<void> {
+    const place = await this.page.evaluate((wanted) => client.placeOf(wanted), nameOrText)
+    if (!place) throw new Error(`There is no "${nameOrText}"`)
+    await this.page.mouse.move(place.x, place.y)
+    await this.page.mouse.down()
+    await this.run(0.05)
+    await this.page.mouse.up()
+  }
+
+  /** Milliseconds of the longest task while something opens for the first time. */
+  async measureOpening(button: string, shown?: string): Promise<number> {
+    // Whatever the game prepares while nobody touches anything.
+    await this.page.waitForTimeout(2000)
+    await this.run(1 / 60)
+    await this.tap(button)
+    const result = await measureLongestTask(this.page, async () => {
+      // An answer of the server may come first.
+      if (shown) await this.until(shown)
+      for (let frame = 0; frame < 20; frame++) await this.run(1 / 60)
+    })
+    await this.run(1)
+    return result
+  }
+}
+
+/** What is opened for the first time: by which button, what tells that it has come, and how it is closed. */
+const openings = [
+  { name: '商城', button: 'tab_商城', target: 44 },
+  { name: '英雄', button: 'tab_英雄', target: 40 },
+  { name: '卡牌', button: 'tab_卡牌', target: 40 },
+  { name: 'a card', button: 'fightCard', close: 'btn_close', target: 28 },
+  { name: '神庙', button: 'tab_神庙', target: 25 },
+  { name: '农场', button: 'tab_农场', target: 25 },
+  { name: '七日任务', button: 'btnSevenTask', close: 'btn_close', target: 25 },
+  { name: 'a fight', button: 'btn_fight', shown: '步数', target: 62 },
+]
+
+async function measureOpenings(browser: Browser, server: TestServer): Promise<Measurement[]> {
+  await server.logIn({ account: '1000' }).then(({ playerId }) => server.edit(playerId, (player) => {
+    for (let stage = 1; stage < 5; stage++) unlockNext(player, StageType.Main, stage)
+  }))
+  const player = await Player.enter(browser, addressOf(server))
+  const results: Measurement[] = []
+  for (const { name, button, shown, close, target } of openings) {
+    results.push({ name: `longest task when ${name} opens for the first time`, value: await player.measureOpening(button, shown), unit: 'ms', target })
+    if (close) await player.tap(close)
+    await player.run(1)
+  }
+  return results
+}
+
+/** Megabytes of decoded pictures, at their most, while one screen after the other is opened. */
+async function measurePixels(browser: Browser, address: string): Promise<number> {
+  const context = await browser.newContext(phone)
+  const page = await context.newPage()
+  // What compiles this file gives names to the functions in a function.
+  await page.addInitScript('globalThis.__name = (named) => named')
+  await page.addInitScript(countPixels)
+  await page.goto(`${address}screens.html?still#none`)
+  const title = await page.waitForFunction(() => 'client' in window && document.title, null, { timeout: 60_000 })
+  const [, screens = ''] = ((await title.jsonValue()) as string).split('but: ')
+  let most = 0
+  for (const screen of screens.split(', ')) {
+    most = Math.max(most, await page.evaluate(async (name) => {
+      location.hash = name
+      await new Promise((done) => setTimeout(done, 50))
+      await client.run(1)
+      return pixelBytes()
+    }, screen))
+  }
+  await context.close()
+  return most / 1e6
+}
+
+export async function benchPhone(): Promise<Measurement[]> {
+  const input = ['index', 'screens'].map((name) => `src/app/${name}.html`)
+  await build({ mode: 'test', logLevel: 'warn', build: { outDir: '../../dist/bench', rolldownOptions: { input } } })
+  const browser = await startChromium()
+  try {
+    const task = await withServer('dist/client', (server) => measureStart(browser, addressOf(server)))
+    return await withServer('dist/bench', async (server) => [
+      { name: 'longest task in the ten seconds after the first screen', value: task, unit: 'ms', target: 20 },
+      ...await measureOpenings(browser, server),
+      { name: 'decoded pictures while all screens are opened', value: await measurePixels(browser, addressOf(server)), unit: 'MB', target: 120 },
+    ])
+  } finally {
+    await browser.close()
+  }
+}
