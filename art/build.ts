@@ -15,7 +15,7 @@ import { drawSheets } from './sheet'
 
 const output = 'dist/assets'
 /** Raise it when the way in which drawings become pages changes. */
-const version = 11
+const version = 12
 /** Where the texts of the first screen stand. */
 const firstTexts = ['src/app/main.ts', 'src/account/login', 'src/account/servers', 'src/account/texts', 'src/net', 'server/content/notice.dat']
 /** Those that have titles. */

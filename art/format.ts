@@ -4,7 +4,7 @@
 export interface AtlasFile {
   /**
    * Pages by group, in the order in which the groups are to be loaded: "first" holds all that the first screen shows,
-   * "next" the hall and the first fights, "later" the rest.
+   * "next" the hall and the first fights; each of the others what is mostly on the screen together.
    */
   groups: Record<string, readonly AtlasPage[]>
   /** Where the pictures of the first group stand. */

@@ -3,8 +3,8 @@ import sharp from 'sharp'
 import type { Drawing } from './draw'
 import type { Raster } from './raster'
 
-/** Largest page that every phone's graphics chip takes. */
-const pageSize = 2048
+/** Every phone's graphics chip takes pages of this size, and the game can keep those that are needed and no others. */
+const [pageWidth, pageHeight] = [2048, 1024]
 /** Empty pixels between two drawings, so that small views of them do not mix. */
 const gap = 4
 
@@ -26,7 +26,7 @@ export interface Page {
 
 /** Puts drawings together on as few pages as will do; with `exact`, no colour changes by the compression. */
 export async function makePages(drawings: ReadonlyMap<Drawing, Raster>, exact = false): Promise<{ pages: Page[]; places: Placed[] }> {
-  const packer = new MaxRectsPacker<Placed>(pageSize, pageSize, gap, { smart: true, pot: false, square: false, allowRotation: false, border: gap })
+  const packer = new MaxRectsPacker<Placed>(pageWidth, pageHeight, gap, { smart: true, pot: false, square: false, allowRotation: false, border: gap })
   packer.addArray([...drawings].map(([drawing, raster]) => {
     return { drawing, raster, page: 0, x: 0, y: 0, width: raster.width, height: raster.height }
   }))

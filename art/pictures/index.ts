@@ -40,42 +40,41 @@ const shownNext = [
   /^RawAssets\/UI\/ItemIcon\/(img_item_frame_[123]|icon_item_(coin|diamond|energy|exp|sunny|golden_powder)$)/,
 ]
 
+/** What is mostly on the screen together, in the order in which a new player comes to it. */
+function pictureKinds(): Record<string, Picture[]> {
+  const stages = stagePictures()
+  const inFolder = (folder: string) => stages.filter(({ path }) => path.startsWith(`RawAssets/UI/Stage/${folder}/`))
+  const [lands, islands] = [inFolder('Map'), inFolder('Icon')]
+  return {
+    hall: [screenGround(), ...loginPictures(), ...hallPictures(), ...iconPictures(), ...lobbyPictures(), ...rankPictures(), ...idlePictures()],
+    fighters: fighterPictures(),
+    fight: [...effectPictures(), ...battlePictures(), ...numberPictures(), ...stages.filter((picture) => !lands.includes(picture) && !islands.includes(picture))],
+    ...Object.fromEntries(lands.map((land, index) => [`land${index + 1}`, [land]])),
+    items: itemPictures(),
+    skills: skillPictures(),
+    islands,
+    cards: [...cardPictures(), ...heroPictures(), ...templePictures()],
+    shop: shopPictures(),
+    missions: missionPictures(),
+    modes: [...modePictures(), ...modeScreenPictures()],
+    maze: mazePictures(),
+    offers: [...offerPictures(), ...passPictures()],
+    fruitMachine: fruitMachinePictures(),
+  }
+}
+
 /**
- * All pictures by the group in which they are loaded: the first screen needs only the first group, and the way into the
- * game waits for the next one.
+ * All pictures by the group in which they are loaded, and then kept together: the first screen needs only the first group,
+ * and the way into the game waits for the next one.
  */
 export function allPictures(): Record<string, Picture[]> {
   const kit = kitPictures()
-  const all = [
-    ...kit,
-    screenGround(),
-    ...loginPictures(),
-    ...hallPictures(),
-    ...iconPictures(),
-    ...lobbyPictures(),
-    ...rankPictures(),
-    ...idlePictures(),
-    ...itemPictures(),
-    ...cardPictures(),
-    ...heroPictures(),
-    ...templePictures(),
-    ...fighterPictures(),
-    ...stagePictures(),
-    ...modePictures(),
-    ...modeScreenPictures(),
-    ...mazePictures(),
-    ...missionPictures(),
-    ...passPictures(),
-    ...fruitMachinePictures(),
-    ...shopPictures(),
-    ...offerPictures(),
-    ...effectPictures(),
-    ...skillPictures(),
-    ...battlePictures(),
-    ...numberPictures(),
-  ]
-  const isIn = (kinds: readonly RegExp[], { path }: Picture) => kinds.some((kind) => kind.test(path))
+  const kinds = pictureKinds()
+  const all = [...kit, ...Object.values(kinds).flat()]
+  const isIn = (patterns: readonly RegExp[], { path }: Picture) => patterns.some((pattern) => pattern.test(path))
   const first = all.filter((picture) => isIn(shownFirst, picture))
   const next = all.filter((picture) => !first.includes(picture) && (kit.includes(picture) || isIn(shownNext, picture)))
-  return { first, next, later: all.filter((picture) => !first.includes(picture) && !next.includes(picture)) }
+  const soon = new Set([...first, ...next])
+  const later = Object.entries(kinds).map(([name, pictures]) => [name, pictures.filter((picture) => !soon.has(picture))] as const)
+  return { first, next, ...Object.fromEntries(later.filter(([, pictures]) => pictures.length > 0)) }
 }

@@ -5,8 +5,8 @@ import { unlockNext } from '../../server/features/stageProgress'
 import { serveFiles } from '../../server/files'
 import type { GameAccess } from '../../src/app/testAccess'
 import { startChromium } from '../../tests/support/browser/chromium'
+import { countPixels } from '../../tests/support/browser/countPixels'
 import { TestServer } from '../../tests/support/TestServer'
-import { countPixels } from './countPixels'
 import type { Measurement } from './measurement'
 
 declare const client: GameAccess
@@ -157,9 +157,7 @@ async function measureOpenings(browser: Browser, server: TestServer): Promise<Me
 async function measurePixels(browser: Browser, address: string): Promise<number> {
   const context = await browser.newContext(phone)
   const page = await context.newPage()
-  // What compiles this file gives names to the functions in a function.
-  await page.addInitScript('globalThis.__name = (named) => named')
-  await page.addInitScript(countPixels)
+  await countPixels(page)
   await page.goto(`${address}screens.html?still#none`)
   const title = await page.waitForFunction(() => 'client' in window && document.title, null, { timeout: 60_000 })
   const [, screens = ''] = ((await title.jsonValue()) as string).split('but: ')

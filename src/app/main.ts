@@ -38,7 +38,7 @@ screen.show(liveRoot!)
 void loadRest(screen, { loadProgram: loadGame, isLineNeeded: () => GameNetWork.GetInstance().isAnswerDue })
 
 function frame(dt: number): void {
-  stepFrame(dt)
+  if (!screen.isWaiting) stepFrame(dt)
   screen.draw(dt)
 }
 frame(1 / 60)
@@ -49,7 +49,7 @@ performance.mark('first frame')
 if (import.meta.env.MODE === 'test') {
   // A test looks into the game and lets time pass itself.
   const { offerGame } = await import('./testAccess')
-  offerGame(frame, stepFrame)
+  offerGame(screen, frame, stepFrame)
 } else {
   usePlatform({ quit: runFrames(frame, stepFrame) })
 }

@@ -10,6 +10,7 @@ import { PopOutManager } from '../framework/PopOutManager'
 import { UIManager } from '../framework/UIManager'
 import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
+import type { Screen } from '../render/Screen'
 
 const frameTime = 1 / 60
 
@@ -29,8 +30,8 @@ export interface GameAccess {
   texts(): string[]
   /** How much is there of what a screen must take with it when it goes. */
   counts(): { nodes: number; timers: number; listeners: number }
-  /** Lets some seconds pass and draws what then is to be seen. */
-  run(seconds: number): void
+  /** Lets some seconds pass and draws what then is to be seen, as soon as its pictures are ready. */
+  run(seconds: number): Promise<void>
   /** Lets some seconds pass unseen: drawing takes a machine without a graphics card far longer. */
   skip(seconds: number): void
   /** Where the middle of a node lies on the page, or null when there is no such node. */
@@ -39,7 +40,7 @@ export interface GameAccess {
   pageOf(x: number, y: number): { x: number; y: number }
 }
 
-export function offerGame(frame: (dt: number) => void, step: (dt: number) => void): void {
+export function offerGame(screen: Screen, frame: (dt: number) => void, step: (dt: number) => void): void {
   const game: GameAccess = {
     UIManager,
     GameVars,
@@ -51,9 +52,13 @@ export function offerGame(frame: (dt: number) => void, step: (dt: number) => voi
     },
     texts: () => liveNodes().flatMap((node) => node.get(Label)?.text || []),
     counts: () => ({ nodes: liveNodes().length, timers: countTimers(), listeners: AppFacade.ins.countMediators() }),
-    run(seconds) {
+    async run(seconds) {
       game.skip(seconds - frameTime)
       frame(frameTime)
+      while (screen.isWaiting) {
+        await new Promise((done) => setTimeout(done))
+        frame(frameTime)
+      }
     },
     skip(seconds) {
       stayConnected()

@@ -14,6 +14,8 @@ export interface TextRun {
   outline: number
   outlineColor: number
   bold: boolean
+  /** Room after each letter. */
+  spacing: number
 }
 
 export interface TextLine {
@@ -77,6 +79,7 @@ function layoutLines(label: Label, scale: number, limit: number, split = splitAt
     outline: label.outline * scale,
     outlineColor: label.outlineColor,
     bold: false,
+    spacing: label.spacing * scale,
   }
   const lines: TextLine[] = []
   let line: TextLine = { runs: [], width: 0, height: 0 }
@@ -104,7 +107,7 @@ function layoutLines(label: Label, scale: number, limit: number, split = splitAt
     groupWidth = 0
   }
   const measure = (text: string, look: Look) =>
-    platform.measureText(text, { font: label.font, size: look.size, bold: look.bold, spacing: label.spacing * scale })
+    platform.measureText(text, { font: label.font, size: look.size, bold: look.bold, spacing: look.spacing })
 
   for (const { text, ...look } of label.rich ? parseRich(label.text, base) : [{ text: label.text, ...base }]) {
     text.split('\n').forEach((paragraph, index) => {

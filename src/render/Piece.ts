@@ -1,5 +1,6 @@
 import type { BatchableMeshElement, Batch, Batcher, Matrix, Texture } from 'pixi.js'
 import type { NodeView } from './NodeView'
+import { batcherName, looks } from './pieceLooks'
 import type { Shape } from './shapes'
 
 /** Triangles of one texture, drawn as part of a node; a node may have several. */
@@ -12,11 +13,10 @@ export class Piece implements BatchableMeshElement {
   /** 0 to 1, on top of the node's own opacity. */
   alpha = 1
   additive = false
-  /** 1 puts the corners on whole pixels, so that fine lines stay sharp. */
-  roundPixels: 0 | 1 = 0
+  look: (typeof looks)[keyof typeof looks] = looks.plain
 
   // What the batcher asks for.
-  readonly batcherName = 'default'
+  readonly batcherName = batcherName
   readonly topology = 'triangle-list'
   readonly packAsQuad = false
   readonly indexOffset = 0
@@ -41,7 +41,7 @@ export class Piece implements BatchableMeshElement {
     this.tint = 0xffffff
     this.alpha = 1
     this.additive = false
-    this.roundPixels = 0
+    this.look = looks.plain
     this.isText = false
     return this
   }
@@ -70,6 +70,11 @@ export class Piece implements BatchableMeshElement {
     this.attributeSize = this.positions.length / 2
     this.indexSize = this.indices.length
     this.batchedText = this.isText ? this.texture : null
+  }
+
+  /** The place in which the library's batches take a number along. */
+  get roundPixels(): 0 | 1 {
+    return this.look as 0 | 1
   }
 
   get transform(): Matrix {

@@ -1,9 +1,12 @@
-import { Container, Sprite, Texture, type TextureSource, WebGLRenderer } from 'pixi.js'
+import { Container, Texture, WebGLRenderer } from 'pixi.js'
 import type { Node } from '../engine/Node'
 import { type CoveredEdges, resizeWindow, viewScale, visibleSize } from '../engine/view'
+import { CardMemory } from './CardMemory'
 import { Mirror } from './Mirror'
+import { NodeView } from './NodeView'
 import { forget, paint, paintLively } from './paint'
-import { dropUnusedTexts } from './textPictures'
+import { quad } from './shapes'
+import { dropUnusedTexts, forgetTexts, sendTexts } from './textPictures'
 
 /** Windows wider than high show the game in their middle, as a phone would. */
 const phoneShape = 9 / 16
@@ -14,7 +17,9 @@ export class Screen {
   /** Turns world coordinates, which start at the bottom left corner, into pixels. */
   private readonly world = new Container()
   private mirror: Mirror | null = null
-  private readonly pages: TextureSource[] = []
+  readonly memory = new CardMemory(this.renderer, () => this.rebuildBatches())
+  /** The last picture stays until the pages of the next one are there. Let no time pass meanwhile. */
+  isWaiting = false
   /** The size that the game was fitted to. */
   private window = { width: 0, height: 0 }
   /** As wide as what the device lays over the upper edge, and as high as what lies over the lower one. */
@@ -38,10 +43,15 @@ export class Screen {
     this.canvas.addEventListener('webglcontextrestored', () => {
       this.renderer.resetState()
       this.shortenBatches()
-      for (const page of this.pages) this.sendPage(page)
+      this.memory.renew()
+      forgetTexts()
+      this.repaint()
     })
     // The graphics card learns to draw before there is anything to show.
-    if (!this.isLost) this.renderer.render(new Sprite(Texture.EMPTY))
+    const nothing = new NodeView()
+    nothing.addPiece(Texture.EMPTY).setShape(quad({ x: 0, y: 0, width: 1, height: 1 }))
+    nothing.endPieces()
+    if (!this.isLost) this.renderer.render(nothing)
   }
 
   /** The graphics card has been taken away, with all that it knew. The browser gives it back as soon as it can. */
@@ -55,17 +65,9 @@ export class Screen {
     limits.maxBatchableTextures = Math.min(limits.maxBatchableTextures, 8)
   }
 
-  /** Sends a page of pictures to the graphics card before it is needed. */
-  takePage(page: TextureSource): void {
-    this.pages.push(page)
-    if (!this.isLost) this.sendPage(page)
-  }
-
-  private sendPage(page: TextureSource): void {
-    const { texture, gl } = this.renderer
-    texture.bindSource(page, 0)
-    // In smaller copies of the page neighbouring pictures would run into each other.
-    gl.texParameterf(gl.TEXTURE_2D, gl.TEXTURE_MAX_LOD, 1)
+  /** They hold nothing of a page that was not there. */
+  private rebuildBatches(): void {
+    if (this.world.renderGroup) this.world.renderGroup.structureDidChange = true
   }
 
   /** Draws this tree from now on. */
@@ -80,7 +82,10 @@ export class Screen {
   draw(dt: number): void {
     if (!this.mirror || this.isLost) return
     this.mirror.update()
-    paintLively(dt)
+    paintLively(this.isWaiting ? 0 : dt)
+    this.isWaiting = this.memory.lacksPagesOf(this.mirror.root)
+    if (this.isWaiting) return
+    sendTexts(this.renderer)
     this.renderer.render(this.world)
     dropUnusedTexts()
   }
@@ -108,6 +113,7 @@ export class Screen {
     resizeWindow(this.canvas.width, this.canvas.height, this.findCovered(density))
     const scale = viewScale()
     this.world.scale.set(scale)
+    this.memory.fitScale(scale)
     this.world.y = visibleSize.height * scale
     if (scale !== oldScale) this.repaint()
   }

@@ -6,7 +6,8 @@ import { BrowserAudio } from './audio'
 import { download, downloadInTurn } from './download'
 import { loadFonts, measureText } from './fonts'
 import { listenToFingers } from './input'
-import { arrivedShare, loadAtlas, loadPages, loadPlaces, type PageOptions } from './pictures'
+import { arrivedShare, loadAtlas, loadPlaces, pageGroups } from './pictures'
+import type { Page } from './Page'
 import { Screen } from './Screen'
 import { socketUrl } from './socketUrl'
 import { soundPaths } from './sound'
@@ -23,7 +24,12 @@ let isComplete = false
 export async function openScreen(host: HTMLElement): Promise<Screen> {
   const screen = new Screen(host)
   fonts = (await loadAtlas()).fonts
-  await loadGroup('first', screen, { meanwhile: () => screen.start() })
+  const firstPages = pageGroups.get('first')!
+  await Promise.all(firstPages.map((page) => page.load().then(() => page.decode())))
+  // The browser still needs the main thread for a moment until it begins to decode.
+  await new Promise((done) => setTimeout(done, 50))
+  await screen.start()
+  await screen.memory.bring(firstPages)
   addSounds(soundPaths)
   // A browser that plays no sounds plays the game in silence.
   const audio = 'AudioContext' in window && attempt(() => new BrowserAudio())
@@ -52,17 +58,21 @@ interface Rest {
 export async function loadRest(screen: Screen, { loadProgram = async () => {}, isLineNeeded = () => false }: Rest = {}): Promise<void> {
   const fetchFile: typeof download = (name, options) => downloadInTurn(name, isLineNeeded, options)
   await Promise.race([loadLetters(fonts.first, screen), new Promise((done) => setTimeout(done, FONT_PATIENCE))])
-  await Promise.all([loadProgram(), loadPlaces().then(() => loadGroup('next', screen, { fetchFile }))])
-  isComplete = true
-  await Promise.all([loadLetters(fonts.next, screen, fetchFile), loadGroup('later', screen, { fetchFile })])
-}
-
-/** Shows each page as soon as it is there. */
-function loadGroup(group: string, screen: Screen, options: PageOptions): Promise<void> {
-  return loadPages(group, (page) => {
-    screen.takePage(page)
+  const [, next, ...later] = [...pageGroups.values()]
+  const loadPages = async (pages: readonly Page[] = []) => {
+    for (const page of pages) {
+      await page.load(fetchFile)
+      await screen.memory.offer(page)
+    }
+  }
+  const loadNext = async () => {
+    await loadPlaces()
     screen.repaint()
-  }, options)
+    await loadPages(next)
+  }
+  await Promise.all([loadProgram(), loadNext()])
+  isComplete = true
+  await Promise.all([loadLetters(fonts.next, screen, fetchFile), loadPages(later.flat())])
 }
 
 async function loadLetters(files: Record<string, string>, screen: Screen, fetchFile = download): Promise<void> {

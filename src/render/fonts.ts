@@ -39,10 +39,13 @@ export async function loadFonts(files: Record<string, string>, fetchFile = downl
   }))
 }
 
+/** The size in which letters are measured and drawn, to be scaled: in others they may be wider or narrower. */
+export const MEASURED = 100
+
 /** Width of one line in design units; every measured text is remembered for its font. */
 export function measureText(text: string, { font, size, spacing }: TextStyle): number {
   if (isNumberFont(font)) return measureNumber(text, font, size) + spacing * (text.length - 1)
-  const style = cssFont(font, 100)
+  const style = cssFont(font, MEASURED)
   const key = style + text
   let width = widths.get(key)
   if (width === undefined) {
@@ -51,7 +54,7 @@ export function measureText(text: string, { font, size, spacing }: TextStyle): n
     width = context.measureText(text).width
     widths.set(key, width)
   }
-  return (width * size) / 100 + spacing * text.length
+  return (width * size) / MEASURED + spacing * text.length
 }
 
 function measureNumber(text: string, font: string, size: number): number {

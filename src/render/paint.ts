@@ -6,10 +6,10 @@ import { HoleMask, Label, Mask, Sprite } from '../engine/visuals'
 import { alignments, isNumberFont } from './fonts'
 import { dimAround, softEdge } from './holeShape'
 import { NodeView } from './NodeView'
-import type { ChangedLook } from './pictureLooks'
-import { findPicture } from './pictures'
-import { bordered, filled, quad, stretched, tiled, type Box } from './shapes'
 import { paintParticles, paintTrail } from './particles'
+import { findPicture, type Picture } from './pictures'
+import { looks } from './pieceLooks'
+import { bordered, filled, join, quad, stretched, tiled, type Box } from './shapes'
 import { drawText, releaseText } from './textPictures'
 
 /** Nodes whose looks change by themselves. */
@@ -57,17 +57,35 @@ function boxOf({ width, height, anchorX, anchorY }: Node): Box {
 }
 
 function paintSprite(sprite: Sprite, view: NodeView, box: Box): void {
-  const picture = findPicture(sprite.frame, lookOf(sprite))
-  const place = sprite.tiled ? tiled : picture?.borders ? bordered : stretched
-  for (const { texture, cutout } of picture?.layers ?? []) {
+  const picture = findPicture(sprite.frame)
+  if (!picture) return
+  const place = sprite.tiled ? tiled : picture.borders ? bordered : stretched
+  if (sprite.outline && !sprite.gray) paintOutline(picture, view, box)
+  for (const { texture, cutout } of picture.layers) {
     const piece = view.addPiece(texture)
-    piece.setShape(filled(place(cutout, picture!, box), box, sprite.fillMode, sprite.fill))
+    piece.setShape(filled(place(cutout, picture, box), box, sprite.fillMode, sprite.fill))
     piece.tint = sprite.color
+    if (sprite.gray) piece.look = looks.gray
   }
 }
 
-function lookOf({ tiled, gray, outline }: Sprite): ChangedLook | undefined {
-  return tiled ? 'tile' : gray ? 'gray' : outline ? 'outline' : undefined
+/** The lines around a picture from the outermost on, by how far they reach in design units: seen on every ground. */
+const outlines = [{ reach: 7, color: 0x7a431b }, { reach: 4.5, color: 0xffffff }] as const
+const directions = Array.from({ length: 16 }, (_, turn) => (turn / 8) * Math.PI)
+
+/** Its shape all around it. */
+function paintOutline(picture: Picture, view: NodeView, box: Box): void {
+  const scale = box.width / picture.width
+  for (const { reach, color } of outlines) {
+    for (const { texture, cutout } of picture.layers) {
+      const piece = view.addPiece(texture)
+      piece.setShape(join(directions.map((angle) => {
+        return stretched(cutout, picture, { ...box, x: box.x + Math.cos(angle) * reach * scale, y: box.y + Math.sin(angle) * reach * scale })
+      })))
+      piece.tint = color
+      piece.look = looks.shape
+    }
+  }
 }
 
 /** Letters that are pictures stand side by side, as high as the label's letters. */
@@ -94,13 +112,13 @@ function paintLabel(label: Label, view: NodeView, box: Box): void {
   view.texts.push(text)
   const piece = view.addPiece(text.texture)
   piece.isText = true
-  piece.roundPixels = 1
+  piece.look = looks.sharp
   piece.setShape(quad({
     x: box.x - text.margin + (box.width - text.width + text.margin * 2) * alignments[label.align],
     y: box.y + (box.height - text.height) / 2,
     width: text.width,
     height: text.height,
-  }))
+  }, ...text.area))
 }
 
 function paintHole(mask: HoleMask, view: NodeView, box: Box): void {

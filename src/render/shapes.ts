@@ -76,11 +76,37 @@ export function bordered(cutout: Cutout, picture: Format, box: Box): Shape {
   return shape
 }
 
-/** A picture that has its texture for itself, side by side in its own size; the middle one stands in the box's middle. */
-export function tiled(_cutout: Cutout, picture: Format, box: Box): Shape {
-  const u = box.width / picture.width / 2
-  const v = box.height / picture.height / 2
-  return quad(box, 0.5 - u, 0.5 - v, 0.5 + u, 0.5 + v)
+/** A picture side by side in its own size; the middle one stands in the box's middle. */
+export function tiled(cutout: Cutout, picture: Format, box: Box): Shape {
+  const rows = repeat(box.y, box.height, picture.height)
+  return join(repeat(box.x, box.width, picture.width).flatMap(([left, right, u0, u1]) => rows.map(([top, bottom, v0, v1]) => {
+    const [u, v] = [(share: number) => cutout.u + share * cutout.uWidth, (share: number) => cutout.v + share * cutout.vHeight]
+    return quad({ x: left, y: top, width: right - left, height: bottom - top }, u(u0), v(v0), u(u1), v(v1))
+  })))
+}
+
+/** Fills a length with pictures: where each begins and ends, and the part of it that is seen. */
+function repeat(start: number, length: number, size: number): [from: number, to: number, first: number, last: number][] {
+  const end = start + length
+  const middle = start + length / 2 - size / 2
+  const parts: ReturnType<typeof repeat> = []
+  for (let at = middle - Math.ceil((middle - start) / size) * size; at < end; at += size) {
+    const [from, to] = [Math.max(at, start), Math.min(at + size, end)]
+    parts.push([from, to, (from - at) / size, (to - at) / size])
+  }
+  return parts
+}
+
+/** Several shapes of one texture, drawn in their order. */
+export function join(shapes: readonly Shape[]): Shape {
+  const all: Shape = { positions: [], uvs: [], indices: [] }
+  for (const { positions, uvs, indices } of shapes) {
+    const first = all.positions.length / 2
+    all.positions.push(...positions)
+    all.uvs.push(...uvs)
+    all.indices.push(...indices.map((index) => first + index))
+  }
+  return all
 }
 
 /** What is left of a shape when only a share of its box is shown. */

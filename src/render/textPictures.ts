@@ -1,12 +1,17 @@
-import { CanvasSource, Texture } from 'pixi.js'
+import type { Texture, WebGLRenderer } from 'pixi.js'
 import { layoutText, type TextLayout, type TextRun } from '../engine/textLayout'
 import { viewScale } from '../engine/view'
 import type { Label } from '../engine/visuals'
-import { alignments, cssColor, cssFont, fontCount } from './fonts'
+import { alignments, cssColor, cssFont, fontCount, MEASURED } from './fonts'
+import { TextDraft } from './TextDraft'
+import { type Slot, TextPage } from './TextPage'
 
 /** A drawn text. Labels that look alike share it. */
 export interface TextPicture {
   texture: Texture
+  slot: Slot
+  /** The cut-out of the texture, from 0 to 1. */
+  area: readonly [u0: number, v0: number, u1: number, v1: number]
   key: string
   /** Size with the margin around the letters, in design units. */
   width: number
@@ -16,6 +21,42 @@ export interface TextPicture {
 }
 
 const drawn = new Map<string, TextPicture>()
+const pages: TextPage[] = []
+let drafts: TextDraft[] = []
+
+/** Room on a page. */
+function findSlot(width: number, height: number): Slot {
+  for (const page of pages) {
+    const slot = page.take(width, height)
+    if (slot) return slot
+  }
+  const page = TextPage.for(width, height)
+  pages.push(page)
+  return page.take(width, height)!
+}
+
+/** Where a text is written until it is sent there. */
+function beginDraft(slot: Slot, width: number): { context: CanvasRenderingContext2D; x: number; y: number } {
+  let draft = drafts.at(-1)
+  let place = draft?.take(slot, width)
+  if (!draft || !place) {
+    draft = new TextDraft(width, slot.row.height)
+    drafts.push(draft)
+    place = draft.take(slot, width)!
+  }
+  return { context: draft.context, ...place }
+}
+
+/** Before a frame is drawn: hands over what has been written for it. */
+export function sendTexts(renderer: WebGLRenderer): void {
+  for (const draft of drafts) draft.send(renderer)
+  drafts = drafts.slice(0, 1)
+}
+
+/** The graphics card has forgotten everything: all must be drawn anew. */
+export function forgetTexts(): void {
+  drawn.clear()
+}
 
 /** The picture of a label's text, or null when there is nothing to see. Give it back with `releaseText`. */
 export function drawText(label: Label): TextPicture | null {
@@ -45,65 +86,71 @@ const unused = new Set<TextPicture>()
 export function dropUnusedTexts(): void {
   for (const picture of unused) {
     if (picture.users > 0) continue
-    drawn.delete(picture.key)
-    picture.texture.destroy(true)
+    if (drawn.get(picture.key) === picture) drawn.delete(picture.key)
+    const { page } = picture.slot
+    page.giveBack(picture.slot)
+    if (!page.isUnused || pages.length === 1) continue
+    pages.splice(pages.indexOf(page), 1)
+    page.texture.destroy(true)
   }
   unused.clear()
 }
 
-function raster({ font, align, spacing }: Label, layout: TextLayout, scale: number): Omit<TextPicture, 'key' | 'users'> {
+function raster({ font, align }: Label, layout: TextLayout, scale: number): Omit<TextPicture, 'key' | 'users'> {
   const widest = Math.max(...layout.lines.flatMap(({ runs }) => runs.map(({ outline, size }) => outline + size * 0.15)))
   const margin = Math.ceil(widest * scale) / scale
-  const canvas = document.createElement('canvas')
-  canvas.width = Math.ceil((layout.width + margin * 2) * scale)
-  canvas.height = Math.ceil((layout.height + margin * 2) * scale)
-  const context = canvas.getContext('2d')!
-  context.scale(scale, scale)
-  context.translate(margin, margin)
+  const width = Math.ceil((layout.width + margin * 2) * scale)
+  const height = Math.ceil((layout.height + margin * 2) * scale)
+  // A free line between two texts, so that none shines into the other.
+  const slot = findSlot(width + 1, height + 1)
+  const { context, x: left, y: top } = beginDraft(slot, width + 1)
+  context.font = cssFont(font, MEASURED)
   context.lineJoin = 'round'
-  context.letterSpacing = `${spacing}px`
 
-  let top = 0
+  let y = margin
   for (const line of layout.lines) {
-    const left = (layout.width - line.width) * alignments[align]
+    const x = margin + (layout.width - line.width) * alignments[align]
     // All outlines first, so that none covers the letters beside it.
-    const drawRuns = (draw: (run: TextRun, x: number, y: number) => void) => {
+    const drawRuns = (draw: (run: TextRun, unit: number) => void) => {
       for (const run of line.runs) {
-        context.font = cssFont(font, run.size)
-        draw(run, left + run.x, top + line.height / 2 + run.size * 0.36)
+        const unit = MEASURED / run.size
+        context.setTransform(scale / unit, 0, 0, scale / unit, left + (x + run.x) * scale, top + (y + line.height / 2 + run.size * 0.36) * scale)
+        draw(run, unit)
       }
     }
-    drawRuns(({ text, outline, outlineColor }, x, y) => {
+    drawRuns(({ text, outline, outlineColor, spacing }, unit) => {
       if (outline === 0) return
-      context.lineWidth = outline * 2
+      context.lineWidth = outline * 2 * unit
       context.strokeStyle = cssColor(outlineColor)
-      write(context, 'strokeText', text, x, y, spacing)
+      write(context, 'strokeText', text, spacing * unit)
     })
-    drawRuns(({ text, color, bold, size }, x, y) => {
+    drawRuns(({ text, color, bold, spacing }, unit) => {
       context.fillStyle = cssColor(color)
-      write(context, 'fillText', text, x, y, spacing)
+      write(context, 'fillText', text, spacing * unit)
       if (!bold) return
-      context.lineWidth = size * 0.05
+      context.lineWidth = MEASURED * 0.05
       context.strokeStyle = cssColor(color)
-      write(context, 'strokeText', text, x, y, spacing)
+      write(context, 'strokeText', text, spacing * unit)
     })
-    top += line.height
+    y += line.height
   }
-  const texture = new Texture({ source: new CanvasSource({ resource: canvas, alphaMode: 'premultiply-alpha-on-upload' }) })
-  return { texture, margin, width: canvas.width / scale, height: canvas.height / scale }
+  const { page, row } = slot
+  const area = [slot.left / page.width, row.top / page.height, (slot.left + width) / page.width, (row.top + height) / page.height] as const
+  return { texture: page.texture, slot, area, margin, width: width / scale, height: height / scale }
 }
 
 const canSpaceLetters = 'letterSpacing' in CanvasRenderingContext2D.prototype
 
 /** Older browsers cannot space letters by themselves: there each one is written alone. */
-function write(context: CanvasRenderingContext2D, how: 'fillText' | 'strokeText', text: string, x: number, y: number, spacing: number): void {
+function write(context: CanvasRenderingContext2D, how: 'fillText' | 'strokeText', text: string, spacing: number): void {
+  if (canSpaceLetters) context.letterSpacing = `${spacing}px`
   if (spacing === 0 || canSpaceLetters) {
-    context[how](text, x, y)
+    context[how](text, 0, 0)
     return
   }
-  let left = x
+  let left = 0
   for (const letter of text) {
-    context[how](letter, left, y)
+    context[how](letter, left, 0)
     left += context.measureText(letter).width + spacing
   }
 }

@@ -93,6 +93,16 @@ async function countTextures(devTools: CDPSession): Promise<number> {
   return result.value as number
 }
 
+/** Those that the first battle does not need go on coming meanwhile. */
+async function waitForAllPictures({ page, devTools }: BrowserGame): Promise<void> {
+  await page.waitForLoadState('networkidle')
+  for (let last = -1, count = 0; count !== last;) {
+    last = count
+    await page.waitForTimeout(1000)
+    count = await countTextures(devTools)
+  }
+}
+
 test('ten battles in a row leave no more behind than the first one', async () => {
   const { playerId } = await server.logIn({ account: '4000' })
   await server.edit(playerId, (player) => grantItems(player, [{ [BagItemIdx.type_id]: ItemTypeId.ENERGY, [BagItemIdx.count]: 50 }]))
@@ -104,6 +114,7 @@ test('ten battles in a row leave no more behind than the first one', async () =>
     Object.assign(window, { pastBattles: [] })
   })
   await winBattle(game)
+  await waitForAllPictures(game)
   const first = await measure(game)
   for (let battle = 2; battle <= 10; battle++) await winBattle(game)
   const last = await measure(game)

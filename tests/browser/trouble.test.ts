@@ -46,11 +46,12 @@ test('what breaks off on its way is asked for again, the program by the player',
 
 test('a page of pictures that arrives damaged is fetched anew, and not from what the browser has kept', async () => {
   const files = serveFiles(['dist/test', 'dist/assets'])
-  let asked = 0
+  const asked: string[] = []
   const server = await TestServer.start({
     client: (request, response) => {
-      const isDamaged = /first-\w+\.webp/.test(request.url ?? '') && ++asked <= 2
-      if (isDamaged) response.writeHead(200, { 'Cache-Control': 'public, max-age=31536000, immutable' }).end('no picture')
+      const [page] = /first-\w+\.webp/.exec(request.url ?? '') ?? []
+      if (page) asked.push(page)
+      if (page && asked.length <= 2) response.writeHead(200, { 'Cache-Control': 'public, max-age=31536000, immutable' }).end('no picture')
       else files(request, response)
     },
   })
@@ -58,7 +59,7 @@ test('a page of pictures that arrives damaged is fetched anew, and not from what
   await game.until('公 告')
   await game.run(0.5)
   expect((await game.colorAt('公 告', -45)).red).toBeGreaterThan(200)
-  expect(asked).toBe(4)
+  expect(asked.length).toBe(new Set(asked).size + 2)
   await server.close()
 })
 
@@ -92,10 +93,10 @@ test('the picture stays whole when a text repeats another one, and after the gra
   await game.until('公 告')
   // More texts than a chip shows at once.
   await game.run(1.5)
-  await game.page.evaluate(() => {
+  await game.page.evaluate(async () => {
     for (const part of client.find('账号')!.components) if ('text' in part) part.text = '密码'
-    client.run(1 / 60)
-    client.run(1 / 60)
+    await client.run(1 / 60)
+    await client.run(1 / 60)
   })
 
   const before = await game.page.screenshot()
@@ -108,7 +109,7 @@ test('the picture stays whole when a text repeats another one, and after the gra
     client.run(1 / 60)
     card.restoreContext()
     await told('webglcontextrestored')
-    client.run(1 / 60)
+    await client.run(1 / 60)
   })
   await game.keepPicture('restored')
   expect(await difference(before, await game.page.screenshot())).toBeLessThan(0.2)

@@ -18,7 +18,7 @@ launch()
 screen.show(liveRoot!)
 
 function frame(dt: number): void {
-  stepFrame(dt)
+  if (!screen.isWaiting) stepFrame(dt)
   screen.draw(dt)
 }
 
@@ -35,5 +35,5 @@ function showSample(): void {
 addEventListener('hashchange', showSample)
 showSample()
 frame(1 / 60)
-if (location.search === '?still') offerGame(frame, stepFrame)
+if (location.search === '?still') offerGame(screen, frame, stepFrame)
 else runFrames(frame)

@@ -6,6 +6,7 @@ import type { GameAccess } from '../../../src/app/testAccess'
 import type { Point } from '../../../src/engine/Node'
 import { PATIENCE } from '../patience'
 import { startChromium } from './chromium'
+import { countPixels } from './countPixels'
 
 declare const client: GameAccess
 
@@ -35,12 +36,13 @@ export class BrowserGame {
 
   /**
    * Starts a new player's game and waits until it has arrived whole, or only for its first frame;
-   * `prepare` runs in the page before it.
+   * `prepare` runs in the page before it, and `density` tells how many pixels the device has for one of the page.
    */
-  static async start({ width = 360, height = 720, address = inject('gameAddress'), prepare = () => {}, waits = true } = {}): Promise<BrowserGame> {
+  static async start({ width = 360, height = 720, density = 1, address = inject('gameAddress'), prepare = () => {}, waits = true } = {}): Promise<BrowserGame> {
     browser ??= startChromium()
-    const context = await (await browser).newContext({ viewport: { width, height } })
+    const context = await (await browser).newContext({ viewport: { width, height }, deviceScaleFactor: density })
     context.setDefaultTimeout(PATIENCE)
+    await countPixels(context)
     await context.addInitScript(prepare)
     const page = await context.newPage()
     const started = new BrowserGame(page, await context.newCDPSession(page))

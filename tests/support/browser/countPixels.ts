@@ -1,5 +1,13 @@
-/** Runs in a page before the game: `pixelBytes()` then tells what decoded pictures take, on the graphics card and beside it. */
-export function countPixels(): void {
+import type { BrowserContext, Page } from 'playwright-core'
+
+/** On pages that are opened from now on, `pixelBytes()` tells what decoded pictures take, on the graphics card and beside it. */
+export async function countPixels(pages: Page | BrowserContext): Promise<void> {
+  // What compiles this file gives names to the functions in a function.
+  await pages.addInitScript('globalThis.__name = (named) => named')
+  await pages.addInitScript(watch)
+}
+
+function watch(): void {
   const textures = new Map<WebGLTexture, Map<number, number>>()
   const bitmaps = new Map<ImageBitmap, number>()
   const card = WebGL2RenderingContext.prototype

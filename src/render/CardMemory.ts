@@ -1,0 +1,152 @@
+import { Texture, TextureSource, type WebGLRenderer } from 'pixi.js'
+import type { NodeView } from './NodeView'
+import { Page } from './Page'
+import { selectTexture } from './selectTexture'
+
+/** Bytes of pages on the graphics card: phones with little memory end a game that takes much. */
+const ROOM = 84e6
+/** Pixels to a design unit with which most pictures are drawn. */
+const DRAWN = 2
+/** Rows of a page that are sent at once: a whole one would hold up the frames. */
+const BAND = 256
+/** Milliseconds for which the last picture stays at most when the next one lacks pages. */
+const PATIENCE = 1000
+
+/** The pages that the graphics card holds: those on the screen, and of the others as many as there is room for. */
+export class CardMemory {
+  private readonly held = new Set<Page>()
+  /** Those asked for that have not come yet. */
+  private readonly asked = new Set<Page>()
+  private sending: Promise<void> | null = null
+  /** Those on the screen that are not here. */
+  private readonly missing = new Set<Page>()
+  private missingSince = 0
+  /** How many of their pixels pages have in each direction, from 0 to 1. */
+  private fineness = 0
+  /** The time of the present frame; 0 before the first one. */
+  private now = 0
+  /** Counts how often the card has forgotten everything. */
+  private losses = 0
+
+  constructor(private readonly renderer: WebGLRenderer, private readonly tellNew: () => void) {}
+
+  /** Before a frame is drawn: asks for what it lacks. True while it should wait, so that nobody sees empty places. */
+  lacksPagesOf(view: NodeView): boolean {
+    this.now = performance.now()
+    this.missing.clear()
+    this.see(view)
+    if (this.missing.size === 0) {
+      this.missingSince = 0
+      return false
+    }
+    this.missingSince ||= this.now
+    const fresh = [...this.missing].filter((page) => !this.asked.has(page))
+    for (const page of fresh) page.decode(this.fineness)
+    // The rest of their groups is needed soon.
+    void this.bring([...fresh, ...fresh.flatMap(({ group }) => group)])
+    return this.now - this.missingSince < PATIENCE
+  }
+
+  /** Pages have hardly more pixels than the screen shows. When it grows, finer ones take their places one after the other. */
+  fitScale(pixelsPerUnit: number): void {
+    const fineness = Math.min(1, Math.max(0.5, Math.ceil((pixelsPerUnit / DRAWN) * 4) / 4))
+    if (fineness <= this.fineness) return
+    this.fineness = fineness
+    for (const page of this.held) this.asked.add(page)
+    void this.bring([])
+  }
+
+  private see(view: NodeView): void {
+    for (const { texture } of view.pieces) {
+      if (!(texture instanceof Page)) continue
+      texture.lastSeen = this.now
+      if (!texture.isHere && texture.isOnDevice) this.missing.add(texture)
+    }
+    for (const child of view.children) if (child.visible && child.renderable) this.see(child as NodeView)
+  }
+
+  /** Brings a page ahead of need, if there is room. */
+  async offer(page: Page): Promise<void> {
+    const { width, height } = page.place
+    if (this.countBytes() + width * height * 5 * this.fineness ** 2 <= ROOM) await this.bring([page])
+  }
+
+  /** Brings pages one after the other, and is done when all that are asked for have come. */
+  async bring(pages: readonly Page[]): Promise<void> {
+    for (const page of pages) if (page.isOnDevice && !page.isHere) this.asked.add(page)
+    this.sending ??= this.sendAsked().finally(() => (this.sending = null))
+    await this.sending
+  }
+
+  private async sendAsked(): Promise<void> {
+    for (let next = this.findNext(); next; next = this.findNext()) {
+      await this.send(next)
+      this.asked.delete(next)
+    }
+  }
+
+  /** Those on the screen come first. */
+  private findNext(): Page | undefined {
+    const [oldest] = this.asked
+    return [...this.missing].find((page) => this.asked.has(page)) ?? oldest
+  }
+
+  private async send(page: Page): Promise<void> {
+    const { losses, renderer: { context, gl } } = this
+    const pixels = await page.takePixels(this.fineness)
+    if (!pixels) return
+    const { width, height } = pixels
+    // In smaller copies neighbouring pictures would run into each other.
+    const mipLevelCount = width > page.place.width * 0.6 ? 2 : 1
+    const source = new TextureSource({ width, height, mipLevelCount, alphaMode: 'premultiplied-alpha', autoGarbageCollect: false })
+    const isKnown = () => losses === this.losses && !context.isLost
+    this.makeRoom(bytesOf(source))
+    for (let row = 0; row < height && isKnown(); row += BAND) {
+      selectTexture(this.renderer, source)
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, row)
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, row, width, Math.min(BAND, height - row), gl.RGBA, gl.UNSIGNED_BYTE, pixels)
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
+      const isPlaying = this.now > 0 && this.missingSince === 0
+      if (isPlaying) await new Promise((done) => setTimeout(done, 16))
+    }
+    pixels.close()
+    if (!isKnown()) return source.destroy()
+    selectTexture(this.renderer, source)
+    if (mipLevelCount > 1) gl.generateMipmap(gl.TEXTURE_2D)
+    if (page.isHere) this.letGo(page)
+    page.source = source
+    this.held.add(page)
+    this.tellNew()
+  }
+
+  /** Lets go of what has not been seen for longest. */
+  private makeRoom(bytes: number): void {
+    const old = [...this.held].filter(({ lastSeen }) => lastSeen < this.now).sort((a, b) => a.lastSeen - b.lastSeen)
+    for (const page of old) {
+      if (this.countBytes() + bytes <= ROOM) return
+      this.letGo(page)
+    }
+  }
+
+  private countBytes(): number {
+    return [...this.held].reduce((sum, page) => sum + bytesOf(page.source), 0)
+  }
+
+  private letGo(page: Page): void {
+    const { source } = page
+    this.held.delete(page)
+    page.source = Texture.EMPTY.source
+    source.destroy()
+  }
+
+  /** The card has forgotten everything. */
+  renew(): void {
+    this.losses += 1
+    for (const page of this.held) this.letGo(page)
+  }
+}
+
+/** With the half copy. */
+function bytesOf({ pixelWidth, pixelHeight }: TextureSource): number {
+  return pixelWidth * pixelHeight * 5
+}

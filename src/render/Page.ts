@@ -1,0 +1,68 @@
+import { Texture } from 'pixi.js'
+import type { AtlasPage } from '../../art/format'
+import { decodePicture } from './decodePicture'
+import { download, pauseAfter } from './download'
+
+/** Times that a file is asked for again when it cannot be read. */
+const repeats = 3
+
+/**
+ * A page of pictures. Its file stays on the device; its pixels take fifty times as much, and are on the graphics card
+ * only while there is room for them. Until then nothing of it is seen.
+ */
+export class Page extends Texture {
+  /** Bytes that have arrived. */
+  arrived = 0
+  /** When it was last on the screen. */
+  lastSeen = 0
+  private file: Blob | null = null
+  private pixels: Promise<ImageBitmap | null> | null = null
+
+  /** `group`: the pages that are mostly shown together. */
+  constructor(readonly place: AtlasPage, readonly group: readonly Page[]) {
+    super({ source: Texture.EMPTY.source })
+  }
+
+  /** Whether the graphics card has it. */
+  get isHere(): boolean {
+    return this.source !== Texture.EMPTY.source
+  }
+
+  get isOnDevice(): boolean {
+    return this.file !== null
+  }
+
+  async load(fetchFile = download): Promise<void> {
+    this.file = await fetchFile(this.place.image, { tell: (bytes) => (this.arrived = bytes) })
+  }
+
+  /** Begins to decode, as large as `fineness` tells: 1 for as many pixels as were drawn. */
+  decode(fineness = 1): void {
+    this.pixels ??= this.readPixels(fineness)
+  }
+
+  /** Ready for the graphics card; null when the file cannot be read. Who takes them closes them. */
+  async takePixels(fineness: number): Promise<ImageBitmap | null> {
+    this.decode(fineness)
+    const pixels = await this.pixels
+    this.pixels = null
+    return pixels
+  }
+
+  /** A damaged file is fetched anew, and not from what the browser has kept. */
+  private async readPixels(fineness: number, tries = 0): Promise<ImageBitmap | null> {
+    const { image, width, height } = this.place
+    try {
+      return await decodePicture(this.file!, Math.round(width * fineness), Math.round(height * fineness))
+    } catch (error) {
+      if (tries === repeats) {
+        console.error(`The page "${image}" could not be loaded`, error)
+        this.file = null
+        return null
+      }
+      await pauseAfter(tries)
+      this.file = await download(image, { cache: 'reload' })
+      return this.readPixels(fineness, tries + 1)
+    }
+  }
+}

@@ -1,0 +1,64 @@
+import type { WebGLRenderer } from 'pixi.js'
+import { selectTexture } from './selectTexture'
+import type { Slot } from './TextPage'
+
+/** Pixels; a larger text gets a draft of its own. */
+const size = { width: 1024, height: 512 } as const
+
+interface Text {
+  slot: Slot
+  x: number
+  y: number
+  width: number
+}
+
+/** A canvas on which the texts of one frame are written, before all go to their pages. */
+export class TextDraft {
+  readonly context: CanvasRenderingContext2D
+  private texts: Text[] = []
+  /** Where the next text stands, and where the next row. */
+  private next = { x: 0, y: 0, row: 0 }
+
+  constructor(width: number, height: number) {
+    const canvas = document.createElement('canvas')
+    canvas.width = Math.max(width, size.width)
+    canvas.height = Math.max(height, size.height)
+    this.context = canvas.getContext('2d')!
+  }
+
+  /** The corner at which to write the text for a slot, or null when there is no room left. */
+  take(slot: Slot, width: number): { x: number; y: number } | null {
+    const { canvas } = this.context
+    let { x, y, row } = this.next
+    if (x + width > canvas.width) [x, y] = [0, row]
+    if (x + width > canvas.width || y + slot.row.height > canvas.height) return null
+    this.texts.push({ slot, x, y, width })
+    this.next = { x: x + width, y, row: Math.max(row, y + slot.row.height) }
+    return { x, y }
+  }
+
+  /** Hands over what has been written, and is empty again. */
+  send(renderer: WebGLRenderer): void {
+    if (this.texts.length === 0) return
+    const { gl } = renderer
+    const { canvas } = this.context
+    // A page that is made now changes how pixels are read.
+    for (const { slot } of this.texts) selectTexture(renderer, slot.page.texture.source)
+    const wasMultiplying = gl.getParameter(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL) as boolean
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
+    for (const { slot: { page, row, left }, x, y, width } of this.texts) {
+      selectTexture(renderer, page.texture.source)
+      gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, x)
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y)
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, left, row.top, width, row.height, gl.RGBA, gl.UNSIGNED_BYTE, canvas)
+    }
+    gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, 0)
+    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, wasMultiplying)
+
+    this.context.resetTransform()
+    this.context.clearRect(0, 0, canvas.width, this.next.row)
+    this.texts = []
+    this.next = { x: 0, y: 0, row: 0 }
+  }
+}

@@ -1,0 +1,71 @@
+import { Texture, TextureSource } from 'pixi.js'
+
+/** Pixels; larger texts get a page of their own. */
+const size = { width: 2048, height: 1024 } as const
+/** Heights of rows grow in such steps, so that other texts find room where one was. */
+const step = 8
+
+interface Row {
+  top: number
+  height: number
+  /** Where the free rest of the row begins. */
+  end: number
+  /** What has become free before that. */
+  free: { left: number; width: number }[]
+}
+
+/** Room for one text. */
+export interface Slot {
+  page: TextPage
+  row: Row
+  left: number
+  width: number
+}
+
+/** Many texts on one texture, so that they are drawn together. */
+export class TextPage {
+  readonly texture: Texture
+  private readonly rows: Row[] = []
+  private users = 0
+
+  constructor(readonly width: number, readonly height: number) {
+    this.texture = new Texture({ source: new TextureSource({ width, height, alphaMode: 'premultiplied-alpha', autoGarbageCollect: false }) })
+  }
+
+  /** One in which a text of this size finds room. */
+  static for(width: number, height: number): TextPage {
+    const isNormal = width <= size.width && height <= size.height - step
+    return isNormal ? new TextPage(size.width, size.height) : new TextPage(width, height + step)
+  }
+
+  get isUnused(): boolean {
+    return this.users === 0
+  }
+
+  take(width: number, height: number): Slot | null {
+    const row = this.findRow(width, Math.ceil(height / step) * step)
+    if (!row) return null
+    this.users += 1
+    const hole = row.free.findIndex((free) => free.width >= width)
+    if (hole >= 0) return { page: this, row, ...row.free.splice(hole, 1)[0]! }
+    row.end += width
+    return { page: this, row, left: row.end - width, width }
+  }
+
+  private findRow(width: number, height: number): Row | undefined {
+    const known = this.rows.find((row) => row.height === height && (row.end + width <= this.width || row.free.some((free) => free.width >= width)))
+    if (known) return known
+    const last = this.rows.at(-1)
+    const top = last ? last.top + last.height : 0
+    if (top + height > this.height || width > this.width) return undefined
+    const row: Row = { top, height, end: 0, free: [] }
+    this.rows.push(row)
+    return row
+  }
+
+  giveBack({ row, left, width }: Slot): void {
+    row.free.push({ left, width })
+    this.users -= 1
+    if (this.users === 0) this.rows.length = 0
+  }
+}
