@@ -16,7 +16,9 @@ async function loadGame(): Promise<void> {
   // Some browsers never fetch again what has failed once.
   const question = { tipsTxt: '游戏没有下载完整，请检查网络后重试', sureBtnText: '重 试', isHideCancelBtn: true, sureCallback: () => platform.restart() }
   for (let tries = 1; ; tries++) {
-    const game = await import('./connectGame').catch((error: unknown) => console.warn(error))
+    // In parts: to run all at once would hold up the frames.
+    const parts = Promise.all([import('../../common/DBData'), import('./prefabs')])
+    const game = await parts.then(() => import('./connectGame')).catch((error: unknown) => console.warn(error))
     if (game) {
       netServices.withdraw(question)
       game.connectGame()
