@@ -115,6 +115,8 @@ export class CardMemory {
     if (mipLevelCount > 1) gl.generateMipmap(gl.TEXTURE_2D)
     if (page.isHere) this.letGo(page)
     page.source = source
+    // Who has just come is not the first to go.
+    page.lastSeen = this.now
     this.held.add(page)
     this.tellNew()
   }

@@ -1,6 +1,6 @@
 import { Texture } from 'pixi.js'
 import type { AtlasPage } from '../../art/format'
-import { decodePicture } from './decodePicture'
+import { decodePicture, keepPicture } from './decodePicture'
 import { download, pauseAfter } from './download'
 
 /** Times that a file is asked for again when it cannot be read. */
@@ -15,7 +15,8 @@ export class Page extends Texture {
   arrived = 0
   /** When it was last on the screen. */
   lastSeen = 0
-  private file: Blob | null = null
+  /** Whether it can be shown without a wait for the line. */
+  isOnDevice = false
   private pixels: Promise<ImageBitmap | null> | null = null
 
   /** `group`: the pages that are mostly shown together. */
@@ -28,12 +29,10 @@ export class Page extends Texture {
     return this.source !== Texture.EMPTY.source
   }
 
-  get isOnDevice(): boolean {
-    return this.file !== null
-  }
-
   async load(fetchFile = download): Promise<void> {
-    this.file = await fetchFile(this.place.image, { tell: (bytes) => (this.arrived = bytes) })
+    const { image } = this.place
+    keepPicture(image, await fetchFile(image, { tell: (bytes) => (this.arrived = bytes) }))
+    this.isOnDevice = true
   }
 
   /** Begins to decode, as large as `fineness` tells: 1 for as many pixels as were drawn. */
@@ -52,17 +51,15 @@ export class Page extends Texture {
   /** A damaged file is fetched anew, and not from what the browser has kept. */
   private async readPixels(fineness: number, tries = 0): Promise<ImageBitmap | null> {
     const { image, width, height } = this.place
-    try {
-      return await decodePicture(this.file!, Math.round(width * fineness), Math.round(height * fineness))
-    } catch (error) {
-      if (tries === repeats) {
-        console.error(`The page "${image}" could not be loaded`, error)
-        this.file = null
-        return null
-      }
-      await pauseAfter(tries)
-      this.file = await download(image, { cache: 'reload' })
-      return this.readPixels(fineness, tries + 1)
+    const pixels = await decodePicture(image, Math.round(width * fineness), Math.round(height * fineness))
+    if (pixels) return pixels
+    if (tries === repeats) {
+      console.error(`The page "${image}" could not be loaded`)
+      this.isOnDevice = false
+      return null
     }
+    await pauseAfter(tries)
+    keepPicture(image, await download(image, { cache: 'reload' }))
+    return this.readPixels(fineness, tries + 1)
   }
 }

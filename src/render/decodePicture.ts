@@ -1,6 +1,11 @@
-/** Browsers decode beside the main thread, but not all that belongs to it: 8 ms of a large picture would stay there. */
-const program = `onmessage = async ({ data: { id, file, options } }) => {
-  const bitmap = await createImageBitmap(file, options).catch(() => null)
+// Browsers decode beside the main thread, but to make a large picture smaller would hold it up for 8 ms: a worker does both.
+// It keeps the files, for to hand one over takes time as well.
+
+const program = `
+const files = new Map()
+onmessage = async ({ data: { name, file, id, options } }) => {
+  if (file) return files.set(name, file)
+  const bitmap = await createImageBitmap(files.get(name), options).catch(() => null)
   postMessage({ id, bitmap }, bitmap ? [bitmap] : [])
 }`
 
@@ -22,14 +27,17 @@ function startWorker(): Worker {
   return started
 }
 
-/** The pixels of a picture file in a size, multiplied with their opacity. */
-export async function decodePicture(file: Blob, width: number, height: number): Promise<ImageBitmap> {
+/** Keeps a picture's file for `decodePicture`. */
+export function keepPicture(name: string, file: Blob): void {
   worker ??= startWorker()
+  worker.postMessage({ name, file }, [])
+}
+
+/** The pixels of a kept picture in a size, multiplied with their opacity; null when its file cannot be read. */
+export function decodePicture(name: string, width: number, height: number): Promise<ImageBitmap | null> {
   lastId += 1
   const id = lastId
   const options: ImageBitmapOptions = { premultiplyAlpha: 'premultiply', resizeWidth: width, resizeHeight: height, resizeQuality: 'high' }
-  worker.postMessage({ id, file, options }, [])
-  const bitmap = await new Promise<ImageBitmap | null>((done) => waiting.set(id, done))
-  if (!bitmap) throw new Error('This is no picture')
-  return bitmap
+  worker!.postMessage({ name, id, options }, [])
+  return new Promise((done) => waiting.set(id, done))
 }

@@ -63,15 +63,20 @@ export function drawText(label: Label): TextPicture | null {
   if (label.text.trim() === '') return null
   // Labels that are enlarged themselves stay sharp.
   const scale = viewScale() * Math.max(1, Math.ceil(Math.abs(label.node.scaleX) * 2) / 2)
-  const layout = layoutText(label)
-  const key = JSON.stringify([fontCount, scale, label.font, label.align, label.spacing, layout])
+  const key = keyOf(label, scale)
   let picture = drawn.get(key)
   if (!picture) {
-    picture = { ...raster(label, layout, scale), key, users: 0 }
+    picture = { ...raster(label, layoutText(label), scale), key, users: 0 }
     drawn.set(key, picture)
   }
   picture.users += 1
   return picture
+}
+
+/** All that the picture depends on. */
+function keyOf({ node, text, font, size, color, outline, outlineColor, align, spacing, lineHeight, wrap, shrink, rich }: Label, scale: number): string {
+  const room = wrap || shrink ? `${node.width} ${node.height}` : ''
+  return [fontCount, scale, font, size, color, outline, outlineColor, align, spacing, lineHeight, wrap, shrink, rich, room, text].join()
 }
 
 export function releaseText(picture: TextPicture): void {
