@@ -46,17 +46,17 @@ function pictureKinds(): Record<string, Picture[]> {
   const inFolder = (folder: string) => stages.filter(({ path }) => path.startsWith(`RawAssets/UI/Stage/${folder}/`))
   const [lands, islands] = [inFolder('Map'), inFolder('Icon')]
   return {
-    hall: [screenGround(), ...loginPictures(), ...hallPictures(), ...iconPictures(), ...lobbyPictures(), ...rankPictures(), ...idlePictures()],
+    hall: [screenGround(), ...loginPictures(), ...hallPictures(), ...iconPictures(), ...lobbyPictures(), ...rankPictures(), ...idlePictures(), ...modePictures()],
     fighters: fighterPictures(),
     fight: [...effectPictures(), ...battlePictures(), ...numberPictures(), ...stages.filter((picture) => !lands.includes(picture) && !islands.includes(picture))],
-    ...Object.fromEntries(lands.map((land, index) => [`land${index + 1}`, [land]])),
     items: itemPictures(),
-    skills: skillPictures(),
-    islands,
     cards: [...cardPictures(), ...heroPictures(), ...templePictures()],
     shop: shopPictures(),
+    skills: skillPictures(),
     missions: missionPictures(),
-    modes: [...modePictures(), ...modeScreenPictures()],
+    islands,
+    ...Object.fromEntries(lands.map((land, index) => [`land${index + 1}`, [land]])),
+    modes: modeScreenPictures(),
     maze: mazePictures(),
     offers: [...offerPictures(), ...passPictures()],
     fruitMachine: fruitMachinePictures(),

@@ -12,6 +12,9 @@ const BAND = 256
 /** Milliseconds for which the last picture stays at most when the next one lacks pages. */
 const PATIENCE = 1000
 
+/** Milliseconds after which a page that nobody sees makes way for one that might soon be seen. */
+const REST = 20_000
+
 /** The pages that the graphics card holds: those on the screen, and of the others as many as there is room for. */
 export class CardMemory {
   private readonly held = new Set<Page>()
@@ -52,7 +55,10 @@ export class CardMemory {
     const fineness = Math.min(1, Math.max(0.5, Math.ceil((pixelsPerUnit / DRAWN) * 4) / 4))
     if (fineness <= this.fineness) return
     this.fineness = fineness
-    for (const page of this.held) this.asked.add(page)
+    for (const page of this.held) {
+      if (page.lastSeen === this.now) this.asked.add(page)
+      else this.letGo(page)
+    }
     void this.bring([])
   }
 
@@ -67,8 +73,7 @@ export class CardMemory {
 
   /** Brings a page ahead of need, if there is room. */
   async offer(page: Page): Promise<void> {
-    const { width, height } = page.place
-    if (this.countBytes() + width * height * 5 * this.fineness ** 2 <= ROOM) await this.bring([page])
+    if (this.hasRoomFor(page)) await this.bring([page])
   }
 
   /** Brings pages one after the other, and is done when all that are asked for have come. */
@@ -80,7 +85,7 @@ export class CardMemory {
 
   private async sendAsked(): Promise<void> {
     for (let next = this.findNext(); next; next = this.findNext()) {
-      await this.send(next)
+      if (this.makeRoomFor(next)) await this.send(next)
       this.asked.delete(next)
     }
   }
@@ -100,7 +105,6 @@ export class CardMemory {
     const mipLevelCount = width > page.place.width * 0.6 ? 2 : 1
     const source = new TextureSource({ width, height, mipLevelCount, alphaMode: 'premultiplied-alpha', autoGarbageCollect: false })
     const isKnown = () => losses === this.losses && !context.isLost
-    this.makeRoom(bytesOf(source))
     for (let row = 0; row < height && isKnown(); row += BAND) {
       selectTexture(this.renderer, source)
       gl.pixelStorei(gl.UNPACK_SKIP_ROWS, row)
@@ -121,17 +125,18 @@ export class CardMemory {
     this.tellNew()
   }
 
-  /** Lets go of what has not been seen for longest. */
-  private makeRoom(bytes: number): void {
-    const old = [...this.held].filter(({ lastSeen }) => lastSeen < this.now).sort((a, b) => a.lastSeen - b.lastSeen)
-    for (const page of old) {
-      if (this.countBytes() + bytes <= ROOM) return
-      this.letGo(page)
-    }
+  /** Lets go of what has not been seen for longest. False when there is still no room, and the page not on the screen. */
+  private makeRoomFor(page: Page): boolean {
+    const isSeen = page.lastSeen === this.now
+    const since = isSeen ? this.now : this.now - REST
+    const old = [...this.held].filter(({ lastSeen }) => lastSeen < since).sort((a, b) => a.lastSeen - b.lastSeen)
+    for (const next of old) if (!this.hasRoomFor(page)) this.letGo(next)
+    return isSeen || this.hasRoomFor(page)
   }
 
-  private countBytes(): number {
-    return [...this.held].reduce((sum, page) => sum + bytesOf(page.source), 0)
+  private hasRoomFor({ place }: Page): boolean {
+    const taken = [...this.held].reduce((sum, { source }) => sum + bytesOf(source.pixelWidth, source.pixelHeight), 0)
+    return taken + bytesOf(place.width * this.fineness, place.height * this.fineness) <= ROOM
   }
 
   private letGo(page: Page): void {
@@ -149,6 +154,6 @@ export class CardMemory {
 }
 
 /** With the half copy. */
-function bytesOf({ pixelWidth, pixelHeight }: TextureSource): number {
-  return pixelWidth * pixelHeight * 5
+function bytesOf(width: number, height: number): number {
+  return width * height * 5
 }

@@ -6,8 +6,8 @@ import { BrowserAudio } from './audio'
 import { download, downloadInTurn } from './download'
 import { loadFonts, measureText } from './fonts'
 import { listenToFingers } from './input'
-import { arrivedShare, loadAtlas, loadPlaces, pageGroups } from './pictures'
 import type { Page } from './Page'
+import { arrivedShare, loadAtlas, loadPlaces, pageGroups } from './pictures'
 import { Screen } from './Screen'
 import { socketUrl } from './socketUrl'
 import { soundPaths } from './sound'
@@ -60,8 +60,9 @@ export async function loadRest(screen: Screen, { loadProgram = async () => {}, i
   await Promise.race([loadLetters(fonts.first, screen), new Promise((done) => setTimeout(done, FONT_PATIENCE))])
   const [, next, ...later] = [...pageGroups.values()]
   const loadPages = async (pages: readonly Page[] = []) => {
-    for (const page of pages) {
-      await page.load(fetchFile)
+    const files = pages.map((page) => page.load(fetchFile))
+    for (const [index, page] of pages.entries()) {
+      await files[index]
       await screen.memory.offer(page)
     }
   }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { FillMode } from '../../src/engine/visuals'
-import { bordered, filled, type Shape, stretched } from '../../src/render/shapes'
+import { bordered, filled, type Shape, stretched, tiled } from '../../src/render/shapes'
 
 const box = { x: -50, y: -20, width: 100, height: 40 }
 const picture = { width: 40, height: 40, borders: [10, 10, 10, 10] } as const
@@ -40,4 +40,14 @@ test('borders keep their size in a large box, and shrink with the picture in a s
   const columns = (width: number) => bordered(cutout, picture, { ...box, width }).positions.filter((_, index) => index % 2 === 0).slice(0, 4)
   expect(columns(100)).toEqual([-50, -40, 40, 50])
   expect(columns(20)).toEqual([-50, -45, -35, -30])
+})
+
+test('a repeated picture fills its box, whole in the middle and cut at the edges', () => {
+  const shape = tiled(cutout, picture, box)
+  expect(area(shape)).toBeCloseTo(4000)
+  const xs = shape.positions.filter((_, at) => at % 2 === 0)
+  expect([...new Set(xs)].sort((a, b) => a - b)).toEqual([-50, -20, 20, 50])
+  // The last quarter of the picture is missing on the right, the first one on the left.
+  const us = (x: number) => [...new Set(shape.uvs.filter((_, at) => at % 2 === 0 && shape.positions[at] === x))].map((u) => Number(u.toFixed(3)))
+  expect([us(-50), us(50)]).toEqual([[0.6], [0.8]])
 })
