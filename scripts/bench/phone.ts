@@ -40,15 +40,17 @@ interface TraceEvent {
   args: { name?: string }
 }
 
-/** Milliseconds of the longest task of a page's main thread while something happens; `since` a mark of the page, if one is named. */
-async function measureLongestTask(page: Page, work: () => Promise<unknown>, since?: string): Promise<number> {
+/** Milliseconds of the longest task of a page's main thread while something happens; of a new page, once its first screen is there. */
+async function measureLongestTask(page: Page, work: () => Promise<unknown>, isNew = false): Promise<number> {
   const browser = page.context().browser()!
-  await browser.startTracing(page, { categories: ['toplevel', 'blink.user_timing', '__metadata'] })
+  await browser.startTracing(page, { categories: ['toplevel', 'devtools.timeline', 'blink.user_timing', '__metadata'] })
   await work()
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] }
-  const thread = traceEvents.find(({ name, args }) => (since ? name === since : name === 'thread_name' && args.name === 'CrRendererMain'))!
-  const start = since ? thread.ts : 0
-  const tasks = traceEvents.filter(({ name, pid, tid, ts }) => name.endsWith('RunTask') && pid === thread.pid && tid === thread.tid && ts > start)
+  const thread = traceEvents.find(({ name, args }) => (isNew ? name === 'first frame' : name === 'thread_name' && args.name === 'CrRendererMain'))!
+  const events = traceEvents.filter(({ pid, tid }) => pid === thread.pid && tid === thread.tid)
+  // The first frame shows the title picture, the next one builds the login.
+  const login = isNew ? events.find(({ name, ts }) => name === 'FireAnimationFrame' && ts > thread.ts)!.ts : 0
+  const tasks = events.filter(({ name, ts }) => name.endsWith('RunTask') && ts > login)
   return Math.max(...tasks.map(({ tdur = 0 }) => tdur)) / 1000
 }
 
@@ -60,7 +62,7 @@ async function measureStart(browser: Browser, address: string): Promise<number> 
     await page.goto(address)
     await page.waitForFunction(() => performance.getEntriesByName('first frame').length > 0)
     await page.waitForTimeout(10_000)
-  }, 'first frame')
+  }, true)
   await context.close()
   return result
 }
@@ -129,14 +131,14 @@ class Player {
 
 /** What is opened for the first time: by which button, what tells that it has come, and how it is closed. */
 const openings = [
-  { name: '商城', button: 'tab_商城', target: 44 },
-  { name: '英雄', button: 'tab_英雄', target: 40 },
-  { name: '卡牌', button: 'tab_卡牌', target: 40 },
-  { name: 'a card', button: 'fightCard', close: 'btn_close', target: 28 },
-  { name: '神庙', button: 'tab_神庙', target: 25 },
-  { name: '农场', button: 'tab_农场', target: 25 },
-  { name: '七日任务', button: 'btnSevenTask', close: 'btn_close', target: 25 },
-  { name: 'a fight', button: 'btn_fight', shown: '步数', target: 62 },
+  { name: '商城', button: 'tab_商城', target: 30 },
+  { name: '英雄', button: 'tab_英雄', target: 12 },
+  { name: '卡牌', button: 'tab_卡牌', target: 12 },
+  { name: 'a card', button: 'fightCard', close: 'btn_close', target: 18 },
+  { name: '神庙', button: 'tab_神庙', target: 12 },
+  { name: '农场', button: 'tab_农场', target: 12 },
+  { name: '七日任务', button: 'btnSevenTask', close: 'btn_close', target: 12 },
+  { name: 'a fight', button: 'btn_fight', shown: '步数', target: 20 },
 ]
 
 async function measureOpenings(browser: Browser, server: TestServer): Promise<Measurement[]> {
