@@ -4,7 +4,7 @@ import { decodePicture, keepPicture } from './decodePicture'
 import { download, pauseAfter } from './download'
 
 /** Times that a file is asked for again when it cannot be read. */
-const repeats = 3
+const REPEATS = 3
 
 /**
  * A page of pictures. Its file stays on the device; its pixels take fifty times as much, and are on the graphics card
@@ -17,6 +17,9 @@ export class Page extends Texture {
   lastSeen = 0
   /** Whether it can be shown without a wait for the line. */
   isOnDevice = false
+  /** Its pictures leave their places empty. */
+  isGivenUp = false
+  private repeats = 0
   private pixels: Promise<ImageBitmap | null> | null = null
 
   /** `group`: the pages that are mostly shown together. */
@@ -40,7 +43,7 @@ export class Page extends Texture {
     this.pixels ??= this.readPixels(fineness)
   }
 
-  /** Ready for the graphics card; null when the file cannot be read. Who takes them closes them. */
+  /** Ready for the graphics card; null when the file cannot be read, and comes once more. Who takes them closes them. */
   async takePixels(fineness: number): Promise<ImageBitmap | null> {
     this.decode(fineness)
     const pixels = await this.pixels
@@ -48,18 +51,23 @@ export class Page extends Texture {
     return pixels
   }
 
-  /** A damaged file is fetched anew, and not from what the browser has kept. */
-  private async readPixels(fineness: number, tries = 0): Promise<ImageBitmap | null> {
+  private async readPixels(fineness: number): Promise<ImageBitmap | null> {
     const { image, width, height } = this.place
     const pixels = await decodePicture(image, Math.round(width * fineness), Math.round(height * fineness))
-    if (pixels) return pixels
-    if (tries === repeats) {
-      console.error(`The page "${image}" could not be loaded`)
-      this.isOnDevice = false
-      return null
+    if (!pixels) void this.loadAgain()
+    return pixels
+  }
+
+  /** A damaged file is fetched anew, and not from what the browser has kept. */
+  private async loadAgain(): Promise<void> {
+    this.isOnDevice = false
+    if (this.repeats === REPEATS) {
+      console.error(`The page "${this.place.image}" could not be loaded`)
+      this.isGivenUp = true
+      return
     }
-    await pauseAfter(tries)
-    keepPicture(image, await download(image, { cache: 'reload' }))
-    return this.readPixels(fineness, tries + 1)
+    await pauseAfter(this.repeats)
+    this.repeats += 1
+    await this.load((name, options) => download(name, { ...options, cache: 'reload' }))
   }
 }

@@ -27,9 +27,11 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
   const firstPages = pageGroups.get('first')!
   await Promise.all(firstPages.map((page) => page.load().then(() => page.decode())))
   // The browser still needs the main thread for a moment until it begins to decode.
-  await new Promise((done) => setTimeout(done, 50))
+  await pause(50)
   await screen.start()
-  await screen.memory.bring(firstPages)
+  // A damaged page comes later.
+  const isIncomplete = () => firstPages.some(({ isHere, isGivenUp }) => !isHere && !isGivenUp)
+  for (await screen.memory.bring(firstPages); isIncomplete() && !screen.isLost; await screen.memory.bring(firstPages)) await pause(50)
   addSounds(soundPaths)
   // A browser that plays no sounds plays the game in silence.
   const audio = 'AudioContext' in window && attempt(() => new BrowserAudio())
@@ -47,6 +49,10 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
   return screen
 }
 
+function pause(milliseconds: number): Promise<void> {
+  return new Promise((done) => setTimeout(done, milliseconds))
+}
+
 interface Rest {
   /** Brings the program behind the first screen. */
   loadProgram?: () => Promise<void>
@@ -57,7 +63,7 @@ interface Rest {
 /** Brings all letters and pictures, those first that are needed first. */
 export async function loadRest(screen: Screen, { loadProgram = async () => {}, isLineNeeded = () => false }: Rest = {}): Promise<void> {
   const fetchFile: typeof download = (name, options) => downloadInTurn(name, isLineNeeded, options)
-  await Promise.race([loadLetters(fonts.first, screen), new Promise((done) => setTimeout(done, FONT_PATIENCE))])
+  await Promise.race([loadLetters(fonts.first, screen), pause(FONT_PATIENCE)])
   const [, next, ...later] = [...pageGroups.values()]
   const loadPages = async (pages: readonly Page[] = []) => {
     const files = pages.map((page) => page.load(fetchFile))
