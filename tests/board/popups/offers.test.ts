@@ -165,6 +165,13 @@ describe('the pause screen', () => {
     expect([screen() !== null, client.screen('FightPauseUI')]).toEqual([true, null])
   })
 
+  test('does not open while the result of a fight is awaited', () => {
+    player.enterFight()
+    player.field.gameOver(true)
+    client.tap('Pause')
+    expect(client.screen('FightPauseUI')).toBeNull()
+  })
+
   test('no result comes up behind it on the last day', () => {
     player.start({ days: 10, rows: cats })
     player.enterFight()
