@@ -48,8 +48,8 @@ async function measureLongestTask(page: Page, work: () => Promise<unknown>, isNe
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] }
   const thread = traceEvents.find(({ name, args }) => (isNew ? name === 'first frame' : name === 'thread_name' && args.name === 'CrRendererMain'))!
   const events = traceEvents.filter(({ pid, tid }) => pid === thread.pid && tid === thread.tid)
-  // The first frame shows the title picture, the next one builds the login.
-  const login = isNew ? events.find(({ name, ts }) => name === 'FireAnimationFrame' && ts > thread.ts)!.ts : 0
+  // The first frame shows the title picture, the next one builds the login, and the third one measures its texts.
+  const login = isNew ? events.filter(({ name, ts }) => name === 'FireAnimationFrame' && ts > thread.ts)[1]!.ts : 0
   const tasks = events.filter(({ name, ts }) => name.endsWith('RunTask') && ts > login)
   return Math.max(...tasks.map(({ tdur = 0 }) => tdur)) / 1000
 }
@@ -131,7 +131,7 @@ class Player {
 
 /** What is opened for the first time: by which button, what tells that it has come, and how it is closed. */
 const openings = [
-  { name: '商城', button: 'tab_商城', target: 30 },
+  { name: '商城', button: 'tab_商城', target: 20 },
   { name: '英雄', button: 'tab_英雄', target: 12 },
   { name: '卡牌', button: 'tab_卡牌', target: 12 },
   { name: 'a card', button: 'fightCard', close: 'btn_close', target: 18 },
