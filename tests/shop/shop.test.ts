@@ -8,6 +8,7 @@ import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { addToBag, bagOf, payItems } from '../../server/features/bag'
 import type { LotteryCardRewardUI } from '../../src/shop/lottery/LotteryCardRewardUI'
+import type { MallUI } from '../../src/shop/mall/MallUI'
 import type { Client } from '../support/client'
 import { cutBefore, enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
@@ -73,6 +74,13 @@ test('a player buys a card for coins, and diamonds for money, of which the first
   expect(await amountOf(DIAMOND)).toBe(diamonds + 60 + 30)
   client.run(1)
   expect(client.find('送30钻')).toBeNull()
+})
+
+test('a link to a page far below finds it also on a phone that draws few frames', async () => {
+  const { AppFacade } = await import('../../src/framework/AppFacade')
+  AppFacade.ins.sendNotification('SHOW_HALL_SCENE_MODULE', { index: 0, goToMallType: MallSubType.DIAMOND })
+  for (let frames = 0; frames < 10; frames++) client.frame(0.06)
+  expect(client.screen<MallUI>('MallUI')!.goodsView.scrollView.offset.y).toBeGreaterThan(0)
 })
 
 test('ten cards turn one after the other, or at once for an impatient player, and none comes twice', async () => {

@@ -18,6 +18,12 @@ export class MallSubPageView extends CustomLayout<cl2gs_mall.mall_data> {
     this.scheduleNext()
   }
 
+  /** For who wants to see one of the last. */
+  showAllPages(): void {
+    this.unschedule(this.addPage)
+    this.setDataList(this.pages)
+  }
+
   private scheduleNext(): void {
     if (this._itemList.length < this.pages.length) this.scheduleOnce(this.addPage)
   }

@@ -76,6 +76,7 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
     this.shownView.init()
     const page = request?.goToMallType
     if (tab === MallTabIndex.GOODS && page !== undefined && page !== MallSubType.DAILY) {
+      this.goodsView.mallTypeListView.showAllPages()
       this.scheduleOnce(() => this.goodsView.scrollToPage(page), LAYOUT_TIME)
     }
   }
