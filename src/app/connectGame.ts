@@ -3,6 +3,8 @@ import { connectEffects } from './connectEffects'
 import { connectFeatures } from './connectFeatures'
 import { registerPrefabs } from './prefabs'
 
+export { buildAhead } from './buildAhead'
+
 /** Brings everything behind the login into the game, also when the login screen is there already. */
 export function connectGame(): void {
   connectFeatures()

@@ -22,6 +22,7 @@ async function loadGame(): Promise<void> {
     if (game) {
       netServices.withdraw(question)
       game.connectGame()
+      game.buildAhead((tree) => screen.prepare(tree))
       return
     }
     if (tries === 3) netServices.ask(question)

@@ -82,8 +82,25 @@ export function completeLoads(): void {
 
 onEveryFrame(completeLoads)
 
-/** Makes an instance; a prefab that fails leaves an empty node in its place. */
+/** Instances that wait for whoever needs one next. */
+export const spares = new Map<Prefab, Node>()
+
+/** Makes an instance ahead of need; null when one is there already. */
+export function makeSpare(path: string): Node | null {
+  const prefab = findPrefab(path)
+  if (!prefab || spares.has(prefab)) return null
+  const spare = instantiate(prefab)
+  spares.set(prefab, spare)
+  return spare
+}
+
+/** Makes an instance, or takes the spare one; a prefab that fails leaves an empty node in its place. */
 export function instantiate(prefab: Prefab): Node {
+  const spare = spares.get(prefab)
+  if (spare) {
+    spares.delete(prefab)
+    return spare
+  }
   try {
     return prefab()
   } catch (error) {

@@ -1,3 +1,4 @@
+import { spares } from './assets'
 import { onEveryFrame, onFrameEnd } from './frame'
 import { liveRoot } from './Node'
 import { layoutText } from './textLayout'
@@ -12,9 +13,11 @@ export function sizeLater(label: Label): void {
 
 /** The letters have changed. */
 export function sizeAllLabels(): void {
-  for (const node of liveRoot?.walk() ?? []) {
-    const label = node.get(Label)
-    if (label) sizeLater(label)
+  for (const root of [liveRoot, ...spares.values()]) {
+    for (const node of root?.walk() ?? []) {
+      const label = node.get(Label)
+      if (label) sizeLater(label)
+    }
   }
 }
 

@@ -198,6 +198,11 @@ function collect(node: Node, x: number, y: number, found: Node[]): boolean {
 /** The one touch there is: other fingers are ignored until it ends. */
 let current: Touch | null = null
 
+/** Whether a finger is down. */
+export function isTouched(): boolean {
+  return current !== null
+}
+
 /** `isFirst`: no other finger is down, so a touch that still seems to last has lost its release. */
 export function touchStart(x: number, y: number, finger = 0, isFirst = false): void {
   if (current && current.finger !== finger && !isFirst) return

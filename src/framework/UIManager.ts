@@ -140,6 +140,11 @@ export class UIManager {
     return node?.isValid && node.active ? screenOf(node) : null
   }
 
+  /** Whether a screen is there, open or hidden. */
+  static has(entry: ScreenEntry): boolean {
+    return this._uiMap.has(entry)
+  }
+
   /** Whether a screen is open on a layer. */
   static isInUse(layer: number): boolean {
     return this.getPopManager(layer).getRootNode().children.some(({ active }) => active)

@@ -47,6 +47,11 @@ export class Mirror {
     this.covered = covered
   }
 
+  /** Draws a tree that is not shown yet: then little is left to do when it is. */
+  prepare(node: Node): void {
+    if (!this.views.has(node)) this.createView(node)
+  }
+
   /** Draws all looks anew. */
   repaint(): void {
     for (const [node, view] of this.views) this.paint(node, view)

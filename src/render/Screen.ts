@@ -90,6 +90,11 @@ export class Screen {
     dropUnusedTexts()
   }
 
+  /** Draws a tree that is not shown yet. */
+  prepare(node: Node): void {
+    this.mirror?.prepare(node)
+  }
+
   /** Draws all looks anew: pictures have arrived, or texts are needed in another size. */
   repaint(): void {
     this.mirror?.repaint()

@@ -1,7 +1,7 @@
 import { Texture, TextureSource } from 'pixi.js'
 
 /** Pixels; larger texts get a page of their own. */
-const size = { width: 2048, height: 1024 } as const
+const size = { width: 2048, height: 512 } as const
 /** Heights of rows grow in such steps, so that other texts find room where one was. */
 const step = 8
 

@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest'
+import { addPrefabs, instantiate, makeSpare } from '../../src/engine/assets'
 import { stepFrame } from '../../src/engine/frame'
 import { part } from '../../src/engine/jsxRuntime'
 import { Node } from '../../src/engine/Node'
 import { layoutText } from '../../src/engine/textLayout'
+import { platform, usePlatform } from '../../src/engine/platform'
+import { sizeAllLabels } from '../../src/engine/textSize'
 import { Label } from '../../src/engine/visuals'
 import { stage } from '../support/stage'
 
@@ -22,6 +25,21 @@ test('a label has the size of its text one frame later', () => {
   label.text = '短'
   stepFrame(0.1)
   expect([label.node.width, label.node.height]).toEqual([10, 12])
+})
+
+test('new letters give all labels new sizes, also in a tree that waits to be shown', () => {
+  const { measureText } = platform
+  const prefab = () => new Node()
+  addPrefabs({ screen: prefab })
+  const labels = [makeLabel({ text: '短' }), makeSpare('screen')!.add(part(Label, { text: '短', size: 10 }))]
+  stepFrame(0.1)
+  usePlatform({ measureText: () => 17 })
+  sizeAllLabels()
+  stepFrame(0.1)
+  usePlatform({ measureText })
+  expect(labels.map(({ node }) => node.width)).toEqual([17, 17])
+  // It is for one alone.
+  expect([instantiate(prefab), instantiate(prefab)].map((node) => node === labels[1]!.node)).toEqual([true, false])
 })
 
 test('lines break between Chinese letters, never before a comma or within a word that fits', () => {
