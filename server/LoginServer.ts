@@ -88,7 +88,7 @@ export class LoginServer {
       const created = this.findAccount(name) ? '' : await this.create(name, password)
       const account = this.findAccount(name)
       // Of two first logins at once, the earlier one's password counts.
-      if (!account || (account.password !== created && !(await checkPassword(password, account.password)))) return false
+      if (!account || (account.password !== created && !(await checkPassword(name, password, account.password)))) return false
       this.proven.set(account.id, digest)
       return true
     })

@@ -12,8 +12,10 @@ export async function hashPassword(password: string): Promise<string> {
   return [COST, salt.toString('base64'), key.toString('base64')].join(' ')
 }
 
-export async function checkPassword(password: string, hash: string): Promise<boolean> {
+export async function checkPassword(account: string, password: string, hash: string): Promise<boolean> {
   const [cost, salt, key] = hash.split(' ')
-  const expected = Buffer.from(key, 'base64')
+  const expected = Buffer.from(key ?? '', 'base64')
+  // Every password would be right for one that has lost its end.
+  if (expected.length !== KEY_LENGTH) throw new Error(`The password of account ${account} is damaged`)
   return timingSafeEqual(expected, await scrypt(password, Buffer.from(salt, 'base64'), expected.length, { N: Number(cost) }))
 }

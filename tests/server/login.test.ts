@@ -179,6 +179,12 @@ it('refuses only him whose data in the database is damaged, and the log says why
   expect((await client.next(cl2gs.sc_login_authenticate_ret)).result).toBe(1)
   expect(await client.closed).toBe(1000)
   expect(String(log.mock.calls[0])).toMatch(`player ${damaged.playerId} is damaged`)
+
+  await server.edit(neighbour.playerId, ({ store }) => store.sql("INSERT INTO accounts (name, password) VALUES ('93', '16384 c2FsdA== ')").run())
+  const stranger = await TestClient.connect(server.port)
+  stranger.send(cl2ls.cs_login_authenticate, { accountName: '93', accountPWD: 'any' })
+  await stranger.closed
+  expect(String(log.mock.calls.at(-1))).toMatch('account 93 is damaged')
   log.mockRestore()
   expect(await neighbour.ask(cl2gs.cs_role_set_fight_formation)).toHaveLength(1)
 })
