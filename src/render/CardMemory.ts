@@ -2,9 +2,10 @@ import { Texture, TextureSource, type WebGLRenderer } from 'pixi.js'
 import type { NodeView } from './NodeView'
 import { Page } from './Page'
 import { selectTexture } from './selectTexture'
+import { textBytes } from './textPictures'
 
-/** Bytes of pages on the graphics card: phones with little memory end a game that takes much. */
-const ROOM = 84e6
+/** Bytes of pages and drawn texts on the graphics card: phones with little memory end a game that takes much. */
+const ROOM = 106e6
 /** Pixels to a design unit with which most pictures are drawn. */
 const DRAWN = 2
 /** Rows of a page that are sent at once: a whole one would hold up the frames. */
@@ -38,6 +39,7 @@ export class CardMemory {
     this.now = performance.now()
     this.missing.clear()
     this.see(view)
+    this.makeRoom(0, this.now)
     if (this.missing.size === 0) {
       this.missingSince = 0
       return false
@@ -125,18 +127,32 @@ export class CardMemory {
     this.tellNew()
   }
 
-  /** Lets go of what has not been seen for longest. False when there is still no room, and the page not on the screen. */
+  /** False when there is still no room, and the page not on the screen. */
   private makeRoomFor(page: Page): boolean {
     const isSeen = page.lastSeen === this.now
-    const since = isSeen ? this.now : this.now - REST
-    const old = [...this.held].filter(({ lastSeen }) => lastSeen < since).sort((a, b) => a.lastSeen - b.lastSeen)
-    for (const next of old) if (!this.hasRoomFor(page)) this.letGo(next)
+    this.makeRoom(this.sizeOf(page), isSeen ? this.now : this.now - REST)
     return isSeen || this.hasRoomFor(page)
   }
 
-  private hasRoomFor({ place }: Page): boolean {
-    const taken = [...this.held].reduce((sum, { source }) => sum + bytesOf(source.pixelWidth, source.pixelHeight), 0)
-    return taken + bytesOf(place.width * this.fineness, place.height * this.fineness) <= ROOM
+  /** Lets go of pages that have not been seen since then, the oldest first, until so many bytes find room. */
+  private makeRoom(bytes: number, since: number): void {
+    if (this.hasRoom(bytes)) return
+    const old = [...this.held].filter(({ lastSeen }) => lastSeen < since).sort((a, b) => a.lastSeen - b.lastSeen)
+    for (const next of old) if (!this.hasRoom(bytes)) this.letGo(next)
+  }
+
+  private hasRoomFor(page: Page): boolean {
+    return this.hasRoom(this.sizeOf(page))
+  }
+
+  private hasRoom(bytes: number): boolean {
+    let taken = textBytes()
+    for (const { source } of this.held) taken += bytesOf(source.pixelWidth, source.pixelHeight)
+    return taken + bytes <= ROOM
+  }
+
+  private sizeOf({ place }: Page): number {
+    return bytesOf(place.width * this.fineness, place.height * this.fineness)
   }
 
   private letGo(page: Page): void {

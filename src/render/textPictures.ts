@@ -24,6 +24,11 @@ const drawn = new Map<string, TextPicture>()
 const pages: TextPage[] = []
 let drafts: TextDraft[] = []
 
+/** What all drawn texts take of the graphics card's memory. */
+export function textBytes(): number {
+  return pages.reduce((sum, { width, height }) => sum + width * height * 4, 0)
+}
+
 /** Room on a page. */
 function findSlot(width: number, height: number): Slot {
   for (const page of pages) {

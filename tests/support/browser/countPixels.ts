@@ -33,11 +33,14 @@ function watch(): void {
     if (texture) textures.delete(texture)
     deleteTexture.call(this, texture)
   }
-  const { createImageBitmap } = window
-  window.createImageBitmap = async (...values: unknown[]) => {
-    const bitmap = await (Reflect.apply(createImageBitmap, window, values) as Promise<ImageBitmap>)
-    bitmaps.set(bitmap, bitmap.width * bitmap.height * 4)
-    return bitmap
+  // A worker decodes them.
+  const { addEventListener } = Worker.prototype
+  Worker.prototype.addEventListener = function (this: Worker, ...values: unknown[]) {
+    const note = ({ data }: MessageEvent<{ bitmap?: ImageBitmap } | null>) => {
+      if (data?.bitmap) bitmaps.set(data.bitmap, data.bitmap.width * data.bitmap.height * 4)
+    }
+    if (values[0] === 'message') Reflect.apply(addEventListener, this, ['message', note])
+    Reflect.apply(addEventListener, this, values)
   }
   const { close } = ImageBitmap.prototype
   ImageBitmap.prototype.close = function () {
