@@ -42,8 +42,9 @@ export class TextPage {
     return this.users === 0
   }
 
-  take(width: number, height: number): Slot | null {
-    const row = this.findRow(width, Math.ceil(height / step) * step)
+  /** `slack`: how many times as high as the text its row may be. */
+  take(width: number, height: number, slack = 1): Slot | null {
+    const row = this.findRow(width, Math.ceil(height / step) * step, slack)
     if (!row) return null
     this.users += 1
     const hole = row.free.findIndex((free) => free.width >= width)
@@ -52,8 +53,9 @@ export class TextPage {
     return { page: this, row, left: row.end - width, width }
   }
 
-  private findRow(width: number, height: number): Row | undefined {
-    const known = this.rows.find((row) => row.height === height && (row.end + width <= this.width || row.free.some((free) => free.width >= width)))
+  private findRow(width: number, height: number, slack: number): Row | undefined {
+    const isHighEnough = (row: Row) => row.height >= height && row.height <= height * slack
+    const known = this.rows.find((row) => isHighEnough(row) && (row.end + width <= this.width || row.free.some((free) => free.width >= width)))
     if (known) return known
     const last = this.rows.at(-1)
     const top = last ? last.top + last.height : 0

@@ -29,11 +29,13 @@ export function textBytes(): number {
   return pages.reduce((sum, { width, height }) => sum + width * height * 4, 0)
 }
 
-/** Room on a page. */
+/** Room on a page. In the end also between higher texts: another page would take much more. */
 function findSlot(width: number, height: number): Slot {
-  for (const page of pages) {
-    const slot = page.take(width, height)
-    if (slot) return slot
+  for (const slack of [1, 2]) {
+    for (const page of pages) {
+      const slot = page.take(width, height, slack)
+      if (slot) return slot
+    }
   }
   const page = TextPage.for(width, height)
   pages.push(page)
