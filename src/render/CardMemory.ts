@@ -1,4 +1,5 @@
 import { Texture, TextureSource, type WebGLRenderer } from 'pixi.js'
+import { copyPictures } from './decodePicture'
 import type { NodeView } from './NodeView'
 import { Page } from './Page'
 import { selectTexture } from './selectTexture'
@@ -100,7 +101,12 @@ export class CardMemory {
 
   private async send(page: Page): Promise<void> {
     const { losses, renderer: { context, gl } } = this
-    const pixels = await page.takePixels(this.fineness)
+    let pixels = await page.takePixels(this.fineness)
+    if (pixels && this.now === 0 && this.refuses(pixels)) {
+      pixels.close()
+      copyPictures()
+      pixels = await page.takePixels(this.fineness)
+    }
     if (!pixels) return
     const { width, height } = pixels
     // In smaller copies neighbouring pictures would run into each other.
@@ -125,6 +131,16 @@ export class CardMemory {
     page.lastSeen = this.now
     this.held.add(page)
     this.tellNew()
+  }
+
+  /** WebKit on Linux brings nothing to the card that another thread has made and handed over: all pictures would stay empty. */
+  private refuses(pixels: ImageBitmap): boolean {
+    const { gl } = this.renderer
+    const source = new TextureSource({ width: 1, height: 1, autoGarbageCollect: false })
+    selectTexture(this.renderer, source)
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixels)
+    source.destroy()
+    return gl.getError() !== gl.NO_ERROR
   }
 
   /** False when there is still no room, and the page not on the screen. */

@@ -3,10 +3,11 @@
 
 const program = `
 const files = new Map()
-onmessage = async ({ data: { name, file, id, options } }) => {
+onmessage = async ({ data: { name, file, id, options, areCopied } }) => {
   if (file) return files.set(name, file)
   const bitmap = await createImageBitmap(files.get(name), options).catch(() => null)
-  postMessage({ id, bitmap }, bitmap ? [bitmap] : [])
+  postMessage({ id, bitmap }, bitmap && !areCopied ? [bitmap] : [])
+  bitmap?.close()
 }`
 
 interface Answer {
@@ -15,6 +16,7 @@ interface Answer {
 }
 
 let worker: Worker | null = null
+let areCopied = false
 let lastId = 0
 const waiting = new Map<number, (bitmap: ImageBitmap | null) => void>()
 
@@ -38,6 +40,11 @@ export function decodePicture(name: string, width: number, height: number): Prom
   lastId += 1
   const id = lastId
   const options: ImageBitmapOptions = { premultiplyAlpha: 'premultiply', resizeWidth: width, resizeHeight: height, resizeQuality: 'high' }
-  worker!.postMessage({ name, id, options }, [])
+  worker!.postMessage({ name, id, options, areCopied }, [])
   return new Promise((done) => waiting.set(id, done))
+}
+
+/** From now on the worker keeps the pixels that it makes, and copies come from it: that takes the main thread some milliseconds for each. */
+export function copyPictures(): void {
+  areCopied = true
 }
