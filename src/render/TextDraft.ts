@@ -46,15 +46,21 @@ export class TextDraft {
     for (const { slot } of this.texts) selectTexture(renderer, slot.page.texture.source)
     const wasMultiplying = gl.getParameter(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL) as boolean
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
+    // All go to the graphics card together, and from there to their places: Firefox sends the whole canvas for each part of it.
+    const sent = gl.createTexture()
+    const frame = gl.createFramebuffer()
+    gl.bindTexture(gl.TEXTURE_2D, sent)
+    gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, canvas.width, this.next.row, 0, gl.RGBA, gl.UNSIGNED_BYTE, canvas)
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, wasMultiplying)
+    gl.bindFramebuffer(gl.READ_FRAMEBUFFER, frame)
+    gl.framebufferTexture2D(gl.READ_FRAMEBUFFER, gl.COLOR_ATTACHMENT0, gl.TEXTURE_2D, sent, 0)
     for (const { slot: { page, row, left }, x, y, width } of this.texts) {
       selectTexture(renderer, page.texture.source)
-      gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, x)
-      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y)
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, left, row.top, width, row.height, gl.RGBA, gl.UNSIGNED_BYTE, canvas)
+      gl.copyTexSubImage2D(gl.TEXTURE_2D, 0, left, row.top, x, y, width, row.height)
     }
-    gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, 0)
-    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
-    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, wasMultiplying)
+    gl.bindFramebuffer(gl.READ_FRAMEBUFFER, null)
+    gl.deleteFramebuffer(frame)
+    gl.deleteTexture(sent)
 
     this.context.resetTransform()
     this.context.clearRect(0, 0, canvas.width, this.next.row)
