@@ -31,7 +31,10 @@ async function loadGame(): Promise<void> {
 }
 
 const page = document.getElementById('loading')!
-const screen = await openScreen(document.getElementById('game')!)
+const opened = openScreen(document.getElementById('game')!)
+// The page tells the player when this fails. WebKit reports that only of a promise which nobody waits for.
+void opened.then()
+const screen = await opened
 
 // Tests ask for the tutorial when they want it.
 const isGuide = import.meta.env.MODE !== 'test' || location.search === '?guide'

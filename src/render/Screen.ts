@@ -34,6 +34,8 @@ export class Screen {
 
   async start(): Promise<void> {
     await this.renderer.init({ manageImports: false, backgroundAlpha: 0, antialias: false, powerPreference: 'high-performance' })
+    // The library would go on, and the screen stay black. This way the page says that the browser cannot run the game.
+    if (this.renderer.context.webGLVersion === 1) throw new Error('There is no WebGL 2')
     this.shortenBatches()
     this.covered.style.cssText = 'position: absolute; visibility: hidden; width: env(safe-area-inset-top); height: env(safe-area-inset-bottom)'
     this.host.append(this.covered)

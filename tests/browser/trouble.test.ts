@@ -44,6 +44,25 @@ test('what breaks off on its way is asked for again, the program by the player',
   await server.close()
 })
 
+test('a browser whose graphics are too old for the game is told so', async () => {
+  const game = await BrowserGame.start({
+    prepare: () => {
+      if (sessionStorage['trouble']) return
+      const { getContext } = HTMLCanvasElement.prototype
+      HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, kind: string, ...rest: unknown[]) {
+        return kind === 'webgl2' ? null : Reflect.apply(getContext, this, [kind, ...rest]) as unknown
+      } as typeof getContext
+      setInterval(() => {
+        const again = document.querySelector<HTMLElement>('#loading.trouble button')
+        if (!again) return
+        sessionStorage['trouble'] = again.parentElement!.textContent
+        again.click()
+      }, 50)
+    },
+  })
+  expect(await game.page.evaluate(() => sessionStorage['trouble'] as string)).toContain('请更新它，或换一个浏览器')
+})
+
 test('a page of pictures that arrives damaged is fetched anew, and not from what the browser has kept', async () => {
   const files = serveFiles(['dist/test', 'dist/assets'])
   const asked: string[] = []
