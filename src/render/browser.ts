@@ -1,3 +1,4 @@
+import './at'
 import type { AtlasFile } from '../../art/format'
 import { addSounds } from '../engine/assets'
 import { usePlatform, type RawSocket, type TextStore } from '../engine/platform'

@@ -1,3 +1,4 @@
+import './at'
 import { effectRate, makeSound, musicRate } from './sound'
 
 // Computes sounds beside the game, whose frames must not wait for them.

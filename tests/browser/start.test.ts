@@ -37,11 +37,12 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
   expect(game.errors).toEqual([])
 })
 
-test('where the browser keeps nothing and plays no sounds, a player can still agree and log in', async () => {
+test('where the browser is old, keeps nothing and plays no sounds, a player can still agree and log in', async () => {
   const game = await BrowserGame.start({
     prepare: () => {
       Storage.prototype.getItem = Storage.prototype.setItem = () => { throw new Error('forbidden') }
       Reflect.deleteProperty(window, 'AudioContext')
+      Reflect.deleteProperty(Array.prototype, 'at')
     },
   })
   await game.enterHall('1005')
