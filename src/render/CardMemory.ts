@@ -9,6 +9,8 @@ import { textBytes } from './textPictures'
 const ROOM = 106e6
 /** Pixels to a design unit with which most pictures are drawn. */
 const DRAWN = 2
+/** The share of them that even the finest screens get in each direction: nobody misses the rest, and all would take a third more. */
+const FINEST = 0.875
 /** Rows of a page that are sent at once: a whole one would hold up the frames. */
 const BAND = 256
 /** Milliseconds for which the last picture stays at most when the next one lacks pages. */
@@ -55,9 +57,10 @@ export class CardMemory {
 
   /** Pages have hardly more pixels than the screen shows. When it grows, finer ones take their places one after the other. */
   fitScale(pixelsPerUnit: number): void {
-    const fineness = Math.min(1, Math.max(0.5, Math.ceil((pixelsPerUnit / DRAWN) * 4) / 4))
-    if (fineness <= this.fineness) return
-    this.fineness = fineness
+    const needed = Math.min(FINEST, Math.max(0.5, pixelsPerUnit / DRAWN))
+    // A little more is not worth reading all of them anew.
+    if (needed <= this.fineness * 1.1) return
+    this.fineness = Math.ceil(needed * 16) / 16
     for (const page of this.held) {
       if (page.lastSeen === this.now) this.asked.add(page)
       else this.letGo(page)

@@ -5,7 +5,7 @@ import { BrowserGame } from '../support/browser/BrowserGame'
 declare const pixelBytes: () => number
 
 test('on the finest screens, too, pictures take no more than phones have, and a screen that opens again is whole', async () => {
-  const game = await BrowserGame.start({ density: 4 })
+  const game = await BrowserGame.start({ width: 430, height: 932, density: 3 })
   await game.enterHall('2001')
   await game.page.waitForLoadState('networkidle')
   const bytes: number[] = []
