@@ -6,12 +6,17 @@ import { NodeView } from './NodeView'
 /** Draws what a node looks like into its view; called again whenever its looks have changed. */
 export type Painter = (node: Node, view: NodeView) => void
 
+/** How many nodes out of sight are drawn anew in one frame. */
+const AT_ONCE = 20
+
 /** Keeps one view for each node of the tree that has ever been in sight, and copies what has changed. */
 export class Mirror {
   readonly root: NodeView
   private readonly views = new Map<Node, NodeView>()
   private changedNodes: Node[] = []
   private covered = new Set<NodeView>()
+  /** Nodes out of sight that have still to be drawn anew. */
+  private readonly outdated = new Set<Node>()
 
   constructor(rootNode: Node, private readonly paint: Painter, private readonly forget: Painter) {
     watchTree({
@@ -30,6 +35,7 @@ export class Mirror {
       if (view) this.copy(node, view)
       else this.welcome(node)
     }
+    this.paintOutdated()
     this.leaveOutCovered()
   }
 
@@ -52,9 +58,22 @@ export class Mirror {
     if (!this.views.has(node)) this.createView(node)
   }
 
-  /** Draws all looks anew. */
+  /** Draws all looks anew: what is in sight at once, and the rest a few in each frame, or when it is shown. */
   repaint(): void {
-    for (const [node, view] of this.views) this.paint(node, view)
+    for (const [node, view] of this.views) {
+      if (node.live) this.paint(node, view)
+      else this.outdated.add(node)
+    }
+  }
+
+  private paintOutdated(): void {
+    let left = AT_ONCE
+    for (const node of this.outdated) {
+      if (!node.live && left-- <= 0) continue
+      this.outdated.delete(node)
+      const view = this.views.get(node)
+      if (view) this.paint(node, view)
+    }
   }
 
   end(): void {

@@ -1,0 +1,36 @@
+import { expect, test, vi } from 'vitest'
+import { Node } from '../../src/engine/Node'
+import { stage } from '../support/stage'
+
+// The library looks at the browser as soon as it is loaded.
+vi.stubGlobal('navigator', { userAgent: '' })
+const { Mirror } = await import('../../src/render/Mirror')
+
+/** A hundred nodes of one name. */
+function crowd(name: string): Node {
+  const node = new Node(name)
+  for (let i = 0; i < 99; i++) node.addChild(new Node(name))
+  return node
+}
+
+test('new letters are drawn at once where they are seen, and elsewhere little by little or when it is shown', () => {
+  const [hidden, next] = [crowd('hidden'), crowd('next')]
+  const root = stage(crowd('seen'), hidden, next)
+  let painted: string[] = []
+  const mirror = new Mirror(root, ({ name }) => painted.push(name), () => {})
+  const count = (wanted: string) => painted.filter((name) => name === wanted).length
+  hidden.active = next.active = false
+  mirror.update()
+
+  painted = []
+  mirror.repaint()
+  mirror.update()
+  expect(count('seen')).toBe(100)
+  expect(count('hidden') + count('next')).toBeLessThan(50)
+  next.active = true
+  mirror.update()
+  expect(count('next')).toBe(100)
+  for (let i = 0; i < 20; i++) mirror.update()
+  expect(count('hidden')).toBe(100)
+  mirror.end()
+})
