@@ -17,8 +17,10 @@ export class Mirror {
   private covered = new Set<NodeView>()
   /** Nodes out of sight that have still to be drawn anew. */
   private readonly outdated = new Set<Node>()
+  /** Nodes out of sight whose texts have made room for others. */
+  private readonly bare = new Set<Node>()
 
-  constructor(rootNode: Node, private readonly paint: Painter, private readonly forget: Painter) {
+  constructor(rootNode: Node, private readonly paint: Painter, private readonly forget: Painter, private readonly dropTexts: (view: NodeView) => void) {
     watchTree({
       changed: (node) => this.changedNodes.push(node),
       destroyed: (node) => this.drop(node),
@@ -66,7 +68,17 @@ export class Mirror {
     }
   }
 
+  /** Gives back the texts of all that is out of sight: each is drawn anew when it is shown. */
+  dropHiddenTexts(): void {
+    for (const [node, view] of this.views) {
+      if (node.live || view.texts.length === 0) continue
+      this.dropTexts(view)
+      this.bare.add(node)
+    }
+  }
+
   private paintOutdated(): void {
+    for (const node of this.bare) if (node.live && this.bare.delete(node)) this.outdated.add(node)
     let left = AT_ONCE
     for (const node of this.outdated) {
       if (!node.live && left-- <= 0) continue
@@ -131,6 +143,7 @@ export class Mirror {
     const view = this.views.get(node)
     if (!view) return
     this.views.delete(node)
+    this.bare.delete(node)
     this.forget(node, view)
     view.destroy()
   }

@@ -4,12 +4,15 @@ import { type CoveredEdges, resizeWindow, viewScale, visibleSize } from '../engi
 import { CardMemory } from './CardMemory'
 import { Mirror } from './Mirror'
 import { NodeView } from './NodeView'
-import { forget, paint, paintLively } from './paint'
+import { dropTexts, forget, paint, paintLively } from './paint'
 import { quad } from './shapes'
-import { dropUnusedTexts, forgetTexts, sendTexts } from './textPictures'
+import { dropUnusedTexts, forgetTexts, sendTexts, textBytes } from './textPictures'
 
 /** Windows wider than high show the game in their middle, as a phone would. */
 const phoneShape = 9 / 16
+
+/** Bytes of drawn texts up to which those out of sight keep theirs. */
+const TEXT_ROOM = 26e6
 
 /** The canvas on which the tree is drawn. */
 export class Screen {
@@ -20,6 +23,7 @@ export class Screen {
   readonly memory = new CardMemory(this.renderer, () => this.rebuildBatches())
   /** The last picture stays until the pages of the next one are there. Let no time pass meanwhile. */
   isWaiting = false
+  private takenByTexts = 0
   /** The size that the game was fitted to. */
   private window = { width: 0, height: 0 }
   /** As wide as what the device lays over the upper edge, and as high as what lies over the lower one. */
@@ -76,7 +80,7 @@ export class Screen {
   show(root: Node): void {
     this.host.append(this.canvas)
     this.mirror?.end()
-    this.mirror = new Mirror(root, paint, forget)
+    this.mirror = new Mirror(root, paint, forget, dropTexts)
     this.world.addChild(this.mirror.root)
   }
 
@@ -89,7 +93,15 @@ export class Screen {
     if (this.isWaiting) return
     sendTexts(this.renderer)
     this.renderer.render(this.world)
+    this.limitTexts()
     dropUnusedTexts()
+  }
+
+  /** When texts have taken more room than they should. */
+  private limitTexts(): void {
+    const taken = textBytes()
+    if (taken > this.takenByTexts && taken > TEXT_ROOM) this.mirror?.dropHiddenTexts()
+    this.takenByTexts = taken
   }
 
   /** Draws a tree that is not shown yet. */

@@ -47,8 +47,14 @@ export function paint(node: Node, view: NodeView, dt = 0): void {
 /** Gives back what the view of an ended node holds. */
 export function forget(node: Node, view: NodeView): void {
   lively.delete(node)
-  view.texts.forEach(releaseText)
+  dropTexts(view)
   view.clip?.destroy()
+}
+
+/** Gives back its texts alone: it must be painted before it is seen again. */
+export function dropTexts(view: NodeView): void {
+  view.texts.forEach(releaseText)
+  view.texts = []
 }
 
 /** The node's own box, relative to its anchor, y growing downwards. */

@@ -5,6 +5,7 @@ import { stage } from '../support/stage'
 // The library looks at the browser as soon as it is loaded.
 vi.stubGlobal('navigator', { userAgent: '' })
 const { Mirror } = await import('../../src/render/Mirror')
+type Painter = ConstructorParameters<typeof Mirror>[1]
 
 /** A hundred nodes of one name. */
 function crowd(name: string): Node {
@@ -17,7 +18,7 @@ test('new letters are drawn at once where they are seen, and elsewhere little by
   const [hidden, next] = [crowd('hidden'), crowd('next')]
   const root = stage(crowd('seen'), hidden, next)
   let painted: string[] = []
-  const mirror = new Mirror(root, ({ name }) => painted.push(name), () => {})
+  const mirror = new Mirror(root, ({ name }) => painted.push(name), () => {}, () => {})
   const count = (wanted: string) => painted.filter((name) => name === wanted).length
   hidden.active = next.active = false
   mirror.update()
@@ -32,5 +33,27 @@ test('new letters are drawn at once where they are seen, and elsewhere little by
   expect(count('next')).toBe(100)
   for (let i = 0; i < 20; i++) mirror.update()
   expect(count('hidden')).toBe(100)
+  mirror.end()
+})
+
+test('texts out of sight make room for others, and are drawn anew when they are shown', () => {
+  const [seen, hidden] = [new Node(), new Node()]
+  hidden.addChild(new Node())
+  const painted: Node[] = []
+  const write: Painter = (node, view) => {
+    painted.push(node)
+    view.texts = [{} as (typeof view.texts)[number]]
+  }
+  const mirror = new Mirror(stage(seen, hidden), write, () => {}, (view) => { view.texts = [] })
+  hidden.active = false
+  mirror.update()
+
+  painted.length = 0
+  mirror.dropHiddenTexts()
+  mirror.update()
+  expect(painted).toEqual([])
+  hidden.active = true
+  mirror.update()
+  expect(new Set(painted)).toEqual(new Set([hidden, hidden.children[0]]))
   mirror.end()
 })
