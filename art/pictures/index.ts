@@ -33,7 +33,7 @@ const shownNext = [
   /^icon\/(hall\/.*|mall|card|farm|boss|special|hero|temple|gem|coin|energy|steps)$/,
   /^hall\/(hills_|trees\/map_01$)|^mode\/mist$|^font\/(fire|water|soil|dark|light|crit)\//,
   /^ui\/(nav|strip|fold|box_closed|pick|pointer|result_win)/,
-  /^effect\/(cell_shade|puff|skull|pop\w*|\w+\/(slash|bit)|shot\/(H001|R0(09|11|13|16)))$/,
+  /^effect\/(cell_shade|puff|skull|pop\w*|\w+\/bit|shot\/(H001|R0(09|11|13|16)))$/,
   /^ArtAssets\/Avatar\/Prefab\/(R0(09|11|13|16|23)[0-3](\/disc)?|M00[1-6]|B019)$/,
   /^RawAssets\/UI\/Stage\/((Map|Grid)\/map_01|Icon\/icon_stage_01$)/,
   /^RawAssets\/UI\/SkillIcon\/Battle\/|\/SpecialGrid\/(img_lattice|icon_gongj\w+)_jia$/,
