@@ -8,13 +8,33 @@ export interface Table<Row> {
 /** Values by numeric property id, such as `props` and `props_ratio`. */
 export type PropMap = ReadonlyMap<number, number>
 
+/** Makes the rows of one table each, unless somebody has asked for them before. */
+const waiting: (() => unknown)[] = []
+
+/** Makes the rows of so many more tables ahead of need; of all if there is no number. */
+export function makeRowsAhead(tables = Infinity): void {
+  for (let left = tables; left > 0 && waiting.length > 0; left--) waiting.shift()!()
+}
+
 /**
  * Makes a table whose rows can be shared by all readers: nobody can change them any more. The built client trusts the
- * compiler and the tests for that: freezing would take a tenth of its start.
+ * compiler and the tests for that: freezing would take a tenth of its start. Rows that take long to compute come as a
+ * function, which runs when they are first asked for: to make them all at once would hold up the start.
  */
-export function makeTable<Row extends object>(name: string, rows: Row[], sheet = name): Table<Row> {
-  if (!import.meta.env?.PROD) rows.forEach(freezeDeep)
-  return Object.freeze({ excelName: `${sheet}.xlsx`, version: '1.0.1', config: Object.freeze(rows) })
+export function makeTable<Row extends object>(name: string, rows: Row[] | (() => Row[]), sheet = name): Table<Row> {
+  const config = lazy(() => {
+    const made = typeof rows === 'function' ? rows() : rows
+    if (!import.meta.env?.PROD) made.forEach(freezeDeep)
+    return Object.freeze(made)
+  })
+  if (typeof rows === 'function') waiting.push(config)
+  return Object.freeze({
+    excelName: `${sheet}.xlsx`,
+    version: '1.0.1',
+    get config() {
+      return config()
+    },
+  })
 }
 
 /** The rows of one group from level 1 on. They follow from a formula, so each is made when it is first asked for. */

@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs'
 import { networkInterfaces } from 'node:os'
 import { setFlagsFromString } from 'node:v8'
+import { makeRowsAhead } from '../common/table'
 import { readSettings, type Settings } from './settings'
 import { StartError } from './StartError'
 import { startServer, type RunningServer, type ServerOptions } from './startServer'
@@ -12,6 +13,8 @@ export async function launch(options: Pick<ServerOptions, 'client' | 'http' | 'f
   try {
     const settings = readSettings(process.env)
     makeFolder(settings.dataFolder)
+    // No player has to wait for the tables.
+    makeRowsAhead()
     const server = await startServer({ ...settings, storeFile: `${settings.dataFolder}/game.db`, ...options })
     endInOrder(server)
     tell(settings, server.port)

@@ -140,7 +140,7 @@ function signsOf(skill: Skill, kit: readonly Skill[]): Layer[] {
 function rolePictures(): Picture[] {
   const icons = new Map(RoleSkillStudyConfig.config.map(({ id, icon }) => [id, icon]))
   const roles = new Map(RoleTypeConfig.config.map((role) => [role.group_id, role.props.get(RoleProperties.special_attack)! as RoleSpecialAttackType]))
-  const first = entries.filter(({ level }) => level === 1)
+  const first = entries().filter(({ level }) => level === 1)
   return first.flatMap(({ group, skill }) => {
     const icon = icons.get(1_000_000_000 + 100 * group + skill.order)
     if (!icon) return []

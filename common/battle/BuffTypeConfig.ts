@@ -1,13 +1,8 @@
-import { makeTable } from '../table'
+import { lazy, makeTable } from '../table'
 import type { BuffTypeRow } from './combatRows'
 import { RoleProperties } from './FighterConst'
 import { entries, type Entry } from './kits/entries'
 import type { Buff } from './kits/kit'
-
-/** The buffs of each role skill, by its id. */
-export const buffIds = new Map<number, readonly number[]>()
-
-const rows: BuffTypeRow[] = []
 
 /** The stacking group that both levels of a buff share. */
 const groups = new Map<Buff, number>()
@@ -16,19 +11,18 @@ const groups = new Map<Buff, number>()
 const emptyGroup = 28
 let lastGroup = 0
 
-for (const entry of entries) {
-  buffIds.set(
-    entry.id,
-    entry.buffs.map((buff) => {
-      const row = makeRow(buff, entry)
-      rows.push(row)
-      return row.type_id
-    }),
-  )
+/** The buffs of each role skill, by its id. */
+const buffs = lazy(() => {
+  let count = 0
+  return new Map(entries().map((entry) => [entry.id, entry.buffs.map((buff) => makeRow(buff, entry, count++))]))
+})
+
+export function buffIds(skill: number): number[] {
+  return buffs().get(skill)?.map((buff) => buff.type_id) ?? []
 }
 
-function makeRow(buff: Buff, { group, level }: Entry): BuffTypeRow {
-  const type_id = (level === 1 ? 41_010_001 : 42_010_001) + rows.length
+function makeRow(buff: Buff, { group, level }: Entry, place: number): BuffTypeRow {
+  const type_id = (level === 1 ? 41_010_001 : 42_010_001) + place
   /** The second level is a fifth stronger. */
   const tenths = level === 1 || buff.steady ? 10 : 12
   const grown = (value = 0) => Math.trunc((value * tenths) / 10)
@@ -65,4 +59,4 @@ function stackingGroup(buff: Buff, level: number): number {
 }
 
 /** The buffs of role skills. */
-export const BuffTypeConfig = makeTable('BuffTypeConfig', rows)
+export const BuffTypeConfig = makeTable('BuffTypeConfig', () => [...buffs().values()].flat())

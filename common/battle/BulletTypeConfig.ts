@@ -140,9 +140,9 @@ const heroSkills = new Map([
   [63008001, { skill: 53105003, damage: 200 }],
 ])
 
-const rows = bullets.map(([id, move_type, speed, rotate_speed, hit_times, look, hit]): BulletTypeRow => {
+function makeRow([id, move_type, speed, rotate_speed, hit_times, look, hit]: Bullet): BulletTypeRow {
   const heroSkill = heroSkills.get(id)
-  const firstLevel = upgradeIds.get(heroSkill?.skill ?? id - 10000000)?.[1] ?? 0
+  const firstLevel = upgradeIds(heroSkill?.skill ?? id - 10000000)[1] ?? 0
   return {
     type_id: id,
     typeId: id,
@@ -155,7 +155,7 @@ const rows = bullets.map(([id, move_type, speed, rotate_speed, hit_times, look, 
     bounding_box: sizes.get(id) ?? SkillUpgradeConfig.config[firstLevel - 1001].bullet_box,
     skill_damage: heroSkill?.damage ?? 0,
   }
-})
+}
 
 function byLevel(looks: Looks): EffectByLevel {
   if (looks === 0) return {}
@@ -164,4 +164,4 @@ function byLevel(looks: Looks): EffectByLevel {
 }
 
 /** The kinds of bullets: how they move, how much they hit and what they look like. */
-export const BulletTypeConfig = makeTable('BulletTypeConfig', rows)
+export const BulletTypeConfig = makeTable('BulletTypeConfig', () => bullets.map(makeRow))

@@ -215,7 +215,7 @@ function roleArt(group: number, family: 'DD' | 'PG' | 'MZ', serial: number): str
   return `${folder}/R${no}${variant}${splash}`
 }
 
-const roleEffects = roleSerials.flatMap(([group, ...serials]) => {
+function roleEffects([group, ...serials]: (typeof roleSerials)[number]): Effect[] {
   const owner = RoleTypeConfig.config.find((role) => role.group_id === group)?.name ?? ''
   const families = ['DD', 'PG', 'MZ'] as const
   return families.flatMap((family, k) =>
@@ -223,10 +223,10 @@ const roleEffects = roleSerials.flatMap(([group, ...serials]) => {
       return { id: 1000000 + k * 100000 + group * 1000 + serial, owner, art: roleArt(group, family, serial) }
     }),
   )
-})
+}
 
-const effects: Effect[] = [
-  ...roleEffects,
+const listEffects = (): Effect[] => [
+  ...roleSerials.flatMap(roleEffects),
   ...heroEffects.map(([id, hero, file]) => {
     return { id, owner: HeroTypeConfig.config[hero - 1].name, art: `H00${hero}__Skill/${file}` }
   }),
@@ -235,9 +235,6 @@ const effects: Effect[] = [
     return { id: 9200001 + k, owner: '领主', art: `BOSS__Skill/BOSS_MZ_${String(k + 1).padStart(2, '0')}` }
   }),
 ]
-
-const ownArt = new Map(effects.map(({ id, art }) => [id, specials[id]?.art ?? art]))
-const borrowedArt = new Map(alike.flatMap(([first, ...others]) => others.map((id) => [id, ownArt.get(first)])))
 
 function row(id: number, name: string, path: string, { scale, offset, life }: Special = {}): EffectRow {
   return {
@@ -251,13 +248,18 @@ function row(id: number, name: string, path: string, { scale, offset, life }: Sp
   }
 }
 
-const rows: EffectRow[] = [
-  ...effects.map(({ id, owner }) => {
-    const path = borrowedArt.get(id) ?? ownArt.get(id) ?? ''
-    return row(id, `${owner} ${path.slice(path.indexOf('/') + 1)}`, `Role/${path}`, specials[id])
-  }),
-  ...boardEffects.map(([id, name, art, life]) => row(id, name, `chessboard/${art}`, { life })),
-]
+function makeRows(): EffectRow[] {
+  const effects = listEffects()
+  const ownArt = new Map(effects.map(({ id, art }) => [id, specials[id]?.art ?? art]))
+  const borrowedArt = new Map(alike.flatMap(([first, ...others]) => others.map((id) => [id, ownArt.get(first)])))
+  return [
+    ...effects.map(({ id, owner }) => {
+      const path = borrowedArt.get(id) ?? ownArt.get(id) ?? ''
+      return row(id, `${owner} ${path.slice(path.indexOf('/') + 1)}`, `Role/${path}`, specials[id])
+    }),
+    ...boardEffects.map(([id, name, art, life]) => row(id, name, `chessboard/${art}`, { life })),
+  ]
+}
 
 /** Every visual effect of fights, boards and screens. */
-export const EffectInfo = makeTable('EffectInfo', rows, 'Effect')
+export const EffectInfo = makeTable('EffectInfo', makeRows, 'Effect')

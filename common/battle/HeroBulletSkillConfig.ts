@@ -27,7 +27,7 @@ const skills: readonly HeroSkill[] = [
   [53105003, 63008001, 20, Blue, 200, '落雷术', '召来落雷劈中随机敌人，伤害提高200%'],
 ]
 
-const rows = skills.map(([type_id, bullet_type_id, cd, quality, skill_damage, name, desc], k): BulletSkillRow => {
+function makeRow([type_id, bullet_type_id, cd, quality, skill_damage, name, desc]: HeroSkill, k: number): BulletSkillRow {
   const isTaught = type_id > 53100000
   return {
     type_id,
@@ -38,7 +38,7 @@ const rows = skills.map(([type_id, bullet_type_id, cd, quality, skill_damage, na
     cd,
     need_target: 1,
     bullet_type_id,
-    upgrade_params: upgradeIds.get(type_id) ?? {},
+    upgrade_params: upgradeIds(type_id),
     skill_damage,
     desc,
     icon: `Hero/icon_skill_H000${k + 1}`,
@@ -47,7 +47,7 @@ const rows = skills.map(([type_id, bullet_type_id, cd, quality, skill_damage, na
     is_keep: isTaught ? 1 : 0,
     keep_weight: isTaught ? 200 : 0,
   }
-})
+}
 
 /** The bullet skills of the hero. */
-export const HeroBulletSkillConfig = makeTable('HeroBulletSkillConfig', rows, 'HeroGrowConfig')
+export const HeroBulletSkillConfig = makeTable('HeroBulletSkillConfig', () => skills.map(makeRow), 'HeroGrowConfig')

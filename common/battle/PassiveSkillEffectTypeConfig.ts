@@ -1,4 +1,4 @@
-import { makeTable } from '../table'
+import { lazy, makeTable } from '../table'
 import type { SkillEffectRow } from './combatRows'
 import { bulletLevels, rangeLevels } from './kits/bulletGrowth'
 import { at, bulletSkillId, entries, type Entry } from './kits/entries'
@@ -8,19 +8,29 @@ import { growthIds } from './PassiveSkillGrowConfig'
 
 const Type = PassiveSkillEffectType
 
-const named = entries.flatMap((entry) => entry.effects.map((effect) => ({ entry, effect })))
-const ordered = [...named.filter(({ effect }) => !effect.late), ...named.filter(({ effect }) => effect.late)]
+interface NamedEffect {
+  readonly entry: Entry
+  readonly effect: Effect
+}
+
+const ordered = lazy((): readonly NamedEffect[] => {
+  const named = entries().flatMap((entry) => entry.effects.map((effect) => ({ entry, effect })))
+  return [...named.filter(({ effect }) => !effect.late), ...named.filter(({ effect }) => effect.late)]
+})
 
 /** The effects of each role skill, by its id. */
-export const effectIds = new Map<number, number[]>(entries.map(({ id }) => [id, []]))
-ordered.forEach(({ entry }, k) => effectIds.get(entry.id)!.push(k + 1))
+export const effectIds = lazy((): ReadonlyMap<number, readonly number[]> => {
+  const ids = new Map<number, number[]>(entries().map(({ id }) => [id, []]))
+  ordered().forEach(({ entry }, k) => ids.get(entry.id)!.push(k + 1))
+  return ids
+})
 
 function keyAndValue(effect: Effect, { id, group, level }: Entry): { param_key: number; param_value1: number } {
   const value = at(level, effect.value)
   const ownBullets = effect.key ?? bulletSkillId(group, 1)
   switch (effect.type) {
     case Type.Skill_Grow:
-      return { param_key: 0, param_value1: growthIds.get(id)! }
+      return { param_key: 0, param_value1: growthIds().get(id)! }
     case Type.Bullet_Level_Up:
       return { param_key: ownBullets, param_value1: bulletLevels[group]! }
     case Type.Bullet_Attack_Range_Level_Up:
@@ -34,11 +44,11 @@ function keyAndValue(effect: Effect, { id, group, level }: Entry): { param_key: 
   }
 }
 
-function makeRow({ entry, effect }: (typeof ordered)[number], index: number): SkillEffectRow {
+function makeRow({ entry, effect }: NamedEffect, index: number): SkillEffectRow {
   const { param_key, param_value1 } = keyAndValue(effect, entry)
   const row = { id: index + 1, effect_type: effect.type, param_key, param_value1 }
   return effect.picture ? { ...row, effect_id: effect.picture } : row
 }
 
 /** What role skills do. */
-export const PassiveSkillEffectTypeConfig = makeTable('PassiveSkillEffectTypeConfig', ordered.map(makeRow))
+export const PassiveSkillEffectTypeConfig = makeTable('PassiveSkillEffectTypeConfig', () => ordered().map(makeRow))

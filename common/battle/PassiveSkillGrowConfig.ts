@@ -1,17 +1,16 @@
-import { makeTable } from '../table'
+import { lazy, makeTable } from '../table'
 import { buffIds } from './BuffTypeConfig'
 import type { BuffGrowth, SkillGrowRow } from './combatRows'
 import { at, entries, roleSkillId, type Entry, type SkillLevel } from './kits/entries'
 import type { Growth } from './kits/kit'
 
-const growing = entries.flatMap((entry) =>
-  entry.effects.flatMap(({ growth }) => (growth ? [{ entry, growth }] : [])),
-)
-
-const rows = [...growing.filter(({ growth }) => !growth.late), ...growing.filter(({ growth }) => growth.late)]
+const ordered = lazy(() => {
+  const growing = entries().flatMap((entry) => entry.effects.flatMap(({ growth }) => (growth ? [{ entry, growth }] : [])))
+  return [...growing.filter(({ growth }) => !growth.late), ...growing.filter(({ growth }) => growth.late)]
+})
 
 /** The growth row of each role skill that makes another one stronger. */
-export const growthIds: ReadonlyMap<number, number> = new Map(rows.map(({ entry }, k) => [entry.id, k + 1]))
+export const growthIds = lazy((): ReadonlyMap<number, number> => new Map(ordered().map(({ entry }, k) => [entry.id, k + 1])))
 
 function makeRow({ group, level }: Entry, growth: Growth): Omit<SkillGrowRow, 'id'> {
   const { chance = [0, 0], damage = [0, 0], radius } = growth
@@ -20,7 +19,7 @@ function makeRow({ group, level }: Entry, growth: Growth): Omit<SkillGrowRow, 'i
     skill_id,
     skill_add_props: { ratio_plus: at(level, chance), damage_mul: at(level, damage) },
     bounding_box: radius ? { radius: at(level, radius) } : {},
-    buff_add_props: buffGrowth(growth, level, buffIds.get(skill_id)?.[0]),
+    buff_add_props: buffGrowth(growth, level, buffIds(skill_id)[0]),
   }
 }
 
@@ -43,5 +42,5 @@ function buffGrowth(growth: Growth, level: SkillLevel, buff_id: number | undefin
 /** What role skills add to each other. */
 export const PassiveSkillGrowConfig = makeTable(
   'PassiveSkillGrowConfig',
-  rows.map(({ entry, growth }, k): SkillGrowRow => ({ id: k + 1, ...makeRow(entry, growth) })),
+  () => ordered().map(({ entry, growth }, k): SkillGrowRow => ({ id: k + 1, ...makeRow(entry, growth) })),
 )

@@ -1,4 +1,4 @@
-import { makeTable } from '../table'
+import { lazy, makeTable } from '../table'
 import { QualityLevelEnum } from './BattleConst'
 import { buffIds } from './BuffTypeConfig'
 import type { SkillTypeRow } from './combatRows'
@@ -40,14 +40,14 @@ function strengthOf({ group, level, skill }: Entry): Strength {
     : { ratio: chance, damage: second.damage ?? more(damage) }
 }
 
-const damages = new Map(entries.map(({ id, skill }) => [id, skill.damage ?? 0]))
+const damages = lazy(() => new Map(entries().map(({ id, skill }) => [id, skill.damage ?? 0])))
 
 /** The damage that a skill's text tells: its own, or that of the bullets and strikes that it sets free. */
 function toldDamage({ group, skill }: Entry, { damage }: Strength): number {
   const [effect] = skill.effects ?? []
   // Theirs is innate, which keeps its first level.
-  if (effect?.type === Type.Fire_Special_Bullet) return damages.get(roleSkillId(group, 1, effect.value[0]))!
-  if (effect?.type === Type.Call) return damages.get(roleSkillId(group, 1, strikeNo))!
+  if (effect?.type === Type.Fire_Special_Bullet) return damages().get(roleSkillId(group, 1, effect.value[0]))!
+  if (effect?.type === Type.Call) return damages().get(roleSkillId(group, 1, strikeNo))!
   return damage
 }
 
@@ -58,16 +58,18 @@ function describe(entry: Entry, strength: Strength): string | 0 {
 }
 
 /** The effects that make a role itself stronger by a tenth: some are born with them. */
-const keenerEffects = [RoleProperties.attack_mul, RoleProperties.attack_speed_mul].map((property) => {
+const keenerEffects = lazy(() => [RoleProperties.attack_mul, RoleProperties.attack_speed_mul].map((property) => {
   return PassiveSkillEffectTypeConfig.config.find((row) => {
     return row.effect_type === Type.Add_Props && row.param_key === property && row.param_value1 === 10
   })!.id
-})
+}))
 
 /** A skill's text reads its numbers from the first two. */
 function effectsOf({ id, level, skill }: Entry): readonly number[] {
-  const [first, ...others] = effectIds.get(id)!
-  return level === 2 && skill.second?.isKeener ? [first!, ...keenerEffects, ...others] : effectIds.get(id)!
+  const ids = effectIds().get(id)!
+  if (level === 1 || !skill.second?.isKeener) return ids
+  const [first, ...others] = ids
+  return [first!, ...keenerEffects(), ...others]
 }
 
 function makeRow(entry: Entry): SkillTypeRow {
@@ -83,7 +85,7 @@ function makeRow(entry: Entry): SkillTypeRow {
     // A special bullet's damage waits for the hits of that bullet.
     condition_list1: when.length > 0 ? when : [specialBulletHits.get(bulletSkillId(group, skill.no))!],
     condition_list2: [],
-    buff_id_list: buffIds.get(id)!,
+    buff_id_list: buffIds(id),
     skill_effect_id_list: effectsOf(entry),
     ratio: strength.ratio,
     skill_damage: strength.damage,
@@ -99,4 +101,4 @@ function makeRow(entry: Entry): SkillTypeRow {
 }
 
 /** The skills of the roles at both levels. */
-export const PassiveSkillTypeConfig = makeTable('PassiveSkillTypeConfig', entries.map(makeRow))
+export const PassiveSkillTypeConfig = makeTable('PassiveSkillTypeConfig', () => entries().map(makeRow))

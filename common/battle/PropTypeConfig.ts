@@ -228,7 +228,7 @@ const kinds: readonly Prop[] = [
 
 const keepWeights = { [Green]: 500, [Blue]: 200, [Purple]: 50 }
 
-const rows = kinds.map((prop, k): PropTypeRow => {
+export const PropTypeConfig = makeTable('PropTypeConfig', () => kinds.map((prop, k): PropTypeRow => {
   const id = 1001 + k
   const isKept = !prop.cannotKeep
   return {
@@ -248,6 +248,4 @@ const rows = kinds.map((prop, k): PropTypeRow => {
     is_keep: isKept ? 1 : 0,
     ...(isKept && { keep_weight: keepWeights[prop.quality] }),
   }
-})
-
-export const PropTypeConfig = makeTable('PropTypeConfig', rows)
+}))

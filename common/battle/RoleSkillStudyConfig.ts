@@ -52,6 +52,6 @@ function makeRow(group: number, order: number, no: number): SkillStudyRow {
 /** The skill lines of the roles, with the card level that unlocks each level. */
 export const RoleSkillStudyConfig = makeTable(
   'RoleSkillStudyConfig',
-  entries.filter(({ level }) => level === 1).map(({ group, skill }) => makeRow(group, skill.order, skill.no)),
+  () => entries().filter(({ level }) => level === 1).map(({ group, skill }) => makeRow(group, skill.order, skill.no)),
   'RoleTypeConfig',
 )

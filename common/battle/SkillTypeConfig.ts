@@ -1,6 +1,6 @@
 import { makeTable } from '../table'
 import { BulletMoveType } from './BulletConst'
-import { BulletTypeConfig } from './BulletTypeConfig'
+import { BulletTypeConfig, type BulletTypeRow } from './BulletTypeConfig'
 import { upgradeIds } from './SkillUpgradeConfig'
 
 /** What makes a fighter shoot. Roles' rows leave out what only the hero's skills have. */
@@ -76,9 +76,7 @@ const releaseEffects = new Map([
   [51034012, 1034012],
 ])
 
-const roleBullets = BulletTypeConfig.config.filter((bullet) => bullet.type_id < 63000000)
-
-const rows = roleBullets.map((bullet): BulletSkillRow => {
+function makeRow(bullet: BulletTypeRow): BulletSkillRow {
   const type_id = bullet.type_id - 10000000
   const isOld = type_id < 51022000 && (type_id % 100 === 1 || type_id > 51021000)
   return {
@@ -89,12 +87,14 @@ const rows = roleBullets.map((bullet): BulletSkillRow => {
     global_cd_time: 0,
     need_target: bullet.move_type === BulletMoveType.LockSameTarget ? 1 : 0,
     bullet_type_id: bullet.type_id,
-    upgrade_params: upgradeIds.get(type_id) ?? {},
+    upgrade_params: upgradeIds(type_id),
     ...(soundOf.has(type_id) && { audio_path: soundOf.get(type_id) }),
     skill_damage: 0,
     ...(releaseEffects.has(type_id) && { skill_effect_id: releaseEffects.get(type_id) }),
   }
-})
+}
 
 /** The bullet skills of roles: one for each role, and the special ones that other skills set free. */
-export const SkillTypeConfig = makeTable('SkillTypeConfig', rows)
+export const SkillTypeConfig = makeTable('SkillTypeConfig', () => {
+  return BulletTypeConfig.config.filter((bullet) => bullet.type_id < 63000000).map(makeRow)
+})

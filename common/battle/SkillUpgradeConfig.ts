@@ -1,4 +1,4 @@
-import { makeTable } from '../table'
+import { lazy, makeTable } from '../table'
 import type { Box } from './combatRows'
 
 /** The way of one bullet; (0, 0) is none. */
@@ -133,7 +133,7 @@ type Levels<T> = readonly T[]
 /** A role's bullet skill, its patterns at bullet levels and its reaches at attack range levels 1 to 3. */
 type RoleSkill = readonly [skill: number, patterns: Levels<BulletPattern>, reaches: Levels<BulletReach>]
 
-const roleSkills: readonly RoleSkill[] = [
+const roleSkills = (): readonly RoleSkill[] => [
   [51001001, [one, volley(2, up, up), burst], [bothWays(70, box(40))]],
   [51002001, salvos(3, still), [circle(70, box(140))]],
   [
@@ -262,8 +262,8 @@ function withoutCircle(pattern: BulletPattern): BulletPattern {
 }
 
 /** The pattern and the reach of each skill at each level. */
-const skills: readonly (readonly [skill: number, levels: (readonly [BulletPattern, BulletReach])[]])[] = [
-  ...roleSkills.map(([skill, patterns, reaches]) => {
+const skills = (): readonly (readonly [skill: number, levels: (readonly [BulletPattern, BulletReach])[]])[] => [
+  ...roleSkills().map(([skill, patterns, reaches]) => {
     return [skill, [0, 1, 2].map((k) => [patterns[k] ?? patterns.at(-1)!, reaches[k] ?? reaches.at(-1)!] as const)] as const
   }),
   ...heroSkills.map(([skill, patterns, bullet]) => {
@@ -273,19 +273,17 @@ const skills: readonly (readonly [skill: number, levels: (readonly [BulletPatter
   }),
 ]
 
-/** The row of each level of a bullet skill, by skill. */
-export const upgradeIds = new Map<number, Readonly<Record<number, number>>>()
+/** The rows of each skill, from level 1 on. */
+const rowsOfSkills = lazy(() => {
+  let id = 1001
+  const makeRow = ([pattern, reach]: readonly [BulletPattern, BulletReach]): SkillUpgradeRow => ({ id: id++, damage_range: {}, ...pattern, ...reach })
+  return new Map(skills().map(([skill, levels]) => [skill, levels.map(makeRow)]))
+})
 
-const rows: SkillUpgradeRow[] = []
-for (const [skill, levels] of skills) {
-  const ids: Record<number, number> = {}
-  levels.forEach(([pattern, reach], k) => {
-    const id = 1001 + rows.length
-    ids[k + 1] = id
-    rows.push({ id, damage_range: {}, ...pattern, ...reach })
-  })
-  upgradeIds.set(skill, ids)
+/** The row of each level of a bullet skill. */
+export function upgradeIds(skill: number): Readonly<Record<number, number>> {
+  return Object.fromEntries(rowsOfSkills().get(skill)?.map(({ id }, k) => [k + 1, id]) ?? [])
 }
 
 /** The geometry of bullet skills: their bullets' ways, reach and size at each level. */
-export const SkillUpgradeConfig = makeTable('SkillUpgradeConfig', rows)
+export const SkillUpgradeConfig = makeTable('SkillUpgradeConfig', () => [...rowsOfSkills().values()].flat())

@@ -64,7 +64,7 @@ const levels = Array.from({ length: 75 }, (_, index) => (index < 50 ? index + 1 
 
 let nextSkill = 0
 
-const rows = levels.map((player_level): HeroGrowRow => {
+export const HeroGrowConfig = makeTable('HeroGrowConfig', () => levels.map((player_level): HeroGrowRow => {
   const replaced = replaceSkills[player_level]
   const bullet = bulletSkills[player_level]
   return {
@@ -77,6 +77,4 @@ const rows = levels.map((player_level): HeroGrowRow => {
     prop_add_id: dearerFrom.includes(player_level) ? ATTACK : ATTACK_SPEED,
     prop_study_cost: [item(ItemTypeId.COIN, 1000 * dearerFrom.filter((level) => level <= player_level).length)],
   }
-})
-
-export const HeroGrowConfig = makeTable('HeroGrowConfig', rows)
+}))

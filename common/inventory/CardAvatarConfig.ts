@@ -26,15 +26,15 @@ function rolePosition(typeId: number, fightLevel: number) {
   return { x, y }
 }
 
-const roles = RoleTypeConfig.config.flatMap(({ type_id, max_fight_level }) =>
+const roles = () => RoleTypeConfig.config.flatMap(({ type_id, max_fight_level }) =>
   Array.from({ length: max_fight_level }, (_, index): CardAvatarRow => {
     const fight_level = index + 1
     return { type_id, fight_level, position: rolePosition(type_id, fight_level), scale: 2 }
   }),
 )
 
-const heroes = HeroTypeConfig.config.map(
+const heroes = () => HeroTypeConfig.config.map(
   ({ type_id }): CardAvatarRow => ({ type_id, fight_level: 1, position: { x: 0, y: -15 }, scale: 1 }),
 )
 
-export const CardAvatarConfig = makeTable('CardAvatarConfig', [...roles, ...heroes])
+export const CardAvatarConfig = makeTable('CardAvatarConfig', () => [...roles(), ...heroes()])

@@ -59,12 +59,10 @@ function coinsAt(level: number): number {
   return first + rises[place - 1] + Math.max(0, place - 9 + steepRises(ten))
 }
 
-const rows = levelsTo(LAST_LEVEL).map((level): CardLevelUpCostRow => {
+export const CardLevelUpCost = makeTable('CardLevelUpCost', () => levelsTo(LAST_LEVEL).map((level): CardLevelUpCostRow => {
   const coins = coinsAt(level)
   const sunny = level === 1 ? 25 : Math.ceil(coins / 20) * 10
   const cost = [item(ItemTypeId.COIN, coins), item(ItemTypeId.SUNNY, sunny)]
   if (goldenPowder[level]) cost.push(item(ItemTypeId.GOLDEN_POWDER, goldenPowder[level]))
   return { level, cost }
-})
-
-export const CardLevelUpCost = makeTable('CardLevelUpCost', rows)
+}))

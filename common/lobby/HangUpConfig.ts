@@ -33,7 +33,7 @@ const stages = Array.from({ length: 100 }, (_, place) => place + 1)
 
 export const HangUpAwardConfig = makeTable(
   'HangUpAwardConfig',
-  stages.map((stage): HangUpAwardRow => ({
+  () => stages.map((stage): HangUpAwardRow => ({
     stage_id: stage,
     award: [item(ItemTypeId.COIN, stage === 1 ? 100 : 100 + 10 * stage), item(ItemTypeId.EXP, 2 + Math.floor((stage + 2) / 5))],
   })),
@@ -64,4 +64,4 @@ function dropsOf(stage_id: number): HangUpAwardIDRow[] {
   ]
 }
 
-export const HangUpAwardIDConfig = makeTable('HangUpAwardIDConfig', stages.flatMap(dropsOf), 'EnergyConfig')
+export const HangUpAwardIDConfig = makeTable('HangUpAwardIDConfig', () => stages.flatMap(dropsOf), 'EnergyConfig')

@@ -103,8 +103,10 @@ function makeLayout(stage: number, shape: Shape, growth: number): BattleGridIdRo
   return { id, row, grid_info_list: cells, keep_grid_id: growth === 0 ? shape.keep : 1 }
 }
 
-const rows = shapes
-  .flatMap((shape) => shape.stages.flatMap((stage) => [0, 1, 2].map((growth) => makeLayout(stage, shape, growth))))
-  .sort((a, b) => a.id - b.id)
+function makeRows(): BattleGridIdRow[] {
+  return shapes
+    .flatMap((shape) => shape.stages.flatMap((stage) => [0, 1, 2].map((growth) => makeLayout(stage, shape, growth))))
+    .sort((a, b) => a.id - b.id)
+}
 
-export const BattleGridIdConfig = makeTable('BattleGridIdConfig', rows, 'SpecialMapConfig')
+export const BattleGridIdConfig = makeTable('BattleGridIdConfig', makeRows, 'SpecialMapConfig')

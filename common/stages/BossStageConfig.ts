@@ -12,7 +12,7 @@ function pointOf(id: number, day: number): number {
   return bossPointOf(bossGroups[(id - 1 + day) % bossGroups.length])
 }
 
-const rows = range(1, 10).map((id): WaveRow => ({
+export const BossStageConfig = makeTable('BossStageConfig', () => range(1, 10).map((id): WaveRow => ({
   id,
   name: '今日boss',
   step: 10,
@@ -26,6 +26,4 @@ const rows = range(1, 10).map((id): WaveRow => ({
     repeat_times: index < 4 ? 2 : 1,
     point_id_list: [pointOf(id, index + 1)],
   })),
-}))
-
-export const BossStageConfig = makeTable('BossStageConfig', rows)
+})))

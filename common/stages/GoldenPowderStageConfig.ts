@@ -1,4 +1,4 @@
 import { makeTable } from '../table'
 import { resourceStages } from './resourceStages'
 
-export const GoldenPowderStageConfig = makeTable('GoldenPowderStageConfig', resourceStages('金粉作坊', 4, 23))
+export const GoldenPowderStageConfig = makeTable('GoldenPowderStageConfig', () => resourceStages('金粉作坊', 4, 23))

@@ -122,18 +122,16 @@ function entriesOf(place: PointPlace): MonsterPointEntry[] {
   return handMade?.map(([time, row_pos, brush_group_id]) => ({ time, row_pos, brush_group_id })) ?? makeEntries(place)
 }
 
-const rows = pointPlaces.map((place): MonsterPointRow => {
+export const MonsterPointConfig = makeTable('MonsterPointConfig', () => pointPlaces.map((place): MonsterPointRow => {
   return { type_id: place.id, typeId: place.id, list: entriesOf(place) }
-})
-
-export const MonsterPointConfig = makeTable('MonsterPointConfig', rows)
+}))
 
 /** The boss group that a spawn point releases, if it has one. */
 export function bossAt(point: number): number | undefined {
   return bossPoints[point - FIRST_POINT + 1]
 }
 
-const pointsByBoss = new Map(rows.map((row) => [bossAt(row.type_id), row.type_id]))
+const pointsByBoss = new Map(Object.entries(bossPoints).map(([no, boss]) => [boss, FIRST_POINT + Number(no) - 1]))
 
 /** A spawn point that releases the boss of a group. */
 export function bossPointOf(group: number): number {

@@ -42,12 +42,10 @@ function qualityFor(level: number): number {
   return Math.max(2, lowest)
 }
 
-const rows = range(1, 100).map((stageId): RecommendCardGroupRow => ({
+export const RecommendCardGroup = makeTable('RecommendCardGroup', () => range(1, 100).map((stageId): RecommendCardGroupRow => ({
   stageId,
   card_group: (stageId <= 25 ? earlyRoles : lateRoles).map((typeId, place) => {
     const level = Math.round(interpolate(cardAnchors[place], stageId))
     return card(typeId, level, qualityFor(level))
   }),
-}))
-
-export const RecommendCardGroup = makeTable('RecommendCardGroup', rows)
+})))

@@ -64,7 +64,7 @@ function towerAward(floor: number): number {
   return 700000 + (floor % 5 === 0 ? floor : floor - (floor % 10) + 1)
 }
 
-const rows: StageAwardRow[] = [
+export const StageAwardConfig = makeTable<StageAwardRow>('StageAwardConfig', () => [
   ...range(1, 100).map((id) => {
     return { stage_type: Main, id, win_award_id: 900101, lose_award_id: 9999, days_award: mainStageGifts(id) }
   }),
@@ -79,6 +79,4 @@ const rows: StageAwardRow[] = [
     const award = 800000 + Math.ceil(id / 5)
     return { stage_type: WorldBoss, id, win_award_id: award, lose_award_id: award, days_award: [] }
   }),
-]
-
-export const StageAwardConfig = makeTable('StageAwardConfig', rows)
+])

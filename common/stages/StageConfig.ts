@@ -111,4 +111,4 @@ export function mainStage(id: number, level?: number): WaveRow {
   }
 }
 
-export const StageConfig = makeTable('StageConfig', range(1, 100).map((id) => mainStage(id)))
+export const StageConfig = makeTable('StageConfig', () => range(1, 100).map((id) => mainStage(id)))

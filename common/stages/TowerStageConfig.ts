@@ -24,7 +24,7 @@ function pointsOf(floor: number): number[] {
   return crowdedFloors.has(floor) ? [point, FIRST_POINT] : [point]
 }
 
-const rows = range(1, 100).map((floor): WaveRow => {
+export const TowerStageConfig = makeTable('TowerStageConfig', () => range(1, 100).map((floor): WaveRow => {
   const isBossFloor = floor % 5 === 0
   return {
     id: floor,
@@ -37,6 +37,4 @@ const rows = range(1, 100).map((floor): WaveRow => {
     hp_mul_list: [1],
     days_list: padDays([{ level: 2 * floor, repeat_times: isBossFloor ? 1 : 2, point_id_list: pointsOf(floor) }], 5),
   }
-})
-
-export const TowerStageConfig = makeTable('TowerStageConfig', rows)
+}))

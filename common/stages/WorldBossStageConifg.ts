@@ -7,7 +7,7 @@ import { range, type WaveRow } from './waveRow'
 /** Twelve bosses take turns; the last two levels end on the eleventh and the tenth. */
 const lastTurns: Readonly<Record<number, number>> = { 49: 11, 50: 10 }
 
-const rows = range(1, 50).map((id): WaveRow => {
+export const WorldBossStageConifg = makeTable('WorldBossStageConifg', () => range(1, 50).map((id): WaveRow => {
   const [point] = mazePoints(lastTurns[id] ?? ((id - 1) % 12) + 1, 20)
   const boss = MonsterTypeConfig.config.find((row) => row.group_id === bossAt(point))
   return {
@@ -21,6 +21,4 @@ const rows = range(1, 50).map((id): WaveRow => {
     hp_mul_list: [1],
     days_list: [{ level: 4 * id, repeat_times: 1, point_id_list: [point] }],
   }
-})
-
-export const WorldBossStageConifg = makeTable('WorldBossStageConifg', rows)
+}))

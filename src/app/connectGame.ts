@@ -1,3 +1,5 @@
+import { makeRowsAhead } from '../../common/table'
+import { onEveryFrame } from '../engine/frame'
 import { MsgRegisterController } from '../net/MsgRegisterController'
 import { connectEffects } from './connectEffects'
 import { connectFeatures } from './connectFeatures'
@@ -11,4 +13,6 @@ export function connectGame(): void {
   connectEffects()
   registerPrefabs()
   MsgRegisterController.RegisterModuleSocketCallback()
+  // One table a frame: the first fight needs nearly all of them at once.
+  onEveryFrame(() => makeRowsAhead(1))
 }

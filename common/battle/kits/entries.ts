@@ -1,3 +1,4 @@
+import { lazy } from '../../table'
 import { firstKits } from './groups01to08'
 import { middleKits } from './groups09to20'
 import { firstTopKits } from './groups21to30'
@@ -17,11 +18,11 @@ export interface Entry {
 }
 
 /** All role skills in table order: role by role, the first levels before the second ones. */
-export const entries: readonly Entry[] = [...firstKits, ...middleKits, ...firstTopKits, ...lastTopKits].flatMap(
-  ({ group, skills }) => [
+export const entries = lazy((): readonly Entry[] =>
+  [...firstKits(), ...middleKits(), ...firstTopKits(), ...lastTopKits()].flatMap(({ group, skills }) => [
     ...skills.map((skill) => entry(group, 1, skill)),
     ...skills.map((skill) => entry(group, 2, skill)),
-  ],
+  ]),
 )
 
 function entry(group: number, level: SkillLevel, skill: Skill): Entry {

@@ -5,7 +5,7 @@ import {
 import { When } from './when'
 
 /** The roles that everybody starts with: four picks each, and a fifth that their cards never reach. */
-export const firstKits: readonly Kit[] = [
+export const firstKits = (): readonly Kit[] => [
   // The rooster
   kit(1,
     pick(1, 2, '火羽', '啄中的敌人会着火，灼烧造成{B1D}%伤害', inflict(burn(2, { mark: 1201001 }))),

@@ -7,7 +7,7 @@ import {
 import { When } from './when'
 
 /** The roles of the middle tier: six picks and one innate skill each. */
-export const middleKits: readonly Kit[] = [
+export const middleKits = (): readonly Kit[] => [
   // The cat
   kit(9,
     innate(8, '利爪流血%', '爪痕使敌人流血，造成{B1D}%伤害', inflict(bleed(7, { mark: 1209001 }))),

@@ -8,7 +8,7 @@ import {
 import { When } from './when'
 
 /** The first half of the top tier: seven picks and three innate skills each, most with a second level. */
-export const firstTopKits: readonly Kit[] = [
+export const firstTopKits = (): readonly Kit[] => [
   // The polar bear
   kit(21,
     innate(8, '零下四十度', '攻击有$chance%几率冰冻敌人', inflict(freeze({ mark: 1221001 }), { chance: 3 })),

@@ -12,7 +12,7 @@ import { When } from './when'
 const quicker: Buff = { state: 0, stack: Stack.refuse, interval: 0, attackSpeed: 10 }
 
 /** The second half of the top tier. */
-export const lastTopKits: readonly Kit[] = [
+export const lastTopKits = (): readonly Kit[] => [
   // The whale
   kit(31,
     innate(8, '淋湿减速%', '水花溅开，周围敌人减速{B1P2}%，受到$damage%伤害',

@@ -69,7 +69,7 @@ function dayPlan(id: number, levels: readonly number[], day: number): DayPlan {
   }
 }
 
-const rows = mazeLevels.map(([levels, hp_mul_list], index): MazeStageRow => {
+export const MazeStageConfig = makeTable('MazeStageConfig', () => mazeLevels.map(([levels, hp_mul_list], index): MazeStageRow => {
   const id = index + 1
   return {
     id,
@@ -84,6 +84,4 @@ const rows = mazeLevels.map(([levels, hp_mul_list], index): MazeStageRow => {
     hp_mul_list,
     days_list: range(1, 40).map((day) => dayPlan(id, levels, day)),
   }
-})
-
-export const MazeStageConfig = makeTable('MazeStageConfig', rows)
+}))
