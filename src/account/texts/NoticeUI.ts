@@ -18,7 +18,8 @@ export class NoticeUI extends UIBase<boolean> {
   override onShow(hasOpenedItself = false): void {
     this.hasOpenedItself = hasOpenedItself
     const notices = NoticeData.GetInstance().getDataList() ?? []
-    this.noticeList.setDataList(notices)
+    // A frame after their board: both at once would hold up the title picture.
+    this.scheduleOnce(() => this.noticeList.setDataList(notices))
     this.emptyNode.active = notices.length === 0
   }
 
