@@ -37,16 +37,17 @@ interface TraceEvent {
   ts: number
   /** Microseconds of processor time. */
   tdur?: number
-  args: { name?: string }
 }
 
 /** Milliseconds of the longest task of a page's main thread while something happens; of a new page, once its first screen is there. */
 async function measureLongestTask(page: Page, work: () => Promise<unknown>, isNew = false): Promise<number> {
   const browser = page.context().browser()!
-  await browser.startTracing(page, { categories: ['toplevel', 'devtools.timeline', 'blink.user_timing', '__metadata'] })
+  await browser.startTracing(page, { categories: ['toplevel', 'devtools.timeline', 'blink.user_timing'] })
   await work()
+  // The browser keeps other pages ready: this tells whose thread is meant.
+  await page.evaluate(() => performance.mark('measured'))
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] }
-  const thread = traceEvents.find(({ name, args }) => (isNew ? name === 'first frame' : name === 'thread_name' && args.name === 'CrRendererMain'))!
+  const thread = traceEvents.find(({ name }) => name === (isNew ? 'first frame' : 'measured'))!
   const events = traceEvents.filter(({ pid, tid }) => pid === thread.pid && tid === thread.tid)
   // The first frame shows the title picture, the next one builds the login, and the third one measures its texts.
   const login = isNew ? events.filter(({ name, ts }) => name === 'FireAnimationFrame' && ts > thread.ts)[1]!.ts : 0
