@@ -4,7 +4,7 @@ import { addSounds } from '../engine/assets'
 import { usePlatform, type RawSocket, type TextStore } from '../engine/platform'
 import { sizeAllLabels } from '../engine/textSize'
 import { BrowserAudio } from './audio'
-import { download, downloadInTurn } from './download'
+import { download, downloadInTurn, inTurn } from './download'
 import { loadFonts, measureText } from './fonts'
 import { listenToFingers } from './input'
 import type { Page } from './Page'
@@ -78,9 +78,17 @@ export async function loadRest(screen: Screen, { loadProgram = async () => {}, i
     screen.repaint()
     await loadPages(next)
   }
+  // Those first that the player looks at already.
+  const left = new Set(later.flat())
+  const loadLater = () => inTurn(isLineNeeded, async (end) => {
+    const page = [...left].reduce((first, other) => (other.lastSeen > first.lastSeen ? other : first))
+    left.delete(page)
+    await page.load((name, options) => download(name, { ...options, onMissing: end }))
+    void screen.memory.offer(page)
+  })
   await Promise.all([loadProgram(), loadNext()])
   isComplete = true
-  await Promise.all([loadLetters(fonts.next, screen, fetchFile), loadPages(later.flat())])
+  await Promise.all([loadLetters(fonts.next, screen, fetchFile), ...later.flat().map(loadLater)])
 }
 
 async function loadLetters(files: Record<string, string>, screen: Screen, fetchFile = download): Promise<void> {

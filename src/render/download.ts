@@ -57,17 +57,22 @@ function pause(seconds: number): Promise<void> {
 let last = Promise.resolve()
 
 /**
- * The same for what nobody waits for: one file after the other, and none begins while `isLineNeeded`.
- * On a slow line an answer would have to wait for all that is on its way before it.
+ * Brings what nobody waits for: one after the other, and none begins while `isLineNeeded`. On a slow line an answer would
+ * have to wait for all that is on its way before it. Whoever calls `end` early lets the next one begin.
  */
-export async function downloadInTurn(name: string, isLineNeeded: () => boolean, options?: DownloadOptions): Promise<Blob> {
+export async function inTurn<Result>(isLineNeeded: () => boolean, work: (end: () => void) => Promise<Result>): Promise<Result> {
   const turn = last
   let end = (): void => {}
   last = new Promise((done) => { end = done })
   await turn
   while (isLineNeeded()) await pause(0.1)
-  // The others need not wait for one that is gone.
-  const file = await download(name, { ...options, onMissing: end })
+  const result = await work(end)
   end()
-  return file
+  return result
+}
+
+/** The same for a file that is known by now. */
+export function downloadInTurn(name: string, isLineNeeded: () => boolean, options?: DownloadOptions): Promise<Blob> {
+  // The others need not wait for one that is gone.
+  return inTurn(isLineNeeded, (end) => download(name, { ...options, onMissing: end }))
 }

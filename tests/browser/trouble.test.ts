@@ -101,6 +101,31 @@ test('who wants to play before the game has arrived sees how far it is, and gets
   await server.close()
 })
 
+test('on a slow line the pictures of the screen that is open come before others', async () => {
+  const files = serveFiles(['dist/test', 'dist/assets'])
+  const asked: string[] = []
+  let arrive = () => {}
+  const arrival = new Promise<void>((done) => { arrive = done })
+  const server = await TestServer.start({
+    client: (request, response) => {
+      const [, group] = /(\w+)-\w+\.webp/.exec(request.url ?? '') ?? []
+      if (group) asked.push(group)
+      if (group === 'hall') void arrival.then(() => files(request, response))
+      else files(request, response)
+    },
+  })
+  const game = await BrowserGame.start({ address: `http://127.0.0.1:${server.port}/` })
+  await game.enterHall('1008')
+  await game.tap('tab_神庙')
+  await game.run(0.5)
+  expect(asked).not.toContain('fighters')
+  arrive()
+  await expect.poll(() => asked).toContain('fighters')
+  expect(asked.indexOf('skills')).toBeGreaterThan(0)
+  expect(asked.indexOf('skills')).toBeLessThan(asked.indexOf('fighters'))
+  await server.close()
+})
+
 /** How much two pictures of the page differ, 0 to 255 for the average pixel. */
 async function difference(one: Buffer, other: Buffer): Promise<number> {
   const [a, b] = await Promise.all([one, other].map((picture) => sharp(picture).removeAlpha().raw().toBuffer()))
