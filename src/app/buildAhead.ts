@@ -1,7 +1,7 @@
 import { hasPendingLoads, makeSpare } from '../engine/assets'
 import { onFrameEnd } from '../engine/frame'
 import type { Node } from '../engine/Node'
-import { isTouched } from '../engine/touch'
+import { wasTouched } from '../engine/touch'
 import { ModuleDefine, screenPath, type ScreenEntry } from '../framework/ModuleDefine'
 import { UIManager } from '../framework/UIManager'
 import { hallTabs } from '../hall/hallTabs'
@@ -26,7 +26,7 @@ export function buildAhead(draw: (tree: Node) => void): void {
   let wait = QUIET
   let undrawn: Node | null = null
   onFrameEnd((dt) => {
-    wait = isTouched() ? QUIET : wait - dt
+    wait = wasTouched() ? QUIET : wait - dt
     if (wait > 0 || hasPendingLoads() || isFighting()) return
     wait = PAUSE
     if (undrawn?.isValid) draw(undrawn)

@@ -198,9 +198,13 @@ function collect(node: Node, x: number, y: number, found: Node[]): boolean {
 /** The one touch there is: other fingers are ignored until it ends. */
 let current: Touch | null = null
 
-/** Whether a finger is down. */
-export function isTouched(): boolean {
-  return current !== null
+let isFresh = false
+
+/** Whether a finger is down, or was since the last call: a quick tap has its place between two frames. */
+export function wasTouched(): boolean {
+  const was = isFresh || current !== null
+  isFresh = false
+  return was
 }
 
 /** `isFirst`: no other finger is down, so a touch that still seems to last has lost its release. */
@@ -208,6 +212,7 @@ export function touchStart(x: number, y: number, finger = 0, isFirst = false): v
   if (current && current.finger !== finger && !isFirst) return
   if (current) touchCancel(current.finger)
   if (!liveRoot) return
+  isFresh = true
   current = new Touch(finger, x, y)
   current.begin(liveRoot)
 }

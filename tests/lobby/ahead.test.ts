@@ -27,6 +27,9 @@ test('screens are built while nobody touches anything, and look as if they were 
   const built: string[] = []
   buildAhead((tree) => built.push(tree.name))
   client.tap('input_account', 5)
+  client.run(0.9)
+  client.tap('input_account')
+  client.run(0.9)
   expect(built).toEqual([])
   client.run(5)
   expect(built).toEqual(expect.arrayContaining(['HallMidUI', 'FarmUI', 'BattleUI', 'MallUI', 'HeroDevelopUI', 'TempleUI']))
