@@ -35,7 +35,8 @@ export class CardMemory {
   /** Counts how often the card has forgotten everything. */
   private losses = 0
 
-  constructor(private readonly renderer: WebGLRenderer, private readonly tellNew: () => void) {}
+  /** `tellChange`: pages have come or gone. */
+  constructor(private readonly renderer: WebGLRenderer, private readonly tellChange: () => void) {}
 
   /** Before a frame is drawn: asks for what it lacks. True while it should wait, so that nobody sees empty places. */
   lacksPagesOf(view: NodeView): boolean {
@@ -133,7 +134,7 @@ export class CardMemory {
     // Who has just come is not the first to go.
     page.lastSeen = this.now
     this.held.add(page)
-    this.tellNew()
+    this.tellChange()
   }
 
   /** WebKit on Linux brings nothing to the card that another thread has made and handed over: all pictures would stay empty. */
@@ -179,6 +180,7 @@ export class CardMemory {
     this.held.delete(page)
     page.source = Texture.EMPTY.source
     source.destroy()
+    this.tellChange()
   }
 
   /** The card has forgotten everything. */

@@ -71,7 +71,7 @@ export class Screen {
     limits.maxBatchableTextures = Math.min(limits.maxBatchableTextures, 8)
   }
 
-  /** They hold nothing of a page that was not there. */
+  /** They hold nothing of a page that was not there, and may still ask for one that has gone. */
   private rebuildBatches(): void {
     if (this.world.renderGroup) this.world.renderGroup.structureDidChange = true
   }
