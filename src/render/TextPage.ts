@@ -47,10 +47,16 @@ export class TextPage {
     const row = this.findRow(width, Math.ceil(height / step) * step, slack)
     if (!row) return null
     this.users += 1
-    const hole = row.free.findIndex((free) => free.width >= width)
-    if (hole >= 0) return { page: this, row, ...row.free.splice(hole, 1)[0]! }
-    row.end += width
-    return { page: this, row, left: row.end - width, width }
+    const hole = row.free.find((free) => free.width >= width)
+    const left = hole?.left ?? row.end
+    if (hole) {
+      // From the left: the end of the text before is empty, but further right old letters would shine into this one.
+      hole.left += width
+      hole.width -= width
+    } else {
+      row.end += width
+    }
+    return { page: this, row, left, width }
   }
 
   private findRow(width: number, height: number, slack: number): Row | undefined {
@@ -66,7 +72,11 @@ export class TextPage {
   }
 
   giveBack({ row, left, width }: Slot): void {
-    row.free.push({ left, width })
+    // With what is free beside it, so that wider texts find room again.
+    const hole = row.free.find((free) => free.left + free.width === left) ?? { left, width: 0 }
+    const next = row.free.find((free) => free.left === left + width)
+    hole.width += width + (next?.width ?? 0)
+    row.free = [...row.free.filter((free) => free !== hole && free !== next), hole]
     this.users -= 1
     if (this.users === 0) this.rows.length = 0
   }
