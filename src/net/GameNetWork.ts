@@ -14,6 +14,9 @@ export const CONNECTION_OPENED = -1
 
 type Handler<Id> = Id extends MsgId ? (message: Message<Id>) => void : () => void
 
+/** What the server says nothing to. */
+const UNANSWERED: readonly MsgId[] = [MsgDef.common.cs_heart_beat_pone, MsgDef.cl2gs.cs_one_guide_data]
+
 const SENDS_PER_FRAME = 3
 const RECEIPTS_PER_FRAME = 30
 
@@ -55,7 +58,7 @@ export class GameNetWork extends NetWork {
   sendMessage<Id extends MsgId>(msgId: Id, message: MessageDraft<Id> = {}): void {
     const envelope = NetEvent.getFromPool(msgId)
     envelope.msg = message
-    if (msgId !== MsgDef.common.cs_heart_beat_pone) this.askedAt = platform.now()
+    if (!UNANSWERED.includes(msgId)) this.askedAt = platform.now()
     this.wsSendList.push(envelope)
     this.update(0)
   }

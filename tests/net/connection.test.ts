@@ -241,8 +241,9 @@ it('knows whether an answer is due: from a request on until the server says some
   const see = () => seen.push(network.isAnswerDue)
   socket.receive(frameOf(cl2gs.sc_clear_bag_item))
   see()
-  // Pings and what is said to them tell nobody anything.
+  // Pings and what is said to them tell nobody anything, and a step of the tutorial gets no answer.
   socket.receive(frameOf(common.sc_heart_beat_ping, { time1: 1_700_000_000 }))
+  network.sendMessage(cl2gs.cs_one_guide_data, { moduleType: 1, step: 6 })
   see()
   network.sendMessage(cl2gs.cs_revive)
   socket.receive(frameOf(common.sc_heart_beat_ping, { time1: 1_700_000_000 }))
