@@ -1,3 +1,7 @@
+import { RoleSkillStudyConfig } from '../../common/battle/RoleSkillStudyConfig'
+import { BagItemIdx } from '../../common/inventory/BagConst'
+import { InitRole } from '../../common/inventory/InitRole'
+import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
 import type { Picture } from '../draw'
 import { battlePictures } from './battle'
 import { cardPictures, heroPictures, templePictures } from './cards'
@@ -40,6 +44,14 @@ const shownNext = [
   /^RawAssets\/UI\/ItemIcon\/(img_item_frame_[123]|icon_item_(coin|diamond|energy|exp|sunny|golden_powder)$)/,
 ]
 
+/** What a new player's cards can learn in his first fight. */
+function firstSkills(): string[] {
+  const cards = InitRole.config.map(({ item }) => item[BagItemIdx.type_id])
+  const skills = RoleTypeConfig.config.filter(({ type_id }) => cards.includes(type_id)).flatMap(({ skill_list }) => skill_list)
+  const open = RoleSkillStudyConfig.config.filter(({ id, skill }) => skills.includes(id) && skill[0]!.unlock_level === 0)
+  return open.map(({ icon }) => `RawAssets/UI/SkillIcon/${icon}`)
+}
+
 /** What is mostly on the screen together, in the order in which a new player comes to it. */
 function pictureKinds(): Record<string, Picture[]> {
   const stages = stagePictures()
@@ -73,7 +85,8 @@ export function allPictures(): Record<string, Picture[]> {
   const all = [...kit, ...Object.values(kinds).flat()]
   const isIn = (patterns: readonly RegExp[], { path }: Picture) => patterns.some((pattern) => pattern.test(path))
   const first = all.filter((picture) => isIn(shownFirst, picture))
-  const next = all.filter((picture) => !first.includes(picture) && (kit.includes(picture) || isIn(shownNext, picture)))
+  const skills = firstSkills()
+  const next = all.filter((picture) => !first.includes(picture) && (kit.includes(picture) || skills.includes(picture.path) || isIn(shownNext, picture)))
   const soon = new Set([...first, ...next])
   const later = Object.entries(kinds).map(([name, pictures]) => [name, pictures.filter((picture) => !soon.has(picture))] as const)
   return { first, next, ...Object.fromEntries(later.filter(([, pictures]) => pictures.length > 0)) }
