@@ -88,7 +88,9 @@ export async function loadRest(screen: Screen, { loadProgram = async () => {}, i
   })
   await Promise.all([loadProgram(), loadNext()])
   isComplete = true
-  await Promise.all([loadLetters(fonts.next, screen, fetchFile), ...later.flat().map(loadLater)])
+  // On a slow line the second typeface comes seconds after the first.
+  const letters = Object.entries(fonts.next).map(([family, file]) => loadLetters({ [family]: file }, screen, fetchFile))
+  await Promise.all([...letters, ...later.flat().map(loadLater)])
 }
 
 async function loadLetters(files: Record<string, string>, screen: Screen, fetchFile = download): Promise<void> {
