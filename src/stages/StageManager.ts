@@ -103,6 +103,8 @@ export class StageManager extends PlayerData {
     const { stageType, stageId } = this.pendingStart = request
     const { startMessage = 0 } = StageModes[stageType] ?? {}
     if (!starts[startMessage]?.(stageType, stageId)) this.pendingStart = null
+    // On a slow line the tap would seem lost.
+    else GameVars.timer.scheduleOnce(() => { if (this.pendingStart === request) GameUtils.PopCenterTips(CONNECTING_TIP) }, TAP_PAUSE)
   }
 
   private renewConnection(): void {

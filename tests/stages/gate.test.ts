@@ -102,6 +102,25 @@ test('a second tap within a second does nothing, whatever the first one did', ()
   expect(requests).toEqual([[Main, 1]])
 })
 
+test('who waits for a fight is told why, once', () => {
+  const manager = game.StageManager.GetInstance()
+  const send = vi.mocked(game.StageNetMsg.GetInstance().sendStartFight)
+  send.mockReturnValueOnce(true)
+  start(Main)
+  client.run(0.9)
+  expect(tips).toEqual([])
+  client.run(3)
+  expect(tips).toEqual(['网络不稳定，正在连接……'])
+  manager.onStartFightResult(null)
+
+  tips.length = 0
+  send.mockReturnValueOnce(true)
+  start(Main)
+  manager.onStartFightResult(null)
+  client.run(2)
+  expect(tips).toEqual(['无法进行挑战'])
+})
+
 test('without a connection nothing else is looked at', () => {
   setAmount(ENERGY, 0)
   const network = game.GameNetWork.GetInstance()
