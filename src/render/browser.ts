@@ -78,10 +78,10 @@ export async function loadRest(screen: Screen, { loadProgram = async () => {}, i
     screen.repaint()
     await loadPages(next)
   }
-  // Those first that the player looks at already.
+  // Those first that the player looks at already, and of these the small ones: so most of the screen is there sooner.
   const left = new Set(later.flat())
   const loadLater = () => inTurn(isLineNeeded, async (end) => {
-    const page = [...left].reduce((first, other) => (other.lastSeen > first.lastSeen ? other : first))
+    const [page] = [...left].sort((a, b) => b.lastSeen - a.lastSeen || (a.lastSeen && a.place.bytes - b.place.bytes)) as [Page]
     left.delete(page)
     await page.load((name, options) => download(name, { ...options, onMissing: end }))
     void screen.memory.offer(page)
