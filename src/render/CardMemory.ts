@@ -93,6 +93,7 @@ export class CardMemory {
   private async sendAsked(): Promise<void> {
     for (let next = this.findNext(); next; next = this.findNext()) {
       if (this.makeRoomFor(next)) await this.send(next)
+      else next.forgetPixels()
       this.asked.delete(next)
     }
   }

@@ -51,6 +51,12 @@ export class Page extends Texture {
     return pixels
   }
 
+  /** Lets go of what was decoded in vain. */
+  forgetPixels(): void {
+    void this.pixels?.then((pixels) => pixels?.close())
+    this.pixels = null
+  }
+
   private async readPixels(fineness: number): Promise<ImageBitmap | null> {
     const { image, width, height } = this.place
     const pixels = await decodePicture(image, Math.round(width * fineness), Math.round(height * fineness))

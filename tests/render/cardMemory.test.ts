@@ -4,18 +4,25 @@ import { expect, test, vi } from 'vitest'
 vi.stubGlobal('navigator', { userAgent: '' })
 const texts = vi.hoisted(() => ({ bytes: 0 }))
 vi.mock('../../src/render/textPictures', () => ({ textBytes: () => texts.bytes }))
+const close = vi.hoisted(() => vi.fn())
+vi.mock('../../src/render/decodePicture', () => ({ decodePicture: () => Promise.resolve({ width: 2000, height: 1000, close }) }))
 const { CardMemory } = await import('../../src/render/CardMemory')
 const { NodeView } = await import('../../src/render/NodeView')
 const { Page } = await import('../../src/render/Page')
 
-test('when texts take the room of a page, nothing goes on drawing from it', async () => {
-  const gl = new Proxy({}, { get: () => () => {} })
-  const renderer = { gl, context: {}, texture: { bindSource() {} } } as unknown as ConstructorParameters<typeof CardMemory>[0]
-  const tellChange = vi.fn()
-  const memory = new CardMemory(renderer, tellChange)
+const gl = new Proxy({}, { get: (_, name) => (name === 'NO_ERROR' ? undefined : () => {}) })
+const renderer = { gl, context: {}, texture: { bindSource() {} } } as unknown as ConstructorParameters<typeof CardMemory>[0]
+
+function makePage(): InstanceType<typeof Page> {
   const page = new Page({ image: '', bytes: 0, width: 2000, height: 1000 }, [])
   page.isOnDevice = true
-  page.takePixels = () => Promise.resolve({ width: 2000, height: 1000, close() {} } as ImageBitmap)
+  return page
+}
+
+test('when texts take the room of a page, nothing goes on drawing from it', async () => {
+  const tellChange = vi.fn()
+  const memory = new CardMemory(renderer, tellChange)
+  const page = makePage()
   await memory.bring([page])
   memory.lacksPagesOf(new NodeView())
   expect(page.isHere).toBe(true)
@@ -25,4 +32,16 @@ test('when texts take the room of a page, nothing goes on drawing from it', asyn
   memory.lacksPagesOf(new NodeView())
   expect(page.isHere).toBe(false)
   expect(tellChange).toHaveBeenCalled()
+})
+
+test('a page that was decoded for a screen that has closed again is let go when there is no room', async () => {
+  const memory = new CardMemory(renderer, () => {})
+  memory.lacksPagesOf(new NodeView())
+  texts.bytes = 200e6
+  const page = makePage()
+  page.decode()
+  close.mockClear()
+  await memory.bring([page])
+  await Promise.resolve()
+  expect([page.isHere, close.mock.calls.length]).toEqual([false, 1])
 })
