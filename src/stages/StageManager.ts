@@ -58,6 +58,8 @@ interface StartRequest {
 
 /** Seconds between two taps that count. */
 const TAP_PAUSE = 1
+/** Seconds after which a player should hear why his fight does not begin. Slow lines need nearly as long as a rule. */
+const SILENCE = 2
 /** Seconds of an open connection after which a player need not wait for an answer any longer. */
 const PATIENCE = 10
 /** Seconds after a tap in which the player still looks forward to his fight. */
@@ -104,7 +106,7 @@ export class StageManager extends PlayerData {
     const { startMessage = 0 } = StageModes[stageType] ?? {}
     if (!starts[startMessage]?.(stageType, stageId)) this.pendingStart = null
     // On a slow line the tap would seem lost.
-    else GameVars.timer.scheduleOnce(() => { if (this.pendingStart === request) GameUtils.PopCenterTips(CONNECTING_TIP) }, TAP_PAUSE)
+    else GameVars.timer.scheduleOnce(() => { if (this.pendingStart === request) GameUtils.PopCenterTips(CONNECTING_TIP) }, SILENCE)
   }
 
   private renewConnection(): void {

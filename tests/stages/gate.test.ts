@@ -107,7 +107,7 @@ test('who waits for a fight is told why, once', () => {
   const send = vi.mocked(game.StageNetMsg.GetInstance().sendStartFight)
   send.mockReturnValueOnce(true)
   start(Main)
-  client.run(0.9)
+  client.run(1.9)
   expect(tips).toEqual([])
   client.run(3)
   expect(tips).toEqual(['网络不稳定，正在连接……'])
@@ -117,7 +117,7 @@ test('who waits for a fight is told why, once', () => {
   send.mockReturnValueOnce(true)
   start(Main)
   manager.onStartFightResult(null)
-  client.run(2)
+  client.run(3)
   expect(tips).toEqual(['无法进行挑战'])
 })
 
