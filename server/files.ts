@@ -24,25 +24,24 @@ const compressible = new Set(['.html', '.js', '.css', '.json', '.txt', '.svg'])
 type Encoding = 'br' | 'gzip' | ''
 
 interface Served {
-  modified: number
   tag: string
   body: Buffer
 }
 
 /** Serves the files of some folders, the first one that has the path; nothing outside of them can be reached. */
 export function serveFiles(folders: readonly string[]): RequestListener {
-  const cache = new Map<string, Served>()
+  /** The work under way as well: whoever asks meanwhile waits for it, or a crowd would have each file compressed for everybody. */
+  const cache = new Map<string, { modified: number, served: Promise<Served> }>()
 
   async function load(file: string, encoding: Encoding): Promise<Served | undefined> {
     const info = await stat(file).catch(() => undefined)
     if (!info?.isFile()) return undefined
     const key = `${encoding}:${file}`
     const cached = cache.get(key)
-    if (cached?.modified === info.mtimeMs) return cached
-    const content = await readFile(file)
-    const tag = `"${createHash('sha256').update(content).digest('base64url').slice(0, 16)}${encoding}"`
-    const served = { modified: info.mtimeMs, tag, body: await compress(content, encoding) }
-    cache.set(key, served)
+    if (cached?.modified === info.mtimeMs) return cached.served
+    const served = read(file, encoding)
+    cache.set(key, { modified: info.mtimeMs, served })
+    served.catch(() => cache.delete(key))
     return served
   }
 
@@ -83,6 +82,12 @@ function pathOf({ url = '/' }: IncomingMessage): string {
 function encodingOf({ headers }: IncomingMessage): Encoding {
   const accepted = String(headers['accept-encoding'] ?? '')
   return accepted.includes('br') ? 'br' : accepted.includes('gzip') ? 'gzip' : ''
+}
+
+async function read(file: string, encoding: Encoding): Promise<Served> {
+  const content = await readFile(file)
+  const tag = `"${createHash('sha256').update(content).digest('base64url').slice(0, 16)}${encoding}"`
+  return { tag, body: await compress(content, encoding) }
 }
 
 async function compress(content: Buffer, encoding: Encoding): Promise<Buffer> {

@@ -5,9 +5,20 @@ import { connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { brotliDecompressSync } from 'node:zlib'
-import { afterAll, beforeAll, describe, expect, it } from 'vitest'
+import type * as Zlib from 'node:zlib'
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { serveFiles } from '../../server/files'
 import { TestServer } from '../support/TestServer'
+
+const compressions = vi.hoisted(() => ({ count: 0 }))
+vi.mock('node:zlib', async (importOriginal) => {
+  const original = await importOriginal<typeof Zlib>()
+  const brotliCompress = (...args: Parameters<typeof original.brotliCompress>) => {
+    compressions.count += 1
+    original.brotliCompress(...args)
+  }
+  return { ...original, brotliCompress }
+})
 
 const root = mkdtempSync(join(tmpdir(), 'files-'))
 let server: TestServer
@@ -65,6 +76,14 @@ describe('files', () => {
     expect([again.status, again.body.length]).toEqual([304, 0])
     expect((await get('/assets/index-a1B2c3D4.js')).headers['cache-control']).toContain('immutable')
     expect(String((await get(`/${encodeURIComponent('怪 物')}.png`)).body)).toBe('picture')
+  })
+
+  it('are compressed once for a whole crowd', async () => {
+    writeFileSync(join(root, 'client/crowd.js'), 'play()')
+    const before = compressions.count
+    const found = await Promise.all(Array.from({ length: 20 }, () => get('/crowd.js', { 'accept-encoding': 'br' })))
+    expect(new Set(found.map(({ body }) => String(brotliDecompressSync(body))))).toEqual(new Set(['play()']))
+    expect(compressions.count).toBe(before + 1)
   })
 
   it.each(['/../secret.txt', '/%2e%2e/secret.txt', '/..%2fsecret.txt', '//../secret.txt', '/assets/../../secret.txt', '/%', '/%00', '/assets', '/none'])(
