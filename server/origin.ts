@@ -1,4 +1,5 @@
 import type { IncomingMessage } from 'node:http'
+import { isIPv6 } from 'node:net'
 
 /** Where a client finds this machine: what it typed or was told, which only its own request knows. */
 export interface Origin {
@@ -7,10 +8,21 @@ export interface Origin {
   readonly port: number
 }
 
-/** Where the client itself is. A proxy on this machine adds the address to the end of its list. */
+/** Whose the client is: its address, as far as nobody can choose it. A proxy on this machine adds it to the end of its list. */
 export function addressOf({ headers, socket }: IncomingMessage): string {
   const forwarded = isLoopback(socket.remoteAddress) && headers['x-forwarded-for']?.toString().split(',').at(-1)?.trim()
-  return forwarded || (socket.remoteAddress ?? '')
+  return networkOf(forwarded || (socket.remoteAddress ?? ''))
+}
+
+/** Each household and each rented server has a whole network of IPv6 addresses, which the first four groups name. */
+function networkOf(address: string): string {
+  const [plain = ''] = address.split('%')
+  if (!isIPv6(plain)) return address
+  const short = new URL(`http://[${plain}]`).hostname.slice(1, -1)
+  // An IPv4 address in the form of the new ones.
+  if (short.startsWith('::ffff:')) return address
+  const [start = [], end = []] = short.split('::').map((groups) => groups.split(':').filter(Boolean))
+  return [...start, ...Array<string>(8 - start.length - end.length).fill('0'), ...end].slice(0, 4).join(':')
 }
 
 export function originOf({ headers, socket }: IncomingMessage): Origin {
