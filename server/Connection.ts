@@ -39,10 +39,14 @@ export class Connection {
     socket.on('message', (data, isBinary) => {
       if (isBinary) this.receive(data as Buffer)
     })
-    socket.on('close', () => this.listener?.closed?.())
+    const patience = setTimeout(() => this.listener ?? this.close(), LOGIN_TIME).unref()
+    socket.on('close', () => {
+      // It would keep all that the connection knows in memory.
+      clearTimeout(patience)
+      this.listener?.closed?.()
+    })
     // A frame that breaks the protocol or its limits ends the connection by itself.
     socket.on('error', () => {})
-    setTimeout(() => this.listener ?? this.close(), LOGIN_TIME).unref()
   }
 
   get isOpen(): boolean {

@@ -1,8 +1,12 @@
+import { EventEmitter } from 'node:events'
+import type { IncomingMessage } from 'node:http'
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
+import type { WebSocket } from 'ws'
 import { UserPropIds } from '../../common/account/UserConst'
 import { RankType } from '../../common/lobby/RankConst'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
+import { Connection } from '../../server/Connection'
 import { sendMail } from '../../server/features/mailbox'
 import { find, TestClient, TestServer } from '../support/TestServer'
 
@@ -158,6 +162,17 @@ it('closes a connection from which no login comes, and no other', async () => {
   expect(await silent.closed).toBe(1000)
   choosing.send(cl2ls.cs_request_all_gs_list)
   await choosing.next(cl2ls.sc_update_all_gs_list)
+})
+
+it('lets go at once of who has left', () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const socket = new EventEmitter()
+  new Connection(socket as WebSocket, { headers: {}, socket: {} } as IncomingMessage, () => undefined)
+  const timers = [vi.getTimerCount()]
+  socket.emit('close')
+  timers.push(vi.getTimerCount())
+  vi.useRealTimers()
+  expect(timers).toEqual([1, 0])
 })
 
 it('refuses only him whose data in the database is damaged, and the log says why', async () => {
