@@ -1,7 +1,7 @@
 /** One named part of what the server knows of a player: plain data that survives JSON. */
 export interface Part<State extends object> {
   readonly name: string
-  /** The part of a new player. Fields added to it later are filled in for old ones. */
+  /** The part of a new player. Fields added to it later, and entries of the records in it, are filled in for old ones. */
   readonly create: () => State
 }
 

@@ -172,9 +172,23 @@ export class Player {
     let state = this.parts.get(part.name) as State | undefined
     if (!state) {
       const row = this.store.sql('SELECT state FROM parts WHERE player = ? AND name = ?').get(this.id, part.name) as { state: string } | undefined
-      state = { ...part.create(), ...(row && JSON.parse(row.state)) } as State
+      state = row ? fillIn(JSON.parse(row.state) as Partial<State>, part.create()) : part.create()
       this.parts.set(part.name, state)
     }
     return state
   }
+}
+
+/** What is stored, with what has been added since then: fields of the part, and entries of its records, such as a new kind of stage. */
+function fillIn<State extends object>(stored: Partial<State>, fresh: State): State {
+  const state = { ...fresh, ...stored }
+  for (const name of Object.keys(fresh) as (keyof State)[]) {
+    const [value, added] = [state[name], fresh[name]]
+    if (isRecord(value) && isRecord(added)) state[name] = { ...added, ...value }
+  }
+  return state
+}
+
+function isRecord(value: unknown): value is object {
+  return typeof value === 'object' && value !== null && !Array.isArray(value)
 }

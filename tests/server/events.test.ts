@@ -1,11 +1,14 @@
 import { afterEach, expect, test } from 'vitest'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
+import { StageType } from '../../common/stages/StageConst'
+import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
 import { addToBag, payItems } from '../../server/features/bag'
+import { unlockedStages } from '../../server/features/stageProgress'
 import { calendarPart } from '../../server/Player'
-import { TestServer } from '../support/TestServer'
+import { find, TestServer } from '../support/TestServer'
 
 let server: TestServer
 afterEach(() => server.close())
@@ -26,6 +29,21 @@ test('a feature that an old account has never seen starts once, and its day with
   expect(calls).toEqual(['create', 'newDay'])
   await server.edit(client.playerId, () => {})
   expect(calls).toEqual(['create', 'newDay'])
+})
+
+test('an old account gets what has been added to its records since: a kind of stage, an offer', async () => {
+  server = await TestServer.start()
+  const client = await server.logIn()
+  client.socket.close(1000)
+  await client.closed
+  await server.edit(client.playerId, ({ id, store }) => {
+    const remove = store.sql('UPDATE parts SET state = json_remove(state, ?) WHERE player = ? AND name = ?')
+    remove.run(`$.records.${StageType.Tower}`, id, 'stages')
+    remove.run('$.tracks.1', id, 'dailyRecharge')
+  })
+  const { inbox, playerId } = await server.logIn()
+  expect(find(inbox, MsgDef.cl2gs.sc_all_daily_recharge_data)?.dailyRechargeData.length).toBeGreaterThan(1)
+  expect(await server.edit(playerId, (player) => unlockedStages(player, StageType.Tower))).toBe(1)
 })
 
 test('gains and costs are told once; what a new player starts with is neither', async () => {
