@@ -6,6 +6,7 @@ import type { Feature, Sale } from '../Feature'
 import { definePart } from '../Part'
 import { DAY, type Player } from '../Player'
 import { addToBag, showItems } from './bag'
+import { giveLate } from './lateAwards'
 import { getValue } from './playerValues'
 import { boughtTimes, renewProducts } from './products'
 import { seasonSince, type Season } from './rounds'
@@ -82,8 +83,7 @@ export const cycleGifts: Feature = {
       player.change(cyclePart).seasons[cycle] = number
       renewProducts(player, index)
       if (cycle !== MONTH) continue
-      // What he has earned in the old month is his.
-      addToBag(player, openAwards(player).flatMap(({ award }) => award))
+      giveLate(player, openAwards(player).flatMap(({ award }) => award))
       Object.assign(player.change(cyclePart), { buyDay: 0, awards: [] })
     }
     sendCycleGifts(player)

@@ -7,6 +7,7 @@ import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, showItems } from './bag'
+import { giveLate } from './lateAwards'
 import { getValue } from './playerValues'
 
 const { cl2gs } = MsgDef
@@ -34,14 +35,13 @@ const isOver = (player: Player) => player.now > dailyRechargeEnd(getValue(player
 
 const awardIdsOf = (type: number) => DailyRechargeAward.config.find(({ price }) => price === type)?.days ?? []
 
-/** Takes the award of a day that he has reached; undefined when there is none. */
+/** Marks the award of a day that he has reached as taken; undefined when there is none. */
 function takeAward(player: Player, type: number, day: number) {
   const track = player.read(dailyRechargePart).tracks[type]
   const awardId = awardIdsOf(type)[day - 1]
   if (!track || !awardId || day > track.buyDay || track.giftDay.includes(day)) return undefined
   const { award } = DailyRechargeDBData.GetDailyRechargeAwardIdConfig().get(awardId)!
   player.change(dailyRechargePart).tracks[type]!.giftDay.push(day)
-  addToBag(player, award)
   return award
 }
 
@@ -52,6 +52,7 @@ export const dailyRecharge: Feature = {
     [cl2gs.cs_require_daily_recharge_gift](player, { giftType, giftDay }) {
       const award = takeAward(player, giftType, giftDay)
       if (!award) return sendTracks(player)
+      addToBag(player, award)
       player.send(cl2gs.sc_require_daily_recharge_gift_ret, { giftType, giftDay })
       showItems(player, award)
     },
@@ -72,8 +73,7 @@ export const dailyRecharge: Feature = {
 
   newDay(player) {
     if (!isOver(player)) return
-    // What he has earned is his, also when the offer is gone.
-    for (const type of dailyRechargeTypes) awardIdsOf(type).forEach((_, place) => takeAward(player, type, place + 1))
+    giveLate(player, dailyRechargeTypes.flatMap((type) => awardIdsOf(type).flatMap((_, place) => takeAward(player, type, place + 1) ?? [])))
   },
 
   show: sendTracks,

@@ -10,6 +10,7 @@ import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, payItems, showItems } from './bag'
+import { giveLate } from './lateAwards'
 import { weekRound } from './rounds'
 
 const { cl2gs } = MsgDef
@@ -78,8 +79,7 @@ export const fruitMachine: Feature = {
   newDay(player) {
     const { number } = weekRound(player)
     if (number === player.read(fruitPart).week) return
-    // What he has earned in the old week is his.
-    addToBag(player, openMilestones(player).flatMap(({ award }) => award))
+    giveLate(player, openMilestones(player).flatMap(({ award }) => award))
     Object.assign(player.change(fruitPart), { week: number, spins: 0, milestones: [], bought: {} })
     sendAll(player)
   },

@@ -6,7 +6,8 @@ import { packValues } from '../../protocol/values'
 import type { Feature } from '../Feature'
 import { definePart, type Frozen } from '../Part'
 import type { Player } from '../Player'
-import { addToBag, grantItems, showItems } from './bag'
+import { grantItems, showItems } from './bag'
+import { giveLate } from './lateAwards'
 import { countOf, counts, deedOf, isState, markMoved, readStates, takeMoved } from './missionCounts'
 import { missionSets, type MissionSet } from './missionSets'
 
@@ -86,7 +87,7 @@ function handOver(player: Player, set: MissionSet, tasks: readonly TaskRow[]): v
   const earned = tasks.flatMap((task) => Array<TaskRow>(awardsLeft(player, set, task)).fill(task))
   const total = earned.reduce((sum, { active_point = 0 }) => sum + active_point, points)
   const full = boxes.filter((_, place) => boxStateOf(boxes, place + 1, total, openedBoxes) === TaskActiveBoxState.Finish)
-  addToBag(player, [...earned, ...full].flatMap(({ award }) => award))
+  giveLate(player, [...earned, ...full].flatMap(({ award }) => award))
 }
 
 /** Begins what has come to its time. */

@@ -4,6 +4,7 @@ import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { TaskModule } from '../../common/missions/TaskConst'
 import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
+import { mailsOf } from '../../server/features/mailbox'
 import { setValues } from '../../server/features/playerValues'
 import { unlockNext } from '../../server/features/stageProgress'
 import { find, TestServer, type TestClient } from '../support/TestServer'
@@ -41,12 +42,16 @@ test('the gold side of a pass pays its buyer alone, and each season begins anew 
   const [silver, golden] = await keys()
   server.advance(30 * DAY)
   expect(await keys()).toEqual([silver! + 1, golden! + 5])
+  // His lists are empty now: one letter says where it all has gone, whatever else has ended on that day.
+  const letters = () => server.edit(client.playerId, (player) => mailsOf(player).length)
+  expect(await letters()).toBe(1)
   await take(client, LevelPassport, 30002)
   const coins = await amount(client, COIN)
   await take(client, LevelPassport, 30001)
   expect(await amount(client, COIN)).toBe(coins + 500)
   server.advance(30 * DAY)
   expect(await keys()).toEqual([silver! + 2, golden! + 5])
+  expect(await letters()).toBe(2)
   expect(await buy(client, 10007)).toBe(0)
 })
 
