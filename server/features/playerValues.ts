@@ -8,6 +8,9 @@ import type { Player } from '../Player'
 
 const { cl2gs } = MsgDef
 
+/** Seconds after which the time online is added up, so that no more is forgotten when the server is killed. */
+const INTERVAL = 300
+
 const valuesPart = definePart('values', (): Record<number, number> => ({}))
 
 export function getValue(player: Player, id: UserPropIds): number {
@@ -23,6 +26,12 @@ export function setValues(player: Player, values: Readonly<Partial<Record<UserPr
 /** How long the player has been online today. */
 export function onlineSeconds(player: Player): number {
   return getValue(player, UserPropIds.total_online_time) + player.now - getValue(player, UserPropIds.online_time)
+}
+
+/** His client, which counts from the login on, need not hear of it. */
+function addUpOnlineTime(player: Player): void {
+  const total = onlineSeconds(player)
+  Object.assign(player.change(valuesPart), { [UserPropIds.total_online_time]: total, [UserPropIds.online_time]: player.now })
 }
 
 /** The player's own values. The client opens the hall when it gets the whole set. */
@@ -65,7 +74,16 @@ export const playerValues: Feature = {
     })
   },
 
+  settle(player) {
+    // Between his visits nothing is counted.
+    if (!player.isHallShown) return
+    const next = () => getValue(player, UserPropIds.online_time) + INTERVAL
+    if (player.now >= next()) addUpOnlineTime(player)
+    player.wakeAt(next())
+  },
+
   leave(player) {
-    setValues(player, { [UserPropIds.offline_time]: player.now, [UserPropIds.total_online_time]: onlineSeconds(player) })
+    addUpOnlineTime(player)
+    setValues(player, { [UserPropIds.offline_time]: player.now })
   },
 }

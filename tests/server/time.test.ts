@@ -5,7 +5,7 @@ import { item } from '../../common/items'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { addToBag, bagOf, grantItems, payItems } from '../../server/features/bag'
-import { getValue } from '../../server/features/playerValues'
+import { getValue, onlineSeconds } from '../../server/features/playerValues'
 import { MIDNIGHT } from '../support/days'
 import { TestServer, type TestClient } from '../support/TestServer'
 
@@ -124,5 +124,22 @@ describe('the player\'s own midnight', () => {
     const { playerId } = await early.logIn({ account: '1', utcOffset: 480 })
     expect(await early.edit(playerId, (player) => getValue(player, UserPropIds.total_online_time))).toBe(120)
     await early.close()
+  })
+
+  it('adds the time online up every five minutes, so that a server that is killed forgets little', async () => {
+    const player = await server.logIn({ account: '30' })
+    const total = () => server.edit(player.playerId, (state) => getValue(state, UserPropIds.total_online_time))
+    server.advance(299)
+    expect(await total()).toBe(0)
+    server.advance(1)
+    expect(await total()).toBe(300)
+    server.advance(700)
+    player.socket.close(1000)
+    await player.closed
+    // While he is away nothing is counted.
+    server.advance(3600)
+    expect(await total()).toBe(1000)
+    const { playerId } = await server.logIn({ account: '30' })
+    expect(await server.edit(playerId, onlineSeconds)).toBe(1000)
   })
 })
