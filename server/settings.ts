@@ -25,6 +25,9 @@ export interface Settings {
   game: GameSettings
 }
 
+/** Seconds, some thirty years: with more than that times are no longer told as they should be. */
+const MAX_CLOCK_OFFSET = 1e9
+
 /** What they do is told in `docs/running.md`. */
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
   /** An empty setting is none. */
@@ -34,7 +37,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     if (!isGood(value)) throw new StartError(`${name} is "${text}", but must be ${wanted}.`)
     return value
   }
-  const clockOffset = read('CLOCK_OFFSET', 0)
+  const clockOffset = read('CLOCK_OFFSET', 0, `a number within ${MAX_CLOCK_OFFSET} either way`, (value) => Math.abs(value) <= MAX_CLOCK_OFFSET)
   return {
     port: read('PORT', 8080),
     host: env.HOST || '127.0.0.1',

@@ -61,7 +61,7 @@ it('says who is in its way when it cannot start', async () => {
 })
 
 it.each([
-  ['PORT', 'http'], ['CLOCK_OFFSET', '1 day'], ['FREE_PURCHASES', 'true'], ['WEEK_ROUND', '7'], ['WORLD_BOSS_HP', '0'], ['WORLD_BOSS_HP', '-2'],
+  ['PORT', 'http'], ['CLOCK_OFFSET', '1 day'], ['CLOCK_OFFSET', '-1e10'], ['FREE_PURCHASES', 'true'], ['WEEK_ROUND', '7'], ['WORLD_BOSS_HP', '0'], ['WORLD_BOSS_HP', '-2'],
 ])('does not start with %s=%s', (name, text) => {
   expect(() => readSettings({ [name]: text })).toThrow(`${name} is "${text}", but must be `)
 })
