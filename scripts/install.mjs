@@ -4,9 +4,18 @@ import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 
+// As package.json says. Under another one npm leaves out packages without a word.
+const needed = 'Node 20.19, or 22.12 and newer'
+const [major, minor] = process.versions.node.split('.').map(Number)
+if (major < 20 || major === 21 || (major === 20 && minor < 19) || (major === 22 && minor < 12)) {
+  console.error(`The game needs ${needed}. This is ${process.versions.node}.`)
+  process.exit(1)
+}
+
 const stampFile = 'node_modules/.installed'
 const command = ['ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error']
-const stamp = createHash('sha256').update(command.join()).update(readFileSync('package-lock.json')).digest('hex')
+// With the needed Node in it: what was installed under one that would not do lacks packages.
+const stamp = createHash('sha256').update([needed, ...command].join()).update(readFileSync('package-lock.json')).digest('hex')
 const installed = existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp
 
 if (!installed) {
