@@ -12,8 +12,11 @@ import { makePages, type Placed } from './pages'
 import { allPictures } from './pictures'
 import { placeOf, rasterise, type Raster } from './raster'
 import { drawSheets } from './sheet'
+import { drawTabIcon } from './tabIcon'
 
 const output = 'dist/assets'
+/** The page asks for it by this name. */
+const tabIcon = 'icon.png'
 /** Raise it when the way in which drawings become pages changes. */
 const version = 12
 /** Where the texts of the first screen stand. */
@@ -41,6 +44,7 @@ export async function buildArt({ sheet = false } = {}): Promise<void> {
   if (hasPictures && hasFonts) return
 
   const start = Date.now()
+  if (!hasPictures) console.log('Drawing pictures …')
   mkdirSync(output, { recursive: true })
   const pictures = hasPictures ? last.atlas : await buildPictures(groups, sheet)
   const fonts = hasFonts ? last.atlas.fonts : { first: await buildFonts(characters.first), next: await buildFonts(characters.next) }
@@ -84,6 +88,7 @@ async function buildPictures(groups: Record<string, Picture[]>, sheet: boolean):
       if (picture.borders) slices[picture.path] = picture.borders
     }
   }
+  write(join(output, tabIcon), await drawTabIcon())
   if (sheet) await drawSheets(groups, (drawing) => rasters.get(keyOf(drawing))!, fontFiles)
   rmSync(fontFolder, { recursive: true })
   return { groups: atlasPages, first, others: writeNamed('places', 'json', Buffer.from(JSON.stringify(others))) }
@@ -119,7 +124,7 @@ function readLast(): { atlas: AtlasFile; stamps: Stamps } | null {
 }
 
 function filesOf({ groups, others, fonts }: AtlasFile): string[] {
-  return [others, ...Object.values(groups).flat().map(({ image }) => image), ...Object.values(fonts).flatMap((files) => Object.values(files))]
+  return [tabIcon, others, ...Object.values(groups).flat().map(({ image }) => image), ...Object.values(fonts).flatMap((files) => Object.values(files))]
 }
 
 /** Under another name first, so that nobody reads half a file. */
