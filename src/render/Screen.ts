@@ -45,6 +45,7 @@ export class Screen {
     this.host.append(this.covered)
     this.fitWindow()
     addEventListener('resize', () => this.fitWindow())
+    this.watchDensity()
     new ResizeObserver(() => this.fitWindow()).observe(this.covered)
     this.canvas.addEventListener('webglcontextrestored', () => {
       this.renderer.resetState()
@@ -114,11 +115,20 @@ export class Screen {
     this.mirror?.repaint()
   }
 
+  /** A window that moves to a finer screen may keep its size. */
+  private watchDensity(): void {
+    const onChange = () => {
+      this.fitWindow()
+      this.watchDensity()
+    }
+    matchMedia(`(resolution: ${devicePixelRatio}dppx)`).addEventListener('change', onChange, { once: true })
+  }
+
   private fitWindow(): void {
     const { innerWidth, innerHeight } = window
     const { window: last } = this
-    // The keyboard lies in front of the game, it does not press it together.
-    const isTyping = this.host.contains(document.activeElement)
+    // A phone's keyboard lies in front of the game, it does not press it together.
+    const isTyping = this.host.contains(document.activeElement) && matchMedia('(pointer: coarse)').matches
     if (isTyping && innerWidth === last.width && innerHeight < last.height) return
     this.window = { width: innerWidth, height: innerHeight }
     const isWide = innerWidth > innerHeight

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { BrowserGame } from '../support/browser/BrowserGame'
 
 test('a new player sees the title picture, reads, agrees, types and logs in', async () => {
-  const game = await BrowserGame.start()
+  const game = await BrowserGame.start({ isPhone: true })
   await game.until('公 告')
   await game.run(0.5)
   await game.tap('btn_close')

@@ -36,11 +36,12 @@ export class BrowserGame {
 
   /**
    * Starts a new player's game and waits until it has arrived whole, or only for its first frame;
-   * `prepare` runs in the page before it, and `density` tells how many pixels the device has for one of the page.
+   * `prepare` runs in the page before it, `density` tells how many pixels the device has for one of the page, and
+   * `isPhone` that it is made for fingers.
    */
-  static async start({ width = 360, height = 720, density = 1, address = inject('gameAddress'), prepare = () => {}, waits = true } = {}): Promise<BrowserGame> {
+  static async start({ width = 360, height = 720, density = 1, isPhone = false, address = inject('gameAddress'), prepare = () => {}, waits = true } = {}): Promise<BrowserGame> {
     browser ??= startChromium()
-    const context = await (await browser).newContext({ viewport: { width, height }, deviceScaleFactor: density })
+    const context = await (await browser).newContext({ viewport: { width, height }, deviceScaleFactor: density, hasTouch: isPhone })
     context.setDefaultTimeout(PATIENCE)
     await countPixels(context)
     await context.addInitScript(prepare)
