@@ -30,8 +30,8 @@ export class EditBox extends Component {
   /** What the browser may fill in by itself, and keep if the player wants that. */
   autocomplete: 'off' | 'username' | 'current-password' = 'off'
   readonly changed = new Signal<[string]>()
-  /** The player has finished typing. */
-  readonly submitted = new Signal<[string]>()
+  /** The player has ended the typing by the keyboard's own key. */
+  readonly submitted = new Signal()
   private value = ''
   private textColor: number | null = null
   private isEdited = false
@@ -74,9 +74,8 @@ export class EditBox extends Component {
   }
 
   /** The input has been closed. */
-  submit(): void {
+  endEdit(): void {
     this.isEdited = false
-    this.submitted.emit(this.value)
   }
 
   private show(): void {

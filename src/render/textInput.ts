@@ -40,7 +40,10 @@ class TypingField implements TextInput {
     })
     field.addEventListener('blur', () => this.finish())
     field.addEventListener('keydown', (event) => {
-      if (event.key === 'Enter' && !event.isComposing) field.blur()
+      if (event.key !== 'Enter' || event.isComposing) return
+      const box = boxOf()
+      field.blur()
+      box?.submitted.emit()
     })
     this.host.append(field)
     return field
@@ -85,7 +88,7 @@ class TypingField implements TextInput {
     field.blur()
     this.shared.hidden = true
     if (box.label?.isValid) box.label.node.opacity = 255
-    if (box.isValid) box.submit()
+    box.endEdit()
   }
 
   /** Keeps the field over its box, and both above the keyboard together with the next field. */

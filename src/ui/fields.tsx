@@ -47,11 +47,13 @@ export function Switch({ checked = false, onToggle, ref, w = 105, h = 60, ...pro
 
 interface InputFieldProps extends Omit<Place, 'parts' | 'children'>, Partial<Pick<EditBox, 'placeholder' | 'password' | 'digits' | 'maxLength' | 'autocomplete'>> {
   text?: string
+  /** For the keyboard's own key. */
+  onSubmit?: () => void
   ref?: (box: EditBox) => void
 }
 
 /** One line that the player types. */
-export function InputField({ text = '', placeholder = '', password = false, digits = false, maxLength = Infinity, autocomplete = 'off', ref, w = 400, h = 72, ...props }: InputFieldProps) {
+export function InputField({ text = '', placeholder = '', password = false, digits = false, maxLength = Infinity, autocomplete = 'off', onSubmit, ref, w = 400, h = 72, ...props }: InputFieldProps) {
   const box = part(EditBox, { placeholder, password, digits, maxLength, autocomplete })
   const tree = (
     <Sprite name="input" frame={frames.input} {...props} w={w} h={h} parts={[box]}>
@@ -59,6 +61,7 @@ export function InputField({ text = '', placeholder = '', password = false, digi
     </Sprite>
   )
   box.text = text
+  if (onSubmit) box.submitted.listen(onSubmit)
   ref?.(box)
   return tree
 }

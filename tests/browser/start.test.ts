@@ -25,11 +25,10 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
   await game.page.keyboard.type('1000')
   // A password manager finds the field by what it says, before anybody has touched it.
   await game.page.locator('#game [autocomplete="current-password"]').fill('secret')
+  // The keyboard's own key logs in.
   await game.page.keyboard.press('Enter')
   await game.page.setViewportSize({ width: 360, height: 720 })
   await expect.poll(() => boxOf('canvas')).toEqual({ x: 0, y: 0, width: 360, height: 720 })
-
-  await game.tap('btn_start')
   await game.until('进入游戏')
   await game.keepPicture('server')
   // It asks whether to keep the password when the form has gone.

@@ -79,7 +79,7 @@ function AccountForm({ screen }: { screen: LoginUI }) {
       <Text text="账号" x={-205} y={55} />
       <InputField name="input_account" placeholder="请输入账号，纯数字" digits autocomplete="username" maxLength={20} x={40} y={55} w={390} ref={(box) => (screen.accountEditBox = box)} />
       <Text text="密码" x={-205} y={-31} />
-      <InputField name="input_password" placeholder="请输入密码" password autocomplete="current-password" maxLength={64} x={40} y={-31} w={390} ref={(box) => (screen.passwordEditBox = box)} />
+      <InputField name="input_password" placeholder="请输入密码" password autocomplete="current-password" maxLength={64} x={40} y={-31} w={390} onSubmit={() => screen.onSubmit()} ref={(box) => (screen.passwordEditBox = box)} />
       <Text look="note" text="首次登录自动创建账号" ref={({ node }) => (screen.newcomerHint = node)} y={-90} />
       <Text look="bad" ref={(label) => (screen.reasonLabel = label)} y={-90} />
     </Sprite>

@@ -242,6 +242,11 @@ export class LoginUI extends UIBase {
     else this.logIn()
   }
 
+  /** Who has typed the password goes on without the start button, unless he is on his way. */
+  onSubmit(): void {
+    if (this.loginButton.node.live) this.onClickLogin()
+  }
+
   private enterServer(): void {
     console.log('onClickLogin select server')
     const manager = LoginManager.GetInstance()
