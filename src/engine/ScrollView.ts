@@ -11,6 +11,8 @@ const dragThreshold = 12
 /** Share of the speed that is left after a second of rolling out. */
 const friction = 0.02
 const returnTime = 0.2
+/** In which the content follows a turn of the wheel. */
+const turnTime = 0.1
 
 /**
  * Shows a part of a larger content, its first child, and moves it with the finger.
@@ -161,6 +163,17 @@ export class ScrollView extends Component {
   scrollToFraction(x: number, y: number, time = 0): void {
     const max = this.maxOffset
     this.scrollTo(max.x * x, max.y * y, time)
+  }
+
+  /** Moves on by the mouse's wheel; false where the content has no way left. */
+  turn(dx: number, dy: number): boolean {
+    const from = this.move?.to ?? this.offset
+    // A plain wheel turns up and down only, and moves what goes sideways too.
+    const across = this.vertical || Math.abs(dx) > Math.abs(dy) ? dx : dy
+    const to = this.clamp({ x: from.x + (this.horizontal ? across : 0), y: from.y + (this.vertical ? dy : 0) })
+    if (Math.abs(to.x - from.x) + Math.abs(to.y - from.y) < 0.1) return false
+    this.scrollTo(to.x, to.y, turnTime)
+    return true
   }
 
   /** Ends rolling out and timed movements. */

@@ -1,5 +1,5 @@
 import { guarded } from './guard'
-import { liveRoot, type Node } from './Node'
+import { liveRoot, type Node, type Point } from './Node'
 import { designSize } from './view'
 import { Mask } from './visuals'
 
@@ -13,6 +13,8 @@ interface ListenOptions {
   early?: boolean
   /** Whether the node is something to aim at at the moment: a small one is then also met a little beside it. */
   isTarget?: () => boolean
+  /** Whether the nodes that lie below are touched as well. */
+  isOpenAt?: (place: Point) => boolean
 }
 
 interface Entry extends ListenOptions {
@@ -41,7 +43,6 @@ export class Touch {
   /** Nodes that took the start, topmost first; they get all that follows. */
   private takers: Node[] = []
   private heard = new Set<Entry>()
-  private isPassedOn = false
   private isStopped = false
   /** The system has taken the finger away, for a call or a gesture of its own: nobody has let go. */
   isLost = false
@@ -49,11 +50,6 @@ export class Touch {
   constructor(readonly finger: number, readonly startX: number, readonly startY: number) {
     this.x = startX
     this.y = startY
-  }
-
-  /** At a start: the nodes that lie below get the touch as well. */
-  passOn(): void {
-    this.isPassedOn = true
   }
 
   /** The nodes around the listening one do not hear this event. */
@@ -75,11 +71,9 @@ export class Touch {
 
   /** Used by the touch functions below alone. */
   begin(root: Node): void {
-    for (const node of nodesAt(root, this.x, this.y)) {
-      this.isPassedOn = false
+    for (const node of reachedAt(root, this.x, this.y)) {
       this.takers.push(node)
       this.deliver(node, 'start')
-      if (!this.isPassedOn) return
     }
   }
 
@@ -142,7 +136,7 @@ const FINGER = 88
 const ROLL = 12
 
 /** What fills the screen is touched, but not aimed at. */
-function isTarget(node: Node): boolean {
+export function isTarget(node: Node): boolean {
   if (node.width >= designSize.width && node.height >= designSize.height) return false
   return [...(entriesOf.get(node) ?? [])].some((entry) => entry.isTarget?.())
 }
@@ -178,6 +172,15 @@ function nodesAt(root: Node, x: number, y: number): Node[] {
     met.push(node)
   }
   return beside ? [...met, beside] : met
+}
+
+/** Those of them that get a touch. */
+function* reachedAt(root: Node, x: number, y: number): Generator<Node> {
+  for (const node of nodesAt(root, x, y)) {
+    const isOpen = [...(entriesOf.get(node) ?? [])].some((entry) => entry.isOpenAt?.({ x, y }))
+    yield node
+    if (!isOpen) return
+  }
 }
 
 /** Finds the listening nodes at a point, topmost first; true when a wall hides the rest. */
@@ -235,6 +238,15 @@ export function touchCancel(finger = 0): void {
   current = null
   touch.isLost = true
   touch.follow('cancel')
+}
+
+/** The nodes that a new touch at a world position would reach, each followed by those around it. */
+export function* touchedAt(x: number, y: number): Generator<Node> {
+  if (!liveRoot || current) return
+  for (const node of reachedAt(liveRoot, x, y)) {
+    if (node.isTouchWall) return
+    for (let on: Node | null = node; on; on = on.parent) yield on
+  }
 }
 
 /** Which node a touch at a world position would reach first, apart from one that lies over everything. */

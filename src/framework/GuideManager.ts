@@ -70,7 +70,7 @@ export class GuideManager extends Component {
 
   useView(view: GuideView): void {
     this.view = view
-    listenTouch(view.root, { start: (touch) => this.filter(touch) })
+    listenTouch(view.root, { start: (touch) => this.onTouch(touch) }, { isOpenAt: (place) => this.isOpenAt(place) })
   }
 
   private reset(): void {
@@ -277,12 +277,14 @@ export class GuideManager extends Component {
   }
 
   /** Only touches in the hole reach the screens. */
-  private filter(touch: Touch): void {
+  private isOpenAt({ x, y }: Point): boolean {
     const area = this.shown?.getArea()
-    const isMeant = area && Math.abs(touch.x - area.center.x) <= (area.width + HOLE_MARGIN) / 2 && Math.abs(touch.y - area.center.y) <= (area.height + HOLE_MARGIN) / 2
-    const isFree = this.shown ? this.checkLetGo(this.shown) : this.pause <= 0
-    if (isMeant || isFree) touch.passOn()
-    else this.isRefusing = true
+    const isMeant = area && Math.abs(x - area.center.x) <= (area.width + HOLE_MARGIN) / 2 && Math.abs(y - area.center.y) <= (area.height + HOLE_MARGIN) / 2
+    return isMeant || (this.shown ? this.checkLetGo(this.shown) : this.pause <= 0)
+  }
+
+  private onTouch(touch: Touch): void {
+    if (!this.isOpenAt(touch)) this.isRefusing = true
     if (this.hint) this.hide()
   }
 }

@@ -1,9 +1,13 @@
+import { isOverButton, turnWheel } from '../engine/mouse'
 import { touchCancel, touchEnd, touchMove, touchStart } from '../engine/touch'
-import { pixelToWorld, windowSize } from '../engine/view'
+import { pixelToWorld, viewScale, windowSize } from '../engine/view'
+
+/** Some wheels count in lines or pages: so many pixels of the page are one of each `deltaMode`. */
+const wheelUnits = [1, 33, 300]
 
 /** Hands fingers and the mouse on the canvas to the game. */
 export function listenToFingers(canvas: HTMLCanvasElement): void {
-  const at = (event: PointerEvent) => {
+  const at = (event: MouseEvent) => {
     const box = canvas.getBoundingClientRect()
     const density = windowSize.width / box.width
     return pixelToWorld((event.clientX - box.left) * density, (event.clientY - box.top) * density)
@@ -17,7 +21,13 @@ export function listenToFingers(canvas: HTMLCanvasElement): void {
   })
   canvas.addEventListener('pointermove', (event) => {
     const { x, y } = at(event)
-    touchMove(x, y, event.pointerId)
+    if (event.pointerType !== 'mouse' || event.buttons !== 0) {
+      touchMove(x, y, event.pointerId)
+      return
+    }
+    // Its button may have been let go where the page did not see it.
+    touchCancel(event.pointerId)
+    canvas.style.cursor = isOverButton(x, y) ? 'pointer' : ''
   })
   canvas.addEventListener('pointerup', (event) => {
     const { x, y } = at(event)
@@ -25,4 +35,11 @@ export function listenToFingers(canvas: HTMLCanvasElement): void {
   })
   canvas.addEventListener('pointercancel', (event) => touchCancel(event.pointerId))
   canvas.addEventListener('contextmenu', (event) => event.preventDefault())
+  canvas.addEventListener('wheel', (event) => {
+    // With Ctrl it makes the page larger, and so does a pinch on a trackpad.
+    if (event.ctrlKey) return
+    const { x, y } = at(event)
+    const unit = (wheelUnits[event.deltaMode]! * windowSize.width) / canvas.clientWidth / viewScale()
+    turnWheel(x, y, event.deltaX * unit, event.deltaY * unit)
+  }, { passive: true })
 }

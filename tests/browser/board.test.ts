@@ -19,6 +19,16 @@ test('a role follows the finger on the canvas, and a swap costs a step', async (
   const place = () => game.page.evaluate(() => client.placeOf('Cell')!)
   const { x, y } = await place()
 
+  // A button that is let go where the page does not see it means no move.
+  await game.page.mouse.move(x, y)
+  await game.page.mouse.down()
+  await game.page.mouse.move(x - 40, y)
+  await game.devTools.send('Input.dispatchMouseEvent', { type: 'mouseMoved', x: x - 45, y, buttons: 0 })
+  await game.run(1)
+  expect(await place()).toEqual({ x, y })
+  expect(Number(await steps())).toBe(before)
+  await game.page.mouse.up()
+
   await game.page.mouse.move(x, y)
   await game.page.mouse.down()
   await game.page.mouse.move(x - 40, y)

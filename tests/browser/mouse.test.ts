@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
+import type { GameAccess } from '../../src/app/testAccess'
 import { BrowserGame } from '../support/browser/BrowserGame'
+
+declare const client: GameAccess
 
 test('on a computer the game fits every window, also while a field has the focus', async () => {
   const game = await BrowserGame.start({ width: 1000, height: 720 })
@@ -23,5 +26,24 @@ test('on a computer the game fits every window, also while a field has the focus
   }
   const icon = await game.page.evaluate(() => fetch(document.querySelector<HTMLLinkElement>('link[rel=icon]')!.href).then(({ headers }) => headers.get('Content-Type')))
   expect(icon).toBe('image/png')
+  expect(game.errors).toEqual([])
+})
+
+test('the wheel moves the list under the pointer, and a hand shows what can be pressed', async () => {
+  const game = await BrowserGame.start()
+  await game.enterHall('1010')
+  const pointAt = async (name: string) => {
+    const { x, y } = await game.page.evaluate((wanted) => client.placeOf(wanted)!, name)
+    await game.page.mouse.move(x, y)
+    return { y, cursor: await game.page.evaluate(() => document.querySelector<HTMLElement>('#game canvas')!.style.cursor) }
+  }
+  expect(await pointAt('btn_fight')).toMatchObject({ cursor: 'pointer' })
+  await game.tap('tab_商城')
+  await game.run(0.5)
+  const before = await pointAt('今日特惠')
+  expect(before.cursor).toBe('')
+  await game.page.mouse.wheel(0, 100)
+  await expect.poll(() => game.run(0.2).then(() => pointAt('今日特惠')).then(({ y }) => before.y - y)).toBeCloseTo(100)
+  await game.keepPicture('wheel')
   expect(game.errors).toEqual([])
 })

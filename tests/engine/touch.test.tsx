@@ -3,7 +3,7 @@ import { Button, TouchBlock } from '../../src/engine/Button'
 import { part } from '../../src/engine/jsxRuntime'
 import type { Node } from '../../src/engine/Node'
 import { Toggle, ToggleGroup } from '../../src/engine/Toggle'
-import { listenTouch, touchEnd, touchMove, touchStart, type Touch } from '../../src/engine/touch'
+import { listenTouch, touchEnd, touchMove, touchStart } from '../../src/engine/touch'
 import { tween } from '../../src/engine/tween'
 import { Mask } from '../../src/engine/visuals'
 import { run, stage } from '../support/stage'
@@ -12,14 +12,11 @@ const log: string[] = []
 const logged = () => log.splice(0)
 beforeEach(logged)
 
-/** Logs every event of a node; `react` runs at a start. */
-function listen(name: string, react?: (touch: Touch) => void, early = false): (node: Node) => void {
-  const write = (phase: string) => (touch: Touch) => {
-    log.push(`${name} ${phase}`)
-    if (phase === 'start') react?.(touch)
-  }
+/** Logs every event of a node. */
+function listen(name: string, options?: Parameters<typeof listenTouch>[2]): (node: Node) => void {
+  const write = (phase: string) => () => void log.push(`${name} ${phase}`)
   return (node) => {
-    listenTouch(node, { start: write('start'), move: write('move'), end: write('end'), cancel: write('cancel') }, { early })
+    listenTouch(node, { start: write('start'), move: write('move'), end: write('end'), cancel: write('cancel') }, options)
   }
 }
 
@@ -30,7 +27,7 @@ function tap(x: number, y: number): void {
 
 test('a touch stays with the node that took its start, and is heard around it', () => {
   stage(
-    <node w={100} h={100} ref={listen('all', undefined, true)}>
+    <node w={100} h={100} ref={listen('all', { early: true })}>
       <node w={50} h={50} ref={listen('below')} />
       <node w={50} h={50} ref={listen('outer')}>
         <node w={20} h={20} ref={listen('inner')} />
@@ -49,7 +46,7 @@ test('a touch stays with the node that took its start, and is heard around it', 
 
 test('a filter above the screens lets a touch pass or keeps it, and hears the end either way', () => {
   let isOpen = true
-  const filter = listen('filter', (touch) => { if (isOpen) touch.passOn() })
+  const filter = listen('filter', { isOpenAt: () => isOpen })
   stage(
     <node>
       <Button w={50} h={50} onClick={() => log.push('click')} />

@@ -62,7 +62,7 @@ class TapThrough extends Component {
   private stopListening: (() => void) | null = null
 
   override onEnable(): void {
-    this.stopListening = listenTouch(this.node, { start: (touch) => touch.passOn(), end: () => this.onTap() })
+    this.stopListening = listenTouch(this.node, { end: () => this.onTap() }, { isOpenAt: () => true })
   }
 
   override onDisable(): void {
