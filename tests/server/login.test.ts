@@ -167,7 +167,8 @@ it('closes a connection from which no login comes, and no other', async () => {
 it('lets go at once of who has left', () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const socket = new EventEmitter()
-  new Connection(socket as WebSocket, { headers: {}, socket: {} } as IncomingMessage, () => undefined)
+  const connect = () => new Connection(socket as WebSocket, { headers: {}, socket: {} } as IncomingMessage, () => undefined)
+  connect()
   const timers = [vi.getTimerCount()]
   socket.emit('close')
   timers.push(vi.getTimerCount())
