@@ -33,7 +33,7 @@ export function FightPause() {
       <node ref={(node) => (screen.emptyNode = node)} y={80}>
         <EmptyState icon="icon/book" text="还没有学到技能" />
       </node>
-      <ScrollView name="gains" y={70} w={LIST.width} h={LIST.height} parts={[list]}>
+      <ScrollView name="gains" y={70} w={LIST.width} h={LIST.height} parts={[list]} ref={({ scrolled }) => scrolled.listen(() => screen.hideSkillDesc())}>
         <node name="content" w={LIST.width} anchor={[0.5, 1]} />
       </ScrollView>
       <QuietButton name="btn_home" text="返回首页" x={-170} y={-300} w={200} h={76} onClick={() => screen.onClickHome()} />
@@ -73,7 +73,7 @@ class TapThrough extends Component {
 function Description({ screen }: { screen: FightPauseUI }) {
   const width = 340
   return (
-    <TapThrough name="desc" w={3000} h={4000} onTap={() => screen.onClickTipBackground()} ref={(layer) => (screen.skillDescViewNode = layer.node)}>
+    <TapThrough name="desc" w={3000} h={4000} onTap={() => screen.hideSkillDesc()} ref={(layer) => (screen.skillDescViewNode = layer.node)}>
       <Sprite name="bubble" frame="ui/bubble" w={width} h={100} anchor={[0, 0]} ref={(bubble) => (screen.skillDescNode = bubble.node)}>
         <Sprite frame="ui/bubble_tail" x={50} y={-8} />
         <node ref={(holder) => (screen.skillDescRootNode = holder)}>

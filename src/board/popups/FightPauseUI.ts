@@ -66,7 +66,8 @@ export class FightPauseUI extends UIBase<readonly StudiedProp[]> {
     tween(bubble, { to: { scaleX: direction, scaleY: 1 }, time: 0.16, ease: 'backOut' })
   }
 
-  onClickTipBackground(): void {
+  /** After a tap anywhere, and when the icon moves away from under its bubble. */
+  hideSkillDesc(): void {
     this.skillDescViewNode.active = false
   }
 

@@ -6,6 +6,7 @@ import { AdNotice } from '../../../src/account/sdk/AdNotice'
 import { BattleNotification } from '../../../src/battle/BattleNotification'
 import { HandleState } from '../../../src/board/grid/BoardFlow'
 import type { GlobalPropSelectUI } from '../../../src/board/popups/GlobalPropSelectUI'
+import type { Node } from '../../../src/engine/Node'
 import { roleType } from '../../support/battle/stages'
 import { BoardPlayer } from '../../support/board/battle'
 import { prop, skill } from '../../support/board/offers'
@@ -96,21 +97,30 @@ describe('the pick screen', () => {
 })
 
 describe('the pause screen', () => {
-  /** Opens it after some picks and tells what each icon says when it is tapped. */
-  function gains(...picks: OfferItem[]): string[][] {
+  /** Opens it after some picks; the result are its icons. */
+  function openAfter(...picks: OfferItem[]): Node[] {
     for (const pick of picks) player.field.getBattleGlobal().getPropController().onSelectPropItem(pick)
     client.tap('Pause')
     client.run(1)
     const icons = client.get('gains').children[0]!.children.find(({ name }) => name === 'Attr_0')!.children
-    return icons.filter(({ active }) => active).map((icon) => {
-      icon.name = 'wanted'
-      client.tap('wanted')
-      icon.name = 'cell'
+    return icons.filter(({ active }) => active)
+  }
+
+  function tapIcon(icon: Node): void {
+    icon.name = 'wanted'
+    client.tap('wanted')
+    icon.name = 'cell'
+  }
+
+  /** What each icon says when it is tapped. */
+  function gains(...picks: OfferItem[]): string[][] {
+    return openAfter(...picks).map((icon) => {
+      tapIcon(icon)
       return [icon.child('times')!, client.get('bubble').children[1]!.children[0]!].map((node) => readNode(node))
     })
   }
 
-  let readNode: (node: import('../../../src/engine/Node').Node) => string
+  let readNode: (node: Node) => string
   beforeAll(async () => {
     const { Label } = await import('../../../src/engine/visuals')
     readNode = (node) => node.get(Label)!.text.replaceAll(/<.*?>/g, '')
@@ -124,6 +134,19 @@ describe('the pause screen', () => {
       ['3', expect.stringContaining('6%')],
       ['2', '敌人移动速度降低15%'],
     ])
+    client.tap('继续战斗')
+    client.run(1)
+  })
+
+  test('a description goes when the wheel moves its icon away', async () => {
+    const { turnWheel } = await import('../../../src/engine/mouse')
+    const [first] = openAfter(...Array.from({ length: 20 }, (_, role) => prop(1026, roleType(role + 1))))
+    tapIcon(first!)
+    expect(client.find('desc')).not.toBeNull()
+    const { x, y } = client.get('gains').toWorld()
+    turnWheel(x, y, 0, 100)
+    client.run(0.2)
+    expect(client.find('desc')).toBeNull()
     client.tap('继续战斗')
     client.run(1)
   })
