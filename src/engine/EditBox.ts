@@ -1,6 +1,6 @@
 import { Component } from './Component'
 import { Signal } from './Signal'
-import { listenTouch } from './touch'
+import { listenTouch, touchedAt } from './touch'
 import type { Label } from './visuals'
 
 /** What lets a person type; the browser lays an input field over the picture. */
@@ -32,9 +32,10 @@ export class EditBox extends Component {
   readonly changed = new Signal<[string]>()
   /** The player has ended the typing by the keyboard's own key. */
   readonly submitted = new Signal()
+  /** The player types into it; the input says so. */
+  isEdited = false
   private value = ''
   private textColor: number | null = null
-  private isEdited = false
   private stopListening: (() => void) | null = null
   private stopOffer: (() => void) | null = null
 
@@ -58,7 +59,7 @@ export class EditBox extends Component {
   }
 
   override onEnable(): void {
-    this.stopListening = listenTouch(this.node, { end: () => this.edit() }, { isTarget: () => true })
+    this.stopListening = listenTouch(this.node, { end: () => input?.edit(this) }, { isTarget: () => true })
     if (this.autocomplete !== 'off') this.stopOffer = input?.offer(this) ?? null
   }
 
@@ -68,14 +69,14 @@ export class EditBox extends Component {
     this.stopOffer?.()
   }
 
-  private edit(): void {
-    this.isEdited = true
-    input?.edit(this)
+  override update(): void {
+    // The browser's field would lie above what has opened over the box.
+    if (this.isEdited && !this.isReached()) input?.edit(null)
   }
 
-  /** The input has been closed. */
-  endEdit(): void {
-    this.isEdited = false
+  private isReached(): boolean {
+    const { x, y } = this.node.toWorld()
+    return [...touchedAt(x, y)].includes(this.node)
   }
 
   private show(): void {

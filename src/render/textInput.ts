@@ -74,6 +74,7 @@ class TypingField implements TextInput {
   private begin(box: EditBox, field: HTMLInputElement): void {
     if (this.box === box) return
     this.box = box
+    box.isEdited = true
     this.field = field
     dress(field, box)
     field.hidden = false
@@ -88,7 +89,7 @@ class TypingField implements TextInput {
     field.blur()
     this.shared.hidden = true
     if (box.label?.isValid) box.label.node.opacity = 255
-    box.endEdit()
+    box.isEdited = false
   }
 
   /** Keeps the field over its box, and both above the keyboard together with the next field. */

@@ -7,9 +7,15 @@ declare const client: GameAccess
 test('on a computer the game fits every window, also while a field has the focus', async () => {
   const game = await BrowserGame.start({ width: 1000, height: 720 })
   await game.until('公 告')
-  await game.run(0.5)
-  await game.tap('btn_close')
   await game.run(1.5)
+  const focused = () => game.page.evaluate(() => document.activeElement!.localName)
+  // Letters typed into the form behind the notices would lie above them.
+  await game.page.keyboard.press('Tab')
+  expect(await focused()).toBe('input')
+  await game.run(0.1)
+  expect(await focused()).toBe('body')
+  await game.tap('btn_close')
+  await game.run(0.5)
   await game.tap('input_account')
   const canvas = game.page.locator('#game canvas')
   const size = () => canvas.evaluate(({ width, height, clientHeight }: HTMLCanvasElement) => [width, height, clientHeight])
