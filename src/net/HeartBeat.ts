@@ -35,7 +35,8 @@ export class HeartBeat extends Singleton {
 
   onHeartBeatPing(message: Message<typeof common.sc_heart_beat_ping>): void {
     console.log('on heart beat ping: ', message)
-    if (message.time1 <= 0) return
+    // One that waited in the queue while the connection ended is no sign of life.
+    if (message.time1 <= 0 || !GameNetWork.GetInstance().checkNetWorkOpen(false)) return
     this.updateServerTime(message.time1)
     this.sendHeartBeatPone()
   }

@@ -188,6 +188,17 @@ describe('heartbeat', () => {
     expect(attempts).toHaveLength(1)
   })
 
+  it('takes no ping for a sign of life that was still in the queue when the connection ended', () => {
+    run(1 / 60)
+    const socket = FakeSocket.latest
+    for (let message = 0; message < 30; message++) socket.receive(frameOf(cl2gs.sc_clear_bag_item))
+    socket.receive(frameOf(common.sc_heart_beat_ping, { time1: 1000 }))
+    socket.end(1006)
+    run(1 / 60)
+    pass(2.5)
+    expect(attempts).toHaveLength(1)
+  })
+
   it('goes on trying when nobody answers at all', async () => {
     netServices.logInAgain = () => {
       attempts.push(heartBeat.serverTime)
