@@ -13,6 +13,7 @@ import { ModuleDefine } from '../framework/ModuleDefine'
 import { services } from '../framework/services'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
+import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
 import { netServices } from '../net/netServices'
 import { loginScreens } from './loginScreens'
@@ -28,6 +29,7 @@ export function connectLogin(): void {
     playerId: () => UserData.GetInstance().getUserPropValue(UserPropIds.id),
     mainChannel: () => LoginManager.GetInstance().getMainChannel(),
     serverTime: () => HeartBeat.GetInstance().serverTime,
+    isAnswerDue: () => GameNetWork.GetInstance().isAnswerDue,
     startSdk: () => VexoSDK.GetInstance().init(),
   } satisfies Partial<typeof services>)
 

@@ -7,6 +7,7 @@ import { registerReset } from './features'
 import { GuideAnimaEnum, GuideLocalKey, GuidePhase, GuidePhaseEndStep, GuideTextTipDefine } from './GuideConst'
 import { areaOf, type Area, type GuideView, HOLE_MARGIN } from './GuideView'
 import { LocalStorageHelper } from './LocalStorageHelper'
+import { services } from './services'
 
 export interface GuideRecord {
   readonly moduleType: number
@@ -48,7 +49,7 @@ export class GuideManager extends Component {
   private finishedPhase: GuidePhase = GuidePhase.Unknow
   /** The last step that was done, and its phase. */
   private last: GuideRecord = { moduleType: 0, step: 0 }
-  /** The step that was touched last, and the seconds since then: something must come of it. */
+  /** The step that was touched last, and the seconds since then in which no answer was due: something must come of it. */
   private touched: { target: GuideTarget; step: number; since: number } | null = null
   private isReceived = false
   /** What the server knew at the login, and everything that it was told in this run, in order. */
@@ -223,7 +224,7 @@ export class GuideManager extends Component {
       return
     }
     if (this.checkGuideFinished() && !this.shown && this.pause <= 0) return
-    if (this.touched) this.touched.since += dt
+    if (this.touched && !services.isAnswerDue()) this.touched.since += dt
     this.pause = Math.max(0, this.pause - dt)
     const target = this.findTarget()
     const area = target?.getArea()

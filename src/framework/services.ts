@@ -8,6 +8,8 @@ export const services = {
   mainChannel: (): string => 'local',
   /** Unix time on the server's clock, in seconds. */
   serverTime: (): number => 0,
+  /** Whether the server still has to answer something. */
+  isAnswerDue: (): boolean => false,
   playerLevel: (): number => 1,
   /** How many main stages the player has unlocked. */
   unlockedMainStages: (): number => 1,

@@ -14,8 +14,13 @@ export const CONNECTION_OPENED = -1
 
 type Handler<Id> = Id extends MsgId ? (message: Message<Id>) => void : () => void
 
-/** What the server says nothing to. */
-const UNANSWERED: readonly MsgId[] = [MsgDef.common.cs_heart_beat_pone, MsgDef.cl2gs.cs_one_guide_data]
+/** What the server says nothing to, or nothing as long as there is nothing new. */
+const UNANSWERED: readonly MsgId[] = [MsgDef.common.cs_heart_beat_pone, MsgDef.cl2gs.cs_one_guide_data, MsgDef.cl2gs.cs_request_top_data]
+
+/** Seconds after which a player should hear why nothing comes of his tap. Slow lines need nearly as long as a rule. */
+const SILENCE = 2
+/** Seconds for which he remembers it, whatever else he waits for. */
+const MEMORY = 30
 
 const SENDS_PER_FRAME = 3
 const RECEIPTS_PER_FRAME = 30
@@ -32,6 +37,10 @@ export class GameNetWork extends NetWork {
   receiveCount = 0
   /** When the server was asked for something, by the device's clock, until it says something. */
   private askedAt = -Infinity
+  /** Seconds until the player hears that the line is slow; without end while he waits for nothing. */
+  private patience = Infinity
+  /** Seconds in which he need not hear it again. */
+  private memory = 0
 
   static GetInstance(name = 'default'): GameNetWork {
     let network = this.netWorkds.get(name)
@@ -54,6 +63,11 @@ export class GameNetWork extends NetWork {
     super.connect(url)
   }
 
+  override close(reason?: string): void {
+    this.patience = Infinity
+    super.close(reason)
+  }
+
   /** Goes out at once, unless this frame has sent its share; lost while there is no connection. */
   sendMessage<Id extends MsgId>(msgId: Id, message: MessageDraft<Id> = {}): void {
     const envelope = NetEvent.getFromPool(msgId)
@@ -70,11 +84,22 @@ export class GameNetWork extends NetWork {
     return isOpen && this.isInGameServer
   }
 
-  /** A player's request. If it would not reach the game server, nothing goes out: he is told so, and the answer is false. */
+  /**
+   * A player's request. If it would not reach the game server, nothing goes out: he is told so, and the answer is false.
+   * If nothing is heard for long, he is told as well: his tap would seem lost.
+   */
   sendRequest<Id extends MsgId>(msgId: Id, message: MessageDraft<Id> = {}): boolean {
     if (!this.checkInGame()) return false
     this.sendMessage(msgId, message)
+    if (!UNANSWERED.includes(msgId)) this.patience = Math.min(this.patience, Math.max(SILENCE, this.memory))
     return true
+  }
+
+  /** Tells the player that the line is slow: what he has asked for is still on its way. */
+  tellSlowLine(): void {
+    this.patience = Infinity
+    this.memory = MEMORY
+    netServices.showTip(CONNECTING_TIP)
   }
 
   registerMsgType(msgId: number, type: MessageType): void {
@@ -102,10 +127,16 @@ export class GameNetWork extends NetWork {
       const envelope = this.wsReceiveList.shift()
       if (!envelope) break
       this.receiveCount += 1
-      if (envelope.msgId !== MsgDef.common.sc_heart_beat_ping) this.askedAt = -Infinity
+      if (envelope.msgId !== MsgDef.common.sc_heart_beat_ping) {
+        this.askedAt = -Infinity
+        this.patience = Infinity
+      }
       this.netDispatchMap.get(envelope.msgId)?.dispatchMsg(envelope)
       NetEvent.revertToPool(envelope)
     }
+    this.memory -= dt
+    this.patience -= dt
+    if (this.patience <= 0) this.tellSlowLine()
   }
 
   override onWSOpen(): void {

@@ -2,8 +2,7 @@ import type { MessageDraft, MsgId } from '../../protocol/messages'
 import type { ClientSocket } from '../engine/ClientSocket'
 import { GameVars } from '../framework/GameVars'
 import { GameNetWork } from './GameNetWork'
-import { CONNECTING_TIP, LONGEST_WAIT } from './NetConst'
-import { netServices } from './netServices'
+import { LONGEST_WAIT } from './NetConst'
 
 /** Seconds after which another tap was no slip of the finger: the player is told why nothing comes. */
 const SILENT_WAIT = 1
@@ -24,7 +23,7 @@ export class OpenRequest {
     const waited = now - this.sentAt
     const isOpen = waited < LONGEST_WAIT && this.socket === network.ws && network.checkInGame(false)
     if (isOpen) {
-      if (waited > SILENT_WAIT) netServices.showTip(CONNECTING_TIP)
+      if (waited > SILENT_WAIT) network.tellSlowLine()
       return true
     }
     if (!network.sendRequest(msgId, message)) return false

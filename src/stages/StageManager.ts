@@ -26,7 +26,6 @@ import { CardData } from '../inventory/CardData'
 import { ItemGlobal } from '../inventory/ItemGlobal'
 import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
-import { CONNECTING_TIP } from '../net/NetConst'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
 import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
@@ -58,8 +57,6 @@ interface StartRequest {
 
 /** Seconds between two taps that count. */
 const TAP_PAUSE = 1
-/** Seconds after which a player should hear why his fight does not begin. Slow lines need nearly as long as a rule. */
-const SILENCE = 2
 /** Seconds of an open connection after which a player need not wait for an answer any longer. */
 const PATIENCE = 10
 /** Seconds after a tap in which the player still looks forward to his fight. */
@@ -82,7 +79,7 @@ export class StageManager extends PlayerData {
     const sinceLast = GameVars.timer.getRunTime() - this.lastStartTime
     if (sinceLast < TAP_PAUSE) return
     if (this.pendingStart) {
-      GameUtils.PopCenterTips(CONNECTING_TIP)
+      GameNetWork.GetInstance().tellSlowLine()
       this.pendingStart.tappedAt = platform.now()
       // A second request would be paid as well. After a long wait a new connection tells what became of the first one.
       if (sinceLast >= PATIENCE) this.renewConnection()
@@ -105,8 +102,6 @@ export class StageManager extends PlayerData {
     const { stageType, stageId } = this.pendingStart = request
     const { startMessage = 0 } = StageModes[stageType] ?? {}
     if (!starts[startMessage]?.(stageType, stageId)) this.pendingStart = null
-    // On a slow line the tap would seem lost.
-    else GameVars.timer.scheduleOnce(() => { if (this.pendingStart === request) GameUtils.PopCenterTips(CONNECTING_TIP) }, SILENCE)
   }
 
   private renewConnection(): void {

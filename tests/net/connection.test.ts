@@ -266,3 +266,29 @@ it('knows whether an answer is due: from a request on until the server says some
   usePlatform({ now })
   expect(seen).toEqual([true, false, false, true, false])
 })
+
+it('tells who has tapped and hears nothing for two seconds that the line is slow, once for all that he waits for', () => {
+  const tips = vi.spyOn(netServices, 'showTip').mockImplementation(() => {})
+  const socket = openConnection()
+  network.isInGameServer = true
+  /** Taps once a second, each time for something else, and hears something after so many seconds; tells how often he was told. */
+  const wait = (seconds: number, request: MsgId = cl2gs.cs_revive) => {
+    tips.mockClear()
+    for (let second = 0; second < seconds; second++) {
+      network.sendRequest(request)
+      run(1)
+    }
+    const count = tips.mock.calls.length
+    socket.receive(frameOf(cl2gs.sc_clear_bag_item))
+    return count
+  }
+  expect([wait(1), wait(1), wait(5, cl2gs.cs_request_top_data)]).toEqual([0, 0, 0])
+  expect([wait(7), wait(7), wait(7)]).toEqual([1, 0, 0])
+  run(30)
+  expect(wait(3)).toBe(1)
+  run(30)
+  network.sendRequest(cl2gs.cs_revive)
+  network.close()
+  run(3)
+  expect(tips).toHaveBeenCalledOnce()
+})

@@ -79,6 +79,9 @@ test.each([
   // No lesson comes back: neither the tab that is open already, nor the cards that are chosen.
   const growth = player.steps.filter((step) => step.startsWith('3.')).map((step) => lessons.indexOf(step))
   expect(growth).toEqual(growth.toSorted((a, b) => a - b))
+  // What is paid for is asked for once.
+  const paid = ['3.3', '3.8', '4.2']
+  expect(player.steps.filter((step) => paid.includes(step))).toEqual(paid)
 })
 
 test('he gets on when he reloads the page after every step, and no phase comes back', async () => {

@@ -102,23 +102,13 @@ test('a second tap within a second does nothing, whatever the first one did', ()
   expect(requests).toEqual([[Main, 1]])
 })
 
-test('who waits for a fight is told why, once', () => {
-  const manager = game.StageManager.GetInstance()
-  const send = vi.mocked(game.StageNetMsg.GetInstance().sendStartFight)
-  send.mockReturnValueOnce(true)
+test('who taps again for a fight that has not come is told why, and so is who is refused', () => {
+  vi.mocked(game.StageNetMsg.GetInstance().sendStartFight).mockReturnValueOnce(true)
   start(Main)
-  client.run(1.9)
-  expect(tips).toEqual([])
-  client.run(3)
-  expect(tips).toEqual(['网络不稳定，正在连接……'])
-  manager.onStartFightResult(null)
-
-  tips.length = 0
-  send.mockReturnValueOnce(true)
+  client.run(1.1)
   start(Main)
-  manager.onStartFightResult(null)
-  client.run(3)
-  expect(tips).toEqual(['无法进行挑战'])
+  game.StageManager.GetInstance().onStartFightResult(null)
+  expect(tips).toEqual(['网络不稳定，正在连接……', '无法进行挑战'])
 })
 
 test('without a connection nothing else is looked at', () => {
