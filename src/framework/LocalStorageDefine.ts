@@ -13,6 +13,8 @@ export const LocalStorageDefine = {
   BOOL_CLICK_SETTING_ICON: 'BOOL_CLICK_SETTING_ICON',
   /** The saved battle. */
   BATTLE_DATA: 'BATTLE_DATA',
+  /** The fight that the server was asked for, until its battle is saved. */
+  ASKED_FIGHT: 'ASKED_FIGHT',
   /** What the maze carries over from fight to fight. */
   MAZE_BATTLE_DATA: 'MAZE_BATTLE_DATA',
   /** What the opened skill boxes of the maze offer. */

@@ -26,6 +26,7 @@ import { CardData } from '../inventory/CardData'
 import { ItemGlobal } from '../inventory/ItemGlobal'
 import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
+import { forgetAskedFight, noteAskedFight } from './askedFight'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
 import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
@@ -101,7 +102,8 @@ export class StageManager extends PlayerData {
   private requestStart(request: StartRequest): void {
     const { stageType, stageId } = this.pendingStart = request
     const { startMessage = 0 } = StageModes[stageType] ?? {}
-    if (!starts[startMessage]?.(stageType, stageId)) this.pendingStart = null
+    if (starts[startMessage]?.(stageType, stageId)) noteAskedFight(stageType, stageId)
+    else this.pendingStart = null
   }
 
   private renewConnection(): void {
@@ -111,12 +113,18 @@ export class StageManager extends PlayerData {
 
   onStartFightResult(reply: FightReply | null | undefined): void {
     this.pendingStart = null
-    if (!reply || reply.returnCode !== 0) GameUtils.PopCenterTips('无法进行挑战')
+    if (!reply || reply.returnCode !== 0) this.tellNoFight()
     // The way back into the game may have settled the start already.
     else if (!BattleFieldManager.GetInstance().getCurShowBattleField()) this.enterFight(reply.stageType as StageType, reply.stageID)
   }
 
-  private enterFight(stageType: StageType, stageId: number): void {
+  private tellNoFight(): void {
+    forgetAskedFight()
+    GameUtils.PopCenterTips('无法进行挑战')
+  }
+
+  /** Into a fight that the server holds open, at its beginning. */
+  enterFight(stageType: StageType, stageId: number): void {
     const mode = StageModes[stageType]
     if (mode?.isRun) {
       UIManager.open(ModuleDefine.MazeStageFloorUI, UIContainerType.popUIType)
@@ -195,7 +203,7 @@ export class StageManager extends PlayerData {
     this.pendingStart = null
     if (StageGlobal.checkFightOnServer(stageType, stageId)) this.enterFight(stageType, stageId)
     else if (platform.now() - tappedAt < EXPECTATION * 1000) this.requestStart({ stageType, stageId, tappedAt: 0 })
-    else GameUtils.PopCenterTips('无法进行挑战')
+    else this.tellNoFight()
   }
 
   /** A fallen hero is offered a life only while there is one left: if none is, it was paid and the answer was lost. */

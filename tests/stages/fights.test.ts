@@ -191,6 +191,39 @@ test('a fight begins by itself neither long after the tap nor at a third attempt
   expect([start.mock.calls.length, energy()]).toEqual([2, 30])
 })
 
+test('who loads the page anew while he waits for his fight is asked whether he still wants it, and pays once', async () => {
+  const name = String(++account)
+  let client = await enterGame(server, { account: name })
+  const ask = async () => {
+    const { StageManager } = await modules()
+    StageManager.GetInstance().startFight(StageType.Main, 1)
+    await loseMessage(client, cl2gs.sc_start_fight_result)
+  }
+  const isAskedAfterReload = async () => {
+    client = await enterGame(server, { account: name }, { storage: client.storage })
+    client.run(0.5)
+    return client.find('有未完成的战斗，是否继续？') !== null
+  }
+  await ask()
+  expect([await isAskedAfterReload(), client.screen('BattleUI')]).toEqual([true, null])
+  client.tap('放 弃')
+  expect(await isAskedAfterReload()).toBe(false)
+
+  // The server still holds that fight open: a new one that it refuses must not bring it back.
+  const { StageManager, GameNetWork } = await modules()
+  vi.spyOn(GameNetWork.GetInstance().ws!, 'send').mockImplementation(() => {})
+  StageManager.GetInstance().startFight(StageType.Main, 1)
+  StageManager.GetInstance().onStartFightResult(null)
+  expect(await isAskedAfterReload()).toBe(false)
+
+  await ask()
+  expect(await isAskedAfterReload()).toBe(true)
+  client.tap('继 续')
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  const { BagData, LocalStorageHelper } = await modules()
+  expect([BagData.GetInstance().getItemCount(ItemTypeId.ENERGY), LocalStorageHelper.GetItem('ASKED_FIGHT')]).toEqual([20, null])
+})
+
 test('a fight that the server does not hold shows its result at once, and brings nothing', async () => {
   const { client, field, coins, UserData } = await startStage1()
   UserData.GetInstance().updateUserInfoById(UserPropIds.stage_id, 0)

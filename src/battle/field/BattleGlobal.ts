@@ -210,9 +210,10 @@ export class BattleGlobal extends BattleGrowth {
 
   // Saving
 
-  /** Always the start of a day's board phase. */
+  /** Always the start of a day's board phase. From the first save on the fight is known by it. */
   saveDataToLocal(): void {
     LocalStorageHelper.SetObject(LocalStorageDefine.BATTLE_DATA, this.toSave())
+    LocalStorageHelper.RemoveItme(LocalStorageDefine.ASKED_FIGHT)
   }
 
   /** The save keeps the beginning of the day; only what the fight has counted since then is added to it. */

@@ -15,10 +15,12 @@ import { HallModuleIndex } from '../../hall/HallConst'
 import { HallData } from '../../hall/HallData'
 import { HallNotification } from '../../hall/HallNotification'
 import { hallTabs } from '../../hall/hallTabs'
+import { type AskedFight, findAskedFight, forgetAskedFight } from '../../stages/askedFight'
 import { MazeStageManager } from '../../stages/maze/MazeStageManager'
 import { resumeFight } from '../../stages/resumeFight'
 import { StageData } from '../../stages/StageData'
 import { StageGlobal } from '../../stages/StageGlobal'
+import { StageManager } from '../../stages/StageManager'
 
 const { hudUIType, popUIType, topPopUIType } = UIContainerType
 const { HallUI, HallTopUI, HallMidUI, HallBottomUI, CommonTipsUI } = ModuleDefine
@@ -40,8 +42,8 @@ export class HallMainUI extends UIBase<HallOpenData> {
   testNode!: Node
   protected override _cacheType: UICacheType = UICacheType.CACHE
   private isLoggedIn = false
-  /** An unfinished battle of which the player has still to be asked. */
-  private save: BattleSave | null = null
+  /** An unfinished fight of which the player has still to be asked: as he has left it, or not yet begun. */
+  private fight: BattleSave | AskedFight | null = null
 
   protected override readonly reactions = {
     [HallNotification.GOTO_BATTLEFIELD]: this.closeHall,
@@ -61,8 +63,8 @@ export class HallMainUI extends UIBase<HallOpenData> {
     StageData.GetInstance().resumeKeepSkill()
     PopOutManager.GetInstance().resetReciveMap()
     if (isFromLogin) PopOutManager.GetInstance().checkPopOut()
-    this.save = StageGlobal.GetBattleTempData() ?? null
-    if (this.save) this.offerResume()
+    this.fight = StageGlobal.GetBattleTempData() ?? findAskedFight()
+    if (this.fight) this.offerResume()
     else if (isFromLogin) MazeStageManager.GetInstance().onEnterHall()
   }
 
@@ -71,23 +73,25 @@ export class HallMainUI extends UIBase<HallOpenData> {
   }
 
   private offerResume(): void {
-    const { save } = this
-    if (!save || !GameVars.guideMgr.isReady) return
-    this.save = null
+    const { fight } = this
+    if (!fight || !GameVars.guideMgr.isReady) return
+    this.fight = null
     UIManager.open(CommonTipsUI, topPopUIType, {
       tipsTxt: '有未完成的战斗，是否继续？',
       sureBtnText: '继 续',
       cancelBtnText: '放 弃',
       sureCallback: () => {
         AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, true)
-        if (save.mazeGridId === undefined) resumeFight(save)
-        else MazeStageManager.GetInstance().returnToFight(save.mazeGridId)
+        if (!('curDay' in fight)) StageManager.GetInstance().enterFight(fight.stageType, fight.stageId)
+        else if (fight.mazeGridId === undefined) resumeFight(fight)
+        else MazeStageManager.GetInstance().returnToFight(fight.mazeGridId)
       },
       cancelCallback: () => {
         LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
+        forgetAskedFight()
         AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, false)
         // The run to which the fight belongs goes on.
-        if (StageModes[save.stageType]?.isRun) MazeStageManager.GetInstance().onEnterHall()
+        if (StageModes[fight.stageType]?.isRun) MazeStageManager.GetInstance().onEnterHall()
       },
     })
   }
