@@ -141,6 +141,12 @@ test('what the wheel brings is told when it stands', async () => {
   expect(client.read('diamonds')).toBe(String(Number(before) + 50))
 })
 
+test('a milestone of the wheel hears taps on its award', async () => {
+  await openFruitMachine(1, ItemTypeId.FRUIT_MACHINE_COIN, 1)
+  client.tap([...client.get('milestones').walk()].find(({ name }) => name === 'milestone')!)
+  expect(client.read('CenterTipsUI')).toBe('还需要抽取10次')
+})
+
 test('the next tap on the same place buys the same good for points, or nothing when it is sold out', async () => {
   await openFruitMachine(4, ItemTypeId.FRUIT_MACHINE_SCORE, 900_000)
   const { FruitMachineNetMsg } = await import('../../src/missions/fruitMachine/FruitMachineNetMsg')

@@ -103,7 +103,7 @@ export class CardAvatarItem extends ListViewItem {
   }
 
   setButtonActive(isActive: boolean): void {
-    if (this.button) this.button.interactable = isActive
+    if (this.button) this.button.enabled = isActive
   }
 
   onClickItem(): void {

@@ -62,7 +62,7 @@ export class RewardItem extends CustomLayoutItem<Reward> {
     if (isRoleChip) CCHelper.LoadSpriteFrame(this.chipIcon, ItemGlobal.GetItemIcon(typeId) ?? '')
     if (isCardShown) this.showCard(configOf(isRoleChip ? chipFirstAward(typeId) : reward), !isRoleChip && !reward.noTouch)
     else this.showItem(typeId)
-    if (this.button) this.button.interactable = !reward.noTouch
+    if (this.button) this.button.enabled = !reward.noTouch
     if (this.coverNode) this.coverNode.active = reward.cover ?? false
   }
 
