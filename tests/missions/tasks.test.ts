@@ -5,6 +5,7 @@ import { TaskModule, TaskProperty, TaskState, TaskType } from '../../common/miss
 import { packValues } from '../../protocol/values'
 import { forgetPlayer } from '../../src/framework/features'
 import { FruitMachineData } from '../../src/missions/fruitMachine/FruitMachineData'
+import { levelToShow } from '../../src/missions/passes/PassPortView'
 import { TaskAcheveData } from '../../src/missions/TaskAcheveData'
 import { TaskDailyData } from '../../src/missions/TaskDailyData'
 import { TaskData } from '../../src/missions/TaskData'
@@ -36,6 +37,20 @@ it('lists what can be claimed first, what was taken last, each in the order of t
     missions: [[10003, Gated], [10005, InProgress], [10007, Finish], [10002, InProgress], [10001, Finish]].map(([index, state]) => mission(index!, state!)),
   })
   expect(indexes(daily.getDataList())).toEqual([10001, 10007, 10002, 10005, 10003])
+})
+
+it('opens a pass at the first award that the player can take, or at the last step that he has reached', () => {
+  const shown = (free: number[], gold: number[], isGoldBought: boolean) => {
+    const levels = free.map((state, index) => ({
+      freeTaskData: { [TaskProperty.TaskStatus]: state }, goldTaskData: { [TaskProperty.TaskStatus]: gold[index]! }, moduleType: DailyTask, chargeItemIndex: 0,
+    }))
+    return levelToShow(levels, isGoldBought)
+  }
+  const free = [Gated, Gated, Finish, InProgress]
+  const gold = [Finish, Finish, Finish, InProgress]
+  expect([shown(free, gold, false), shown(free, gold, true)]).toEqual([2, 0])
+  expect(shown([Gated, Gated, Gated, InProgress], gold, false)).toBe(2)
+  expect(shown([Gated, Gated, Gated, Gated], [Gated, Finish, Finish, Finish], false)).toBe(3)
 })
 
 it('lights its red point again for everything new to claim, until the player has looked', () => {

@@ -67,12 +67,13 @@ export class PassPortView extends ViewBase {
 
   private showList(): void {
     const levels = this.data.getDataList()
-    this.offer.active = !PassPortData.GetInstance().getIsBuyGoldPassPortByModule(this.data.taskModule)
+    const isGoldBought = PassPortData.GetInstance().getIsBuyGoldPassPortByModule(this.data.taskModule)
+    this.offer.active = !isGoldBought
     this.listView.paddingBottom = this.offer.active ? OFFER : 20
     this.listView.setDataList(levels)
     this.listView.scrollView.stop()
     this.listView.setProgressBar(this.data.getCurIndex())
-    this.listView.scrollToIndex(levelToShow(levels))
+    this.listView.scrollToIndex(levelToShow(levels, isGoldBought))
   }
 
   private setProgress(): void {
@@ -99,14 +100,13 @@ export class PassPortView extends ViewBase {
   }
 }
 
-/** The first step with something to take, else the last one that was reached. */
-export function levelToShow(levels: readonly PassLevel[]): number {
-  const next = levels.findIndex(({ freeTaskData, goldTaskData }) => {
-    const [free, gold] = [stateOf(freeTaskData), stateOf(goldTaskData)]
-    return free === Finish || gold === Finish || free === InProgress
-  })
+/** The first step with something to take, else the last one that was reached. Gold awards are for who has bought them. */
+export function levelToShow(levels: readonly PassLevel[], isGoldBought: boolean): number {
+  const isWaiting = ({ freeTaskData, goldTaskData }: PassLevel) => {
+    return stateOf(freeTaskData) === Finish || (isGoldBought && stateOf(goldTaskData) === Finish)
+  }
+  const next = levels.findIndex((level) => isWaiting(level) || stateOf(level.freeTaskData) === InProgress)
   const step = levels[next]
-  const isWaiting = step && (stateOf(step.freeTaskData) === Finish || stateOf(step.goldTaskData) === Finish)
-  const shown = Math.max(0, isWaiting ? next : next - 1)
+  const shown = Math.max(0, step && isWaiting(step) ? next : next - 1)
   return shown === 0 && stateOf(levels.at(-1)?.freeTaskData) === Gated ? levels.length - 1 : shown
 }
