@@ -50,7 +50,7 @@ export class CardAdvancedSelectUI extends UIBase<AdvancedSelectData> {
     this.listView = isHero ? this.heroCardListView : this.roleCardListView
     this.heroCardListView.node.active = isHero
     this.roleCardListView.node.active = !isHero
-    this.listView.setDataList(cardList)
+    this.listView.updateShowItem(cardList)
     this.listView.updateSelectIndexList(this.selected)
     this.tipsNode.active = cardList.length === 0
     if (this.tipsNode.active) UIEffectHelper.FadeInAndOut(this.tipsNode)
