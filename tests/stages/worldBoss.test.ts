@@ -89,9 +89,12 @@ test('the damage of a fight counts for the player and against the boss; after th
   client.tap('btn_fight')
   expect(client.find('等待领主刷新')).not.toBeNull()
 
-  // He comes by himself to who waits for him.
-  server.advance(86_400)
-  await client.until(() => client.find('100.00%'), 'the next boss')
+  // He comes by himself to who waits for him, though the news of the new day comes at the same moment.
+  server.advance(86_400 - (server.now % 86_400) - 10)
+  const { HeartBeat } = await import('../../src/net/HeartBeat')
+  await client.until(() => HeartBeat.GetInstance().serverTime >= server.now)
+  server.advance(10)
+  await client.until(() => client.find('100.00%') ?? HeartBeat.GetInstance().serverTime > server.now + 60, 'the next boss')
   expect(client.read('bossName')).toBe('瞪眼大王')
 })
 

@@ -70,7 +70,7 @@ export class WorldBossUI extends ModeUI {
 
   protected override readonly reactions = {
     ...this.frameReactions,
-    [WorldBossNotification.ON_WORLD_BOSS_DATA]: this.updataInfo,
+    [WorldBossNotification.ON_WORLD_BOSS_DATA]: this.onBossNews,
     // What was asked while the connection was lost has not arrived.
     [LoginNotification.GS_LOGIN_SUCCESS]: () => WorldBossNetMsg.GetInstance().sendWordBossData(),
     [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.updataInfo,
@@ -87,6 +87,12 @@ export class WorldBossUI extends ModeUI {
     this.showFrame({ typeID: ItemTypeId.WORLD_BOSS_TICKET, recommendItemSceneID: RecommendItemSceneID.AddWorldBossTicket })
   }
 
+  /** Only this sets the count to the next day: other news may come when that has just begun, and it would begin anew. */
+  private onBossNews(): void {
+    this.updataInfo()
+    if (WorldBossData.GetInstance().isWaiting()) this.nextBoss.countTo((Math.floor(HeartBeat.GetInstance().serverTime / DAY) + 1) * DAY)
+  }
+
   private updataInfo(): void {
     const boss = WorldBossData.GetInstance()
     const max = boss.getMaxHp()
@@ -101,7 +107,6 @@ export class WorldBossUI extends ModeUI {
     this.awardList.setDataList(StageData.GetInstance().getStageSettlementAward(WorldBoss, id, true))
     for (const node of this.invasion) node.active = !boss.isWaiting()
     for (const sprite of this.village) sprite.color = boss.isWaiting() ? daylight : evening
-    if (boss.isWaiting()) this.nextBoss.countTo((Math.floor(HeartBeat.GetInstance().serverTime / DAY) + 1) * DAY)
     this.updateBtn()
   }
 
