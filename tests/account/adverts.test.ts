@@ -43,7 +43,7 @@ test('without an SDK the button of an advert is pale, and says why; with the ite
   client.open('BuyAPUI', { sceneID: 1 })
   const face = async () => client.get('btn_ad').get((await import('../../src/engine/visuals')).Sprite)!.frame
   await client.until(() => client.find('X30'), 'the shop')
-  expect([left(), client.find('X10') !== null]).toEqual(['3', true])
+  expect([left(), client.find('X10') !== null]).toEqual(['0', true])
   expect(await face()).toBe('ui/button/disabled')
   client.tap('btn_ad')
   expect(client.read('CenterTipsUI')).toBe('当前版本暂不支持广告')
@@ -53,7 +53,7 @@ test('without an SDK the button of an advert is pale, and says why; with the ite
   const { BuySkipAdData } = await import('../../src/account/sdk/BuySkipAdData')
   await client.until(() => BuySkipAdData.GetInstance().checkIsBuySkipItem())
   client.run(0.5)
-  expect(await face()).toBe('ui/button/primary')
+  expect([left(), await face()]).toEqual(['3', 'ui/button/primary'])
   for (const times of ['2', '1', '0']) {
     client.tap('btn_ad')
     await client.until(() => left() === times, times)

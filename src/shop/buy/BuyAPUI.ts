@@ -44,11 +44,10 @@ export class BuyAPUI extends BuyDialog<{ sceneID: number }> {
 
   private setADInfo(): void {
     dressAdButton(this.adButton, AdSceneId.BUY_ENERGY)
-    const ads = AdData.GetInstance()
-    const advert = ads.getMainChannelAdConfig()?.get(AdSceneId.BUY_ENERGY)
+    const advert = AdData.GetInstance().getMainChannelAdConfig()?.get(AdSceneId.BUY_ENERGY)
     if (!advert) return
     this.itemNumADTxt.text = `X${advert.items.at(-1)?.[BagItemIdx.count] ?? 0}`
-    showLeft(this.leftNumADTxt, ads.getAdLeftTimes(AdSceneId.BUY_ENERGY))
+    showLeft(this.leftNumADTxt, AdManager.GetInstance().getLeftTimes(AdSceneId.BUY_ENERGY))
   }
 
   onClickAD(): void {
