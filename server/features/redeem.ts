@@ -22,7 +22,8 @@ const dayNumber = (date: string) => Date.parse(date) / DAY
 function checkCode(player: Player, text: string, code: RedeemCode): GiftCardResCode {
   if (code.from && player.today < dayNumber(code.from)) return GiftCardResCode.CD_KEY_TIME_LIMIT
   if (code.until && player.today > dayNumber(code.until)) return GiftCardResCode.CD_KEY_OUT_OF_DATE
-  if (getValue(player, UserPropIds.level) < (code.lowestLevel ?? 0)) return GiftCardResCode.CD_KEY_OUT_OF_LEVEL
+  // The answer about levels says that his is too high.
+  if (getValue(player, UserPropIds.level) < (code.lowestLevel ?? 0)) return GiftCardResCode.CD_KEY_TIME_LIMIT
   if (player.read(redeemPart).gifts.includes(code.gift)) return GiftCardResCode.CD_KEY_ALREADY_USE
   const row = player.store.sql('SELECT uses FROM redeemed WHERE code = ?').get(text) as { uses: number } | undefined
   return (row?.uses ?? 0) < (code.uses ?? Infinity) ? GiftCardResCode.CD_KEY_SUCCESS : GiftCardResCode.CD_KEY_USE_FULL

@@ -173,7 +173,7 @@ test('redeem codes keep their rules', async () => {
     expect(await redeem(await server.logIn({ account: `4${index}` }), unknown)).toBe(GiftCardResCode.CD_KEY_UN_EXIT)
   }
   expect(await redeem(third, 'early')).toBe(GiftCardResCode.CD_KEY_TIME_LIMIT)
-  expect(await redeem(third, 'high')).toBe(GiftCardResCode.CD_KEY_OUT_OF_LEVEL)
+  expect(await redeem(third, 'high')).toBe(GiftCardResCode.CD_KEY_TIME_LIMIT)
   server.advance(2 * DAY)
   expect(await redeem(third, 'early')).toBe(GiftCardResCode.CD_KEY_SUCCESS)
   expect(await redeem(second, 'late')).toBe(GiftCardResCode.CD_KEY_OUT_OF_DATE)
