@@ -173,7 +173,16 @@ test('each award of a gift that comes again tells what it is, and only the price
   }
   expect(client.screen('RewardUI')).toBeNull()
   client.tap(gift.find('btn_buy')!)
+  // The answer comes between two quick taps.
+  const { CycleGfitData } = await import('../../src/shop/CycleGfitData')
+  CycleGfitData.GetInstance().onCycleGiftDataRet({ itemIndex: 10028, count: 1 })
+  client.tap(gift.find('btn_buy')!)
+  expect(client.screen('CenterTipsUI')).toBeNull()
   await client.until(() => client.screen('RewardUI'))
+  client.run(1)
+  client.screen('RewardUI')!.closeSelf(false)
+  client.tap(gift.find('btn_buy')!)
+  expect(client.read('CenterTipsUI')).toBe('已经到达购买上限')
 })
 
 test('the item that stands for adverts opens a box for free, and the free gifts call until they are taken', async () => {

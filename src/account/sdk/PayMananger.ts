@@ -20,11 +20,15 @@ export class PayMananger extends Singleton {
 
   /** The phone's SDK takes the money. Where there is none, the game server is asked directly. */
   buyMallItem(productIndex: number): void {
-    const now = GameVars.timer.getRunTime()
-    if (!isReached(now - this._payTime, shortestPause)) return
+    if (this.hasJustBought()) return
     if (GameVars.isUseSdk) this.pay(productIndex)
     else if (!GameNetWork.GetInstance().sendRequest(MsgDef.cl2gs.cs_diamond_store_buy_item, { itemIndex: productIndex, diamondCount: 0 })) return
-    this._payTime = now
+    this._payTime = GameVars.timer.getRunTime()
+  }
+
+  /** Whether a tap still belongs to the last purchase: it neither buys again nor is told that all is sold. */
+  hasJustBought(): boolean {
+    return !isReached(GameVars.timer.getRunTime() - this._payTime, shortestPause)
   }
 
   private pay(productIndex: number): void {

@@ -1,4 +1,5 @@
 import { GiftDBData } from '../../../common/shop/GiftDBData'
+import { PayMananger } from '../../account/sdk/PayMananger'
 import { parseColor } from '../../engine/textLayout'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
@@ -34,6 +35,6 @@ export class MonthWeekActiveGiftItem extends MallGiftItem {
 
   override onClickBuy(): void {
     if (this.timesLeft > 0) super.onClickBuy()
-    else GameUtils.PopCenterTips('已到购买上限')
+    else if (!PayMananger.GetInstance().hasJustBought()) GameUtils.PopCenterTips('已到购买上限')
   }
 }

@@ -54,7 +54,7 @@ export class CycleGiftItem extends ListViewItem<CycleGood> {
   onClickBuy(): void {
     const good = this._data
     if ('adSceneId' in good) AdManager.GetInstance().showAd(good.adSceneId)
-    else if (this.timesLeft === 0) GameUtils.PopCenterTips('已经到达购买上限')
-    else PayMananger.GetInstance().buyMallItem(good.mallIndex)
+    else if (this.timesLeft > 0) PayMananger.GetInstance().buyMallItem(good.mallIndex)
+    else if (!PayMananger.GetInstance().hasJustBought()) GameUtils.PopCenterTips('已经到达购买上限')
   }
 }
