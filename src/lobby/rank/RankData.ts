@@ -46,6 +46,11 @@ export class RankData extends PlayerData {
     for (const topType of topTypes) this.onRankAwardRet({ topType })
   }
 
+  /** Whether the server has told of a board in this run. */
+  isKnown(board: number): boolean {
+    return this.boards.has(board)
+  }
+
   getTopThree(board: number): readonly RankEntry[] {
     return this.boards.get(board)?.topDatas.slice(0, PODIUM) ?? []
   }

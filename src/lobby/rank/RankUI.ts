@@ -53,7 +53,7 @@ export class RankUI extends UIBase<RankOpenData> {
   protected override readonly reactions = {
     [RankNotification.ON_RANK_DATA]: this.showBoard,
     [RankNotification.ON_RANK_AWARD_RET]: this.showBox,
-    [RankNotification.ON_RANK_RECORD]: this.showBox,
+    [RankNotification.ON_RANK_RECORD]: this.onRecord,
   }
 
   override onShow({ rankType = RankType.MainStage, showTab = false }: RankOpenData = {}): void {
@@ -87,7 +87,8 @@ export class RankUI extends UIBase<RankOpenData> {
     const rows = RankData.GetInstance().getShowList(board)
     this.scrollListView.setDataList(rows)
     this.scrollListView.scrollView.scrollToTop()
-    this.emptyNode.active = rows.length === 0
+    // A board that is still on its way may be full.
+    this.emptyNode.active = rows.length === 0 && RankData.GetInstance().isKnown(board)
   }
 
   private showBox(): void {
@@ -102,6 +103,12 @@ export class RankUI extends UIBase<RankOpenData> {
     tabBoards.forEach((board, tab) => { this.toggleTab.redDots[tab]!.active = RankData.GetInstance().checkBoxState(board) === CanGet })
     this.countdown.node.get(Label)!.color = state === Geted ? colors.health : colors.white
     this.countdown.countTo(state === Geted ? GameUtils.GetTargetTimeAfterDayEndTime(services.serverTime(), 1) : 0)
+  }
+
+  /** It comes with each login; what was asked while the connection was lost has not arrived. */
+  private onRecord(): void {
+    RankNetMsg.GetInstance().reqRankData(this.board)
+    this.showBox()
   }
 
   /** Midnight has filled the box again. */
