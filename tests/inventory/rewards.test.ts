@@ -111,6 +111,13 @@ describe('a cell', () => {
     expect(cellOf(FIRE_CHIP)).toEqual(['火属性碎片', true, false, false])
     expect(cellOf(50_999)).toEqual(['', false, false, false])
   })
+
+  test('tells of its card at the name as at the face', () => {
+    client.open('ChargeAwardGiftUI')
+    client.run(1)
+    client.tap('空调白熊')
+    expect(client.screen('CardBooksItemInfoUI') !== null).toBe(true)
+  })
 })
 
 test('the preview of a box stands beside it, inside the screen', () => {

@@ -116,6 +116,10 @@ export class RewardItem extends CustomLayoutItem<Reward> {
 
   onClickItem(): void {
     if (this._data.noTouch) return
+    if (isCard(this._data[BagItemIdx.type_id])) {
+      this.avatar?.onClickItem()
+      return
+    }
     GameVars.audio.playClickButtonEffect()
     UIManager.open(ModuleDefine.BagItemInfoUI, UIContainerType.popUIType, { itemData: this._data, showUseBtn: this.canUse })
   }
