@@ -3,7 +3,7 @@ import type { Node } from '../../src/engine/Node'
 import { Sprite } from '../../src/engine/visuals'
 import { HallMidButton } from '../../src/lobby/main/HallMidButton'
 import { HallMidSetBtnList } from '../../src/lobby/main/HallMidSetBtnList'
-import { enterGame, openGame } from '../support/login'
+import { cutConnection, enterGame, openGame } from '../support/login'
 import { run, stage } from '../support/stage'
 import { TestServer } from '../support/TestServer'
 
@@ -79,6 +79,8 @@ test('the buttons stand over the stages alone, and settings hold after a reload'
   again.run(1)
   expect(again.music).toBeNull()
   again.open('SetingUI')
+  // This channel has no group of players: nothing unseen waits for taps in its place.
+  expect(again.find('btn_group')).toBeNull()
   expect([again.get('switch_music'), again.get('switch_effect')].map((node) => node.children[0]!.active)).toEqual([false, true])
 })
 
@@ -99,4 +101,12 @@ test('links lead to their place, or tell why not', async () => {
   expect(jumps.jumpTo(2)).toBe(true)
   client.settle()
   expect(client.screen('CardMainUI')).not.toBeNull()
+})
+
+test('a board says that nobody is on it only when it is there, also when the question was lost', async () => {
+  const client = await enterGame(server, { account: '9' })
+  await cutConnection(client)
+  client.open('RankUI')
+  expect([client.find('btn_preview'), client.find('虚位以待，快来上榜')]).toEqual([expect.anything(), null])
+  await client.until(() => client.find('虚位以待，快来上榜'), 'the board')
 })

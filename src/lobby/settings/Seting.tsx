@@ -14,7 +14,7 @@ export function Seting() {
       <InputField maxLength={32} x={-78} y={-116} w={364} ref={(box) => (screen.editBox = box)} />
       <PrimaryButton name="btn_redeem" text="兑换" x={192} y={-116} w={136} h={76} onClick={() => screen.onClickCDKey()} />
       <Text name="playerId" ref={(label) => (screen.playerIDTxt = label)} y={-198} />
-      <SoundButton name="btn_group" y={-252} w={520} h={60} onClick={() => screen.onClickCopyQQ()}>
+      <SoundButton name="btn_group" y={-252} w={520} h={60} ref={(button) => (screen.btnGroup = button.node)} onClick={() => screen.onClickCopyQQ()}>
         <Text name="group" ref={(label) => (screen.qqGroupNumberLabel = label)} />
       </SoundButton>
     </Popup>

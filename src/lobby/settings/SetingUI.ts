@@ -2,6 +2,7 @@ import { UserPropIds } from '../../../common/account/UserConst'
 import { VexoSDK } from '../../account/sdk/VexoSDK'
 import { UserData } from '../../account/UserData'
 import type { EditBox } from '../../engine/EditBox'
+import type { Node } from '../../engine/Node'
 import type { Toggle } from '../../engine/Toggle'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
@@ -16,6 +17,7 @@ export class SetingUI extends UIBase {
   playerIDTxt!: Label
   musicSwitch!: Toggle
   effectSwitch!: Toggle
+  btnGroup!: Node
   qqGroupNumberLabel!: Label
   editBox!: EditBox
 
@@ -25,7 +27,7 @@ export class SetingUI extends UIBase {
     this.musicSwitch.checked = audio.getMusicOn()
     this.effectSwitch.checked = audio.getEffectOn()
     const group = communityGroups[services.mainChannel()]
-    this.qqGroupNumberLabel.node.active = Boolean(group?.number)
+    this.btnGroup.active = Boolean(group?.number)
     this.qqGroupNumberLabel.text = `官方QQ群：${group?.number}`
   }
 
