@@ -32,7 +32,7 @@ export function PiggyBankScreen() {
   const screen = new PiggyBankUI()
   return (
     <Popup name="PiggyBankUI" screen={screen} y={-340} {...PANEL}>
-      <Sprite name="night" frame="ui/white" color={0x4a2350} opacity={210} w={3000} h={4000} />
+      <Sprite name="night" frame="ui/white" color={0x4a2350} opacity={248} w={3000} h={4000} />
       <node name="bank" y={PIG} parts={[part(Animation, { defaultClip: idle, playOnLoad: true })]}>
         <Sprite frame="offer/glow" w={1100} h={1100} />
         <Sprite frame="ui/rays" w={1300} h={1300} opacity={110} />
