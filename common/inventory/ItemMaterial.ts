@@ -43,7 +43,7 @@ const items: readonly Facts[] = [
   },
   {
     type_id: 20003, name: '经验值', desc: '打过的每一仗都算数。', use_desc: '攒满之后，玩家等级提升一级。',
-    show: 1, use_type: 2, get_ways: [1, 5], color: 2, path: 'icon_item_exp',
+    show: 1, use_type: 2, get_ways: [1, 4], color: 2, path: 'icon_item_exp',
   },
   {
     type_id: 20004, name: '体力', desc: '吃饱睡好才有力气出门。', use_desc: '挑战关卡时消耗，会随时间慢慢恢复。',
@@ -67,7 +67,7 @@ const items: readonly Facts[] = [
   },
   {
     type_id: 20009, name: '彩虹钥匙', desc: '雨停之后，在彩虹尽头捡到的。', use_desc: '在商店打开限时宝箱。',
-    use_type: 1, use_way: 3, get_ways: [6, 22], color: 4, path: 'icon_item_key_04',
+    use_type: 1, use_way: 3, get_ways: [7, 22], color: 4, path: 'icon_item_key_04',
   },
   {
     type_id: 20010, name: '金粉', desc: '撒上一点，整张卡都在发光。', use_desc: '升级角色时使用的特殊材料',

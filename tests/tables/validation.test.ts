@@ -1,6 +1,11 @@
 import { describe, expect, test } from 'vitest'
 import { PassiveSkillEffectType } from '../../common/battle/PassiveSkillConst'
 import { DBData } from '../../common/DBData'
+import { ItemMaterial } from '../../common/inventory/ItemMaterial'
+import { StageType } from '../../common/stages/StageConst'
+import { StageDBData } from '../../common/stages/StageDBData'
+import { settlementAward } from '../../common/stages/StageRules'
+import { ModuleId } from '../../src/framework/ModuleId'
 import { allTables, rowsOf } from '../support/tables/allTables'
 import { missingParameters, missingReferences } from '../support/tables/references'
 import { tableShapes } from '../support/tables/tableShapes'
@@ -97,6 +102,28 @@ function risesTo(last: number, valueAt: (level: number) => number | undefined): 
   }
   return last > 0
 }
+
+test('an item is to be had where its description says', () => {
+  const wonIn = (type: StageType) => [...StageDBData.GetStageAwardConfig().get(type)!.keys()].map((id) => settlementAward(type, id, true))
+  const given = (column: string, ...names: string[]) => names.flatMap((name) => rowsOf(name).map((row) => row[column]))
+  const sources: Readonly<Record<number, readonly unknown[]>> = {
+    [ModuleId.Farm]: wonIn(StageType.Main),
+    [ModuleId.Mall]: [...given('item', 'ItemMallConfig', 'CoinMallConfig', 'DiamondStore', 'WelfareGift'), ...given('first_gift', 'DiamondStore')],
+    [ModuleId.Boss]: [...wonIn(StageType.Boss), ...given('award', 'BossStageTaskIDConfig')],
+    [ModuleId.SignSeven]: given('award', 'SignAward'),
+    [ModuleId.SevenTask]: given('award', 'SevenDayConfig', 'SevenDayTaskIDConfig'),
+    [ModuleId.StagePassPort]: given('item', 'DiamondStore'),
+    [ModuleId.LevelPassPort]: given('item', 'DiamondStore'),
+    [ModuleId.IdleAward]: given('award', 'HangUpAwardConfig', 'HangUpAwardIDConfig'),
+    [ModuleId.SunnyStage]: wonIn(StageType.Sunny),
+    [ModuleId.GoldenPowderStage]: wonIn(StageType.GoldenPowder),
+    [ModuleId.BuyEnergy]: given('item', 'ItemMallConfig'),
+    [ModuleId.MazeStage]: given('award', 'MazeGridConfig'),
+    [ModuleId.Tower]: wonIn(StageType.Tower),
+  }
+  const promises = ItemMaterial.config.flatMap(({ type_id, name, get_ways }) => get_ways.map((way) => ({ name, way, type_id })))
+  expect(promises.filter(({ way, type_id }) => !JSON.stringify(sources[way] ?? []).includes(`"1001":${type_id},`))).toEqual([])
+})
 
 test('names and descriptions of the player’s fighters fit their places and are their own', () => {
   const roles = [...DBData.getRoleTypeConfig().values()]
