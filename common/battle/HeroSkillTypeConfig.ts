@@ -217,7 +217,7 @@ const thunderSkills = [
   onHit(3005, {
     id: 93181008,
     name: '闷雷',
-    desc: '落雷命中时有10%的几率再响一声闷雷，只吓人，不伤人',
+    desc: '落雷命中时有10%的几率再响一声闷雷，只添声势，不伤人',
     chance: 10,
     before: thunder.skill,
   }),
