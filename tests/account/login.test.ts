@@ -50,6 +50,10 @@ test('the first minute: notice, terms, account, choice of a server, hall', async
   client.tap('晨光谷')
   client.tap('btn_close')
   client.run(1)
+  // The choice outlives a lost connection, after which the login server names the newest one again.
+  await cutConnection(client)
+  await client.until(() => client.find('正在登录……'), 'the way back')
+  await client.until(() => client.find('进入游戏'), 'the choice of a server')
   expect(client.read('server')).toBe('晨光谷')
   client.tap('btn_start')
   await client.until(() => client.screen('HallUI'), 'the hall')
@@ -71,6 +75,22 @@ test('the first minute: notice, terms, account, choice of a server, hall', async
   again.run(0.5)
   expect(again.screen('NoticeUI')).toBeNull()
   expect(again.texts()).toEqual(expect.arrayContaining(['20231019', '请输入密码']))
+})
+
+test('a server that the player has picked is his until he changes the account or comes to the login anew', async () => {
+  await openGame(server)
+  const { LoginManager } = await modules()
+  const manager = LoginManager.GetInstance()
+  const selectedAfter = (change: () => void) => {
+    manager.account = '1'
+    manager.chooseServer(findGameServer(1)!)
+    change()
+    manager.onGSListRet({ lastGsID: 2, gsInfos: [findGameServer(2)!] })
+    return manager.curSelectGSInfo?.serverID
+  }
+  expect(selectedAfter(() => { manager.account = '1' })).toBe(1)
+  expect(selectedAfter(() => { manager.account = '2' })).toBe(2)
+  expect(selectedAfter(() => manager.init())).toBe(2)
 })
 
 test('what is typed wrongly or refused is told, and the next attempt works', async () => {

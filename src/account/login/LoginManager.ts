@@ -68,6 +68,8 @@ export class LoginManager extends Singleton {
   /** The login server knows the player. */
   isLoginSucess = false
   curSelectGSInfo: common.gs_info | null = null
+  /** The player has picked it from the list. */
+  private isChosenByHand = false
   selectGSRet: Messages['sc_select_gs_ret'] | null = null
   /** When that came, by the device's clock in milliseconds. */
   private selectedAt = 0
@@ -94,6 +96,7 @@ export class LoginManager extends Singleton {
   }
 
   set account(name: string) {
+    if (name !== this.accountName) this.isChosenByHand = false
     this.accountName = name
   }
 
@@ -111,6 +114,7 @@ export class LoginManager extends Singleton {
     this.isLoadingCDNConfig = false
     this.loadCDNConfigCallback = null
     this.isLoginSucess = false
+    this.isChosenByHand = false
     this.isSelecting = false
     GameNetWork.GetInstance().isInGameServer = false
     GameVars.timer.unschedule(this.enterSelected)
@@ -293,10 +297,16 @@ export class LoginManager extends Singleton {
 
   // The choice of a game server
 
+  /** The player takes a server from the list. It stays his choice when the connection is lost before he has entered it. */
+  chooseServer(server: common.gs_info): void {
+    this.curSelectGSInfo = server
+    this.isChosenByHand = true
+  }
+
   /** The login server names the player's last server; without one there is still always a choice, if there is a server. */
   onGSListRet({ lastGsID, gsInfos }: Messages['sc_send_gs_list']): void {
     const only = gsInfos.length === 1 ? gsInfos[0] : undefined
-    if (only && (lastGsID <= 0 || only.serverID === lastGsID)) this.curSelectGSInfo = only
+    if (only && !this.isChosenByHand && (lastGsID <= 0 || only.serverID === lastGsID)) this.curSelectGSInfo = only
     this.curSelectGSInfo ??= gsInfos.find(({ serverID }) => serverID === lastGsID) ?? gsInfos.find(({ state }) => state > 0) ?? gsInfos[0] ?? null
     AppFacade.ins.sendNotification(LoginNotification.ON_ALL_GS_LIST)
   }

@@ -38,7 +38,7 @@ export class SelectServerItem extends ListViewItem<ServerRow> {
       GameUtils.PopCenterTips(CLOSED_SERVER_TIP)
       return
     }
-    LoginManager.GetInstance().curSelectGSInfo = servers.getGSData(serverId) ?? null
+    LoginManager.GetInstance().chooseServer(servers.getGSData(serverId)!)
     AppFacade.ins.sendNotification(SelectServerNotification.CLICK_SELECT_SERVER, serverId)
   }
 }
