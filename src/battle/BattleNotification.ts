@@ -23,6 +23,8 @@ export const BattleNotification = {
   PAUSE_FIGHT: 'PAUSE_FIGHT',
   RESUME_FIGHT: 'RESUME_FIGHT',
   ON_EXIT_BATTLE: 'ON_EXIT_BATTLE',
+  /** The boss that has just come out of his hole. */
+  BOSS_COMES: 'BOSS_COMES',
   /** A swap has cost a step, and nothing matches. */
   STEP_WASTED: 'STEP_WASTED',
   /** A bullet hit: {targetId, hit_effect_id}. */
@@ -62,6 +64,7 @@ declare module '../framework/AppFacade' {
     PAUSE_FIGHT: undefined
     RESUME_FIGHT: undefined
     ON_EXIT_BATTLE: undefined
+    BOSS_COMES: Monster
     STEP_WASTED: undefined
     ADD_HIT_EFFECT_TO_BATTLE_UI: { targetId: number; hit_effect_id: number }
     ADD_MONSTER_DEAD_EFFECT_TO_BATTLE_UI: Monster

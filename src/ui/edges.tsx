@@ -1,5 +1,6 @@
 import { Component } from '../engine/Component'
 import { part, type Place } from '../engine/jsxRuntime'
+import type { Node } from '../engine/Node'
 import { onResize } from '../engine/view'
 
 /** Holds its node at the upper or the lower edge of the parent, in windows of every shape. */
@@ -22,7 +23,7 @@ class Edge extends Component {
   }
 }
 
-type EdgeProps = Omit<Place, 'y' | 'parts'>
+type EdgeProps = Omit<Place, 'y' | 'parts'> & { ref?: (node: Node) => void }
 
 /** Its children stand relative to the middle of the upper edge. */
 export function TopEdge(props: EdgeProps) {

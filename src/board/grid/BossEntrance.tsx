@@ -3,8 +3,10 @@ import { instantiate } from '../../engine/assets'
 import { part } from '../../engine/jsxRuntime'
 import type { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/visuals'
+import { BattleNotification } from '../../battle/BattleNotification'
 import { leap } from '../../battle/fighters/MonsterBody'
 import type { Monster } from '../../battle/fighters/Monster'
+import { AppFacade } from '../../framework/AppFacade'
 import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
 import { Text } from '../../ui'
@@ -77,8 +79,10 @@ export class BossEntrance {
     GameVars.audio.playEffect(AudioDefine.EFFECT_BOSS_COMES)
   }
 
-  leapOut({ rootNode, bodyHeight }: Monster): void {
+  leapOut(boss: Monster): void {
     const { ui } = this
+    const { rootNode, bodyHeight } = boss
+    AppFacade.ins.sendNotification(BattleNotification.BOSS_COMES, boss)
     ui.scheduleOnce(() => {
       if (!rootNode.live) return
       const feet = { x: rootNode.x, y: rootNode.y - bodyHeight / 2 + 12 }

@@ -1,8 +1,6 @@
 import { HPView } from '../../battle/fighters/HPView'
-import { visibleSize } from '../../engine/view'
-import { unsafeEdges } from '../../framework/UISafeArea'
 import { Bar } from '../../ui'
-import { HUD_HEIGHT } from '../hud/BattleInfoUI'
+import { lowerEdgeOfHud } from '../hud/BattleInfoUI'
 
 /** The bar above a boss's head. As long as that is up behind the HUD, the bar waits below. */
 class BossHpView extends HPView {
@@ -12,8 +10,7 @@ class BossHpView extends HPView {
   override lateUpdate(): void {
     const bar = this.hpProgress.node
     const place = (this.place ??= bar.y)
-    const highest = visibleSize.height - unsafeEdges().top - HUD_HEIGHT - bar.height
-    bar.y = Math.min(place, this.node.toLocal(0, highest).y)
+    bar.y = Math.min(place, this.node.toLocal(0, lowerEdgeOfHud() - bar.height).y)
   }
 }
 

@@ -20,7 +20,7 @@ export function BattleInfo() {
   return (
     <node name="BattleInfoUI" parts={[screen]}>
       <node name="safe" parts={[new UISafeArea()]}>
-        <TopEdge>
+        <TopEdge ref={(row) => (screen.upperRowNode = row)}>
           <Sprite name="steps" frame="ui/pill" x={-250} y={STEPS_Y} w={188} h={64} ref={({ node }) => (screen.stepsNode = node)}>
             <Sprite frame="icon/steps" x={-58} w={50} h={50} />
             <Row x={22} gap={6}>

@@ -2,9 +2,11 @@ import { BattleProperties } from '../../../common/battle/BattleConst'
 import { BattleNotification } from '../../battle/BattleNotification'
 import type { BattleField } from '../../battle/field/BattleField'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
+import type { Monster } from '../../battle/fighters/Monster'
 import type { Node } from '../../engine/Node'
 import type { ProgressBar } from '../../engine/ProgressBar'
 import { stopTweens, tween } from '../../engine/tween'
+import { visibleSize } from '../../engine/view'
 import type { Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { AudioDefine } from '../../framework/AudioConst'
@@ -14,6 +16,7 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
+import { unsafeEdges } from '../../framework/UISafeArea'
 import { StageData } from '../../stages/StageData'
 import { colors, textStyles } from '../../ui'
 import type { BattleDaysProgressListView } from './BattleDaysProgressListView'
@@ -27,7 +30,15 @@ const SPEED_HINT = { wait: 0.5, time: 2 }
 export const STEPS_Y = -52
 
 /** What the upper row takes from the window's edge on. */
-export const HUD_HEIGHT = 92
+const HUD_HEIGHT = 92
+
+/** Where the upper row ends, in the world. */
+export function lowerEdgeOfHud(): number {
+  return visibleSize.height - unsafeEdges().top - HUD_HEIGHT
+}
+
+/** How much is seen of the upper row while it steps back; its buttons can still be found. */
+const STEPPED_BACK = { opacity: 60, time: 0.2 } as const
 
 /** Seconds for which the wave strip is seen at the start of a day. */
 const STRIP_TIME = 2
@@ -41,6 +52,7 @@ export const waveRow = {
 
 /** Steps, wave, speed, experience and the hero's skills, over the board during the whole battle. */
 export class BattleInfoUI extends UIBase {
+  upperRowNode!: Node
   stepsNode!: Node
   stepLabel!: Label
   waveNode!: Node
@@ -59,6 +71,8 @@ export class BattleInfoUI extends UIBase {
   heroSkillIconList!: HeroBulletSkillIconList
   /** The battle that teaches the moves also tells once of the speed. */
   private isSpeedHintDue = false
+  /** Those who have come out behind the upper row, as long as their heads are up there. */
+  private hiddenBosses: Monster[] = []
   private field!: BattleField
 
   private get global() {
@@ -70,6 +84,7 @@ export class BattleInfoUI extends UIBase {
     [BattleNotification.ON_FIGHT_END]: this.onFightEnd,
     [BattleNotification.UPDATE_CURRENT_DAY]: this.updateDay,
     [BattleNotification.GLOBAL_PROP_UPDATE]: ({ id }: { id: number }) => { if (id === BattleProperties.Step) this.updateStep() },
+    [BattleNotification.BOSS_COMES]: this.onBossComes,
     [BattleNotification.STEP_WASTED]: this.onStepWasted,
     [BattleNotification.UPDATE_FIGHT_SPEED_MUL]: this.updateSpeed,
     [BattleNotification.UPDATE_CURRENT_EXP]: this.updateExp,
@@ -135,6 +150,26 @@ export class BattleInfoUI extends UIBase {
   private updateExp(): void {
     stopTweens(this.expProgress)
     tween(this.expProgress, { to: { progress: this.levelShare }, time: 0.25, ease: 'backOut' })
+  }
+
+  // Bosses behind the upper row
+
+  /** On a long board a boss comes out so high that the row steps back to let him be seen. */
+  private onBossComes(boss: Monster): void {
+    if (!isBehindHud(boss)) return
+    if (this.hiddenBosses.length === 0) this.fadeUpperRow(STEPPED_BACK.opacity)
+    this.hiddenBosses.push(boss)
+  }
+
+  override update(): void {
+    if (this.hiddenBosses.length === 0) return
+    this.hiddenBosses = this.hiddenBosses.filter(isBehindHud)
+    if (this.hiddenBosses.length === 0) this.fadeUpperRow(255)
+  }
+
+  private fadeUpperRow(opacity: number): void {
+    stopTweens(this.upperRowNode)
+    tween(this.upperRowNode, { to: { opacity }, time: STEPPED_BACK.time })
   }
 
   // Steps and speed
@@ -218,6 +253,11 @@ export class BattleInfoUI extends UIBase {
   private readonly hideDaysProgress = (): void => {
     this.dayProgressRootNode.active = false
   }
+}
+
+/** Not when he has fallen or the fight is over. */
+function isBehindHud({ rootNode, bodyHeight }: Monster): boolean {
+  return rootNode.live && rootNode.toWorld(0, bodyHeight / 2).y > lowerEdgeOfHud()
 }
 
 function bounce(node: Node): void {

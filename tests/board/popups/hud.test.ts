@@ -65,6 +65,32 @@ test.each([
   expect([client.find('exp') === null, client.find('skills') !== null]).toEqual([true, true])
 })
 
+describe('a boss who comes out', () => {
+  const rowShown = () => client.get('Pause').parent!.opacity
+  const meetBoss = (stageId: number) => {
+    player.start({ stageId, days: DBData.getStageConfig(StageType.Main)!.get(stageId)!.day_is_boss[0]! })
+    player.enterFight()
+    player.until(() => client.find('BossHP') !== null)
+    client.run(0.3)
+  }
+
+  test.each([
+    ['his head is below it', () => client.run(3)],
+    ['the fight ends', () => player.field.endFight()],
+  ])('behind the upper row lets it step back until %s', (_what, go) => {
+    meetBoss(3)
+    expect(rowShown()).toBeLessThan(100)
+    go()
+    client.run(0.3)
+    expect(rowShown()).toBe(255)
+  })
+
+  test('below it leaves it as it is', () => {
+    meetBoss(1)
+    expect(rowShown()).toBe(255)
+  })
+})
+
 describe('the wave strip', () => {
   test('its bar passes the first three waves and the last two', () => {
     const first = 78 / 526
