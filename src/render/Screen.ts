@@ -53,6 +53,7 @@ export class Screen {
       this.memory.renew()
       forgetTexts()
       this.repaint()
+      layOutAnew(this.canvas)
     })
     // The graphics card learns to draw before there is anything to show.
     const nothing = new NodeView()
@@ -150,4 +151,11 @@ export class Screen {
   private findCovered(density: number): CoveredEdges {
     return { top: this.covered.offsetWidth * density, bottom: this.covered.offsetHeight * density }
   }
+}
+
+/** Chromium of 2022 shows a canvas that has got its graphics card back only after that. */
+function layOutAnew(canvas: HTMLCanvasElement): void {
+  canvas.style.display = 'none'
+  canvas.getBoundingClientRect()
+  canvas.style.display = ''
 }
