@@ -1,7 +1,10 @@
 import './page.css'
+import type { LoginUI } from '../account/login/LoginUI'
 import { stepFrame } from '../engine/frame'
 import { liveRoot } from '../engine/Node'
 import { platform, usePlatform } from '../engine/platform'
+import { ModuleDefine } from '../framework/ModuleDefine'
+import { UIManager } from '../framework/UIManager'
 import { GameNetWork } from '../net/GameNetWork'
 import { netServices } from '../net/netServices'
 import { loadRest, openScreen } from '../render/browser'
@@ -30,6 +33,12 @@ async function loadGame(): Promise<void> {
   }
 }
 
+/** Whether the player waits for an answer, or is about to enter the game, now that all of it that he needs is here. */
+function isLineNeeded(): boolean {
+  const login = UIManager.getScreen(ModuleDefine.LoginUI) as LoginUI | null
+  return GameNetWork.GetInstance().isAnswerDue || (platform.loaded() === 1 && login?.isPlayerWaiting === true)
+}
+
 const page = document.getElementById('loading')!
 const opened = openScreen(document.getElementById('game')!)
 // The page tells the player when this fails. WebKit reports that only of a promise which nobody waits for.
@@ -41,7 +50,7 @@ const isGuide = import.meta.env.MODE !== 'test' || location.search === '?guide'
 // The texts of the content server lie beside the game itself.
 launchLogin({ cdnRoot: new URL('vexo/Android/', location.href).href, isGuide })
 screen.show(liveRoot!)
-void loadRest(screen, { loadProgram: loadGame, isLineNeeded: () => GameNetWork.GetInstance().isAnswerDue })
+void loadRest(screen, { loadProgram: loadGame, isLineNeeded })
 
 function frame(dt: number): void {
   if (!screen.isWaiting) stepFrame(dt)

@@ -57,7 +57,7 @@ function pause(milliseconds: number): Promise<void> {
 interface Rest {
   /** Brings the program behind the first screen. */
   loadProgram?: () => Promise<void>
-  /** Whether the player waits for an answer of the server. */
+  /** Whether the player waits for the server. */
   isLineNeeded?: () => boolean
 }
 

@@ -1,6 +1,7 @@
 import type { RequestListener } from 'node:http'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
+import { features } from '../../server/features'
 import { serveFiles } from '../../server/files'
 import type { GameAccess } from '../../src/app/testAccess'
 import { BrowserGame } from '../support/browser/BrowserGame'
@@ -86,17 +87,24 @@ test('who wants to play before the game has arrived sees how far it is, and gets
   const files = serveFiles(['dist/test', 'dist/assets'])
   let arrive = () => {}
   const arrival = new Promise<void>((done) => { arrive = done })
+  const served: string[] = []
   const server = await TestServer.start({
     client: (request, response) => {
+      if (request.url?.endsWith('.woff2')) served.push('letters')
       if (request.url?.includes('connectGame')) void arrival.then(() => files(request, response))
       else files(request, response)
     },
+    features: [...features, { name: 'watch', show: () => void served.push('player') }],
   })
   const game = await BrowserGame.start({ address: `http://127.0.0.1:${server.port}/`, waits: false })
   const entry = game.enterHall('1006')
   await game.page.waitForFunction(() => client.texts().some((text) => /^正在加载 \d+%$/.test(text)))
+  served.splice(0)
   arrive()
   await entry
+  // On a slow line he would wait for all other letters as well.
+  await expect.poll(() => served).toContain('letters')
+  expect(served[0]).toBe('player')
   expect(game.errors).toEqual([])
   await server.close()
 })

@@ -197,6 +197,11 @@ export class LoginUI extends UIBase {
     this.showStartGameButton()
   }
 
+  /** He has pressed start, and nothing more is asked of him. */
+  get isPlayerWaiting(): boolean {
+    return this.loggingInAnimNode.active
+  }
+
   private onStartLogin(): void {
     this.showReason('')
     this.loggingInLabel.text = '正在登录……'
