@@ -4,8 +4,9 @@ import { RoleProperties } from '../../common/battle/FighterConst'
 import { randomFrom } from '../../common/battle/random'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { HandleState } from '../../src/board/grid/BoardFlow'
-import { startRecord } from '../support/battle/stages'
+import { roleType, startRecord } from '../support/battle/stages'
 import { BoardPlayer } from '../support/board/battle'
+import { types } from '../support/board/boards'
 import { prop } from '../support/board/offers'
 import { type Client, createClient } from '../support/client'
 
@@ -285,11 +286,12 @@ test('monsters that fall to one blow pop one after another, some of very many', 
   expect(Math.min(...pops.slice(1).map((frame, index) => frame - pops[index]!))).toBeGreaterThan(2)
 })
 
-test('the board of the first battle follows its lesson', async () => {
+test.each([1, 3])('the board of the first battle follows its lesson, with his own cards of level %i', async (level) => {
   const { GameVars } = await import('../../src/framework/GameVars')
   const { guideMgr } = GameVars
   GameVars.guideMgr = Object.assign(Object.create(guideMgr), { checkShowGuide: () => true })
-  player.start()
+  const ownTypes = [...[9, 11, 13, 16].map((group) => roleType(group, level)), types['o']!]
+  player.start({ roleTypeIdList: ownTypes })
   GameVars.guideMgr = guideMgr
   const cell = (row: number, column: number) => row * 6 + column
   player.until()
@@ -307,4 +309,7 @@ test('the board of the first battle follows its lesson', async () => {
   expect(player.rows[2]).toBe('a0b1d2c0b0o0')
   player.swap(cell(0, 2), cell(1, 2))
   player.until(() => player.client.screen('PropSelectUI') !== null)
+  // One of another level would look the same and not match.
+  const strangers = player.ui.getCurFightRoleList().filter(({ fightTypeId }) => fightTypeId && !ownTypes.includes(fightTypeId))
+  expect(strangers).toEqual([])
 })

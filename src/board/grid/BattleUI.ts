@@ -136,7 +136,7 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
     const { model } = this
     if (this.battleGuideCtrl.checkShowGuide()) {
       const groups = GuideDBData.GetGuideGridRoleConfig().flat()
-      for (const [place, group] of groups.entries()) model.put(place, GuideDBData.getTypeId(group))
+      for (const [place, group] of groups.entries()) model.put(place, GuideDBData.getTypeId(group, this.typeIdList))
     } else if (saved.length > 0) {
       for (const cell of saved) this.restore(cell)
     } else {
@@ -183,7 +183,7 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
     if (!this.battleGuideCtrl.checkShowGuide()) return this.getRandomTypeId()
     this.guideFill ??= GuideDBData.GetGuideGridFillConfig().map((groups) => [...groups])
     const group = this.guideFill[column]?.shift()
-    return group === undefined ? this.getRandomTypeId() : GuideDBData.getTypeId(group)
+    return group === undefined ? this.getRandomTypeId() : GuideDBData.getTypeId(group, this.typeIdList)
   }
 
   // The day

@@ -26,8 +26,10 @@ export class GuideDBData {
     return fillLists()
   }
 
-  /** The fight type of a group on this board. */
-  static getTypeId(group: number): number {
-    return group === GOLD_BEAN_GROUP_ID ? GOLD_BEAN_TYPE_ID : DBData.getRoleFightTypeId(group, 2, 1)
+  /** The fight type of a group on this board: that of the player's own role, which would match no other of the same face. */
+  static getTypeId(group: number, ownTypes: readonly number[]): number {
+    if (group === GOLD_BEAN_GROUP_ID) return GOLD_BEAN_TYPE_ID
+    const own = ownTypes.find((typeId) => DBData.getCardInfoFromFightTypeId(typeId).groupId === group)
+    return own ?? DBData.getRoleFightTypeId(group, 2, 1)
   }
 }

@@ -1,4 +1,5 @@
 import { BattleConfig, BattleGridType } from '../../../common/battle/BattleConst'
+import { DBData } from '../../../common/DBData'
 import { BoardModel } from '../../../src/board/model/BoardModel'
 import { GridLayout } from '../../../src/board/model/GridLayout'
 import { roleType } from '../battle/stages'
@@ -22,12 +23,13 @@ export function board(...rows: string[]): BoardModel {
   return model
 }
 
-/** The same text for a board as it stands. */
+/** The same text for a board as it stands; the levels of the cards are not seen in it. */
 export function textOf(model: BoardModel): string[] {
-  const letters = new Map(Object.entries(types).map(([letter, typeId]) => [typeId, letter]))
+  const groupOf = (typeId: number) => DBData.getCardInfoFromFightTypeId(typeId).groupId
+  const letters = new Map(Object.entries(types).map(([letter, typeId]) => [groupOf(typeId), letter]))
   const marks = model.places().map((place) => {
     const role = model.at(place)
-    if (role) return `${letters.get(role.typeId)}${role.level}`
+    if (role) return `${letters.get(groupOf(role.typeId))}${role.level}`
     return markOf(model, place).repeat(2)
   })
   return Array.from({ length: model.rowNumber }, (_, row) => marks.slice(row * 6, row * 6 + 6).join(''))
