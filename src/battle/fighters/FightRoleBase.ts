@@ -44,6 +44,8 @@ export abstract class FightRoleBase extends RoleBase {
     super.onFightEnd()
     for (const [id, value] of this.fightProps) this.changePropValue(id, -value)
     this.fightProps.clear()
+    // Meant for a blow that was never struck.
+    this.setPropValue(RoleProperties.bullet_damage_mul, 0)
   }
 
   /** Changes a property until the day's fight ends. */

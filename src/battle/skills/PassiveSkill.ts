@@ -27,6 +27,8 @@ export class PassiveSkill {
   learnedAt = 0
   /** Only a learned skill ever acts. */
   private isLearned = false
+  /** The fighter no longer has it. */
+  private isLost = false
   /** Fight time; 0 or less for not yet. */
   private releasedAt = -1
   /** What each counting condition had counted when it was met last. */
@@ -86,6 +88,7 @@ export class PassiveSkill {
   /** The fighter has lost it; what it still has under way comes to nothing. */
   onRemove(): void {
     this.isLearned = false
+    this.isLost = true
     this.timerId = -1
   }
 
@@ -157,7 +160,7 @@ export class PassiveSkill {
   onReleaseSkill(event: TriggerEvent): void {
     const { delay_effect_time: delay } = this.data
     this.releasedAt = this.field.getTime()
-    if (delay) this.field.getTimerSystemMs().newTimer(delay, 0, 1, () => this.isLearned && this.onEffect(event))
+    if (delay) this.field.getTimerSystemMs().newTimer(delay, 0, 1, () => !this.isLost && this.onEffect(event))
     else this.onEffect(event)
     if (this.isShown()) this.showReleaseEffect(event)
   }

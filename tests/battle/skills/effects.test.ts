@@ -68,12 +68,13 @@ describe('effects', () => {
     const { battle, field, role, strike } = lab()
     const effects = [{ effect_type: Type.Add_Props, param_key: attack_mul, param_value1: 12 }]
     teach(role, { trigger_id: Trigger.Study_Kill, when: [{ type: Condition.Active }], effects })
-    teach(role, { effects })
+    teach(role, { effects: [...effects, { effect_type: Type.BulletDamageMul, param_value1: 80 }] })
     strike()
     strike()
-    expect(role.getPropValue(attack_mul)).toBe(36)
+    const values = () => [attack_mul, bullet_damage_mul].map((id) => role.getPropValue(id))
+    expect(values()).toEqual([36, 160])
     field.endFight()
-    expect(role.getPropValue(attack_mul)).toBe(12)
+    expect(values()).toEqual([12, 0])
     battle.close()
   })
 

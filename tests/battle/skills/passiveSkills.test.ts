@@ -260,6 +260,14 @@ describe('skills on request', () => {
     battle.close()
   })
 
+  it('act late when they have to', () => {
+    const { battle, monster, ids, click } = heroWith({ delay_effect_time: 0.5 })
+    expect(click(ids[0]!)).toBe(false)
+    run(battle, 0.55)
+    expect(monster.getTotalHurt()).toBeGreaterThan(0)
+    battle.close()
+  })
+
   it('choose among their targets, and show themselves', () => {
     const water = makeSkill({ when: [{ type: Condition.Role_Special_Attack, param_value1: RoleSpecialAttackType.Water }] })
     const target_condition_list = DBData.getAllSkillTypeConfig().get(water)!.condition_list1
