@@ -1,6 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import { BattleProperties, QualityLevelEnum } from '../../common/battle/BattleConst'
 import type { OfferItem, PropOffer } from '../../common/battle/picks/offers'
+import { canLearn, heroSkillOffers, roleSkillOffers } from '../../common/battle/picks/SkillOfferRules'
+import { activeSkills, replacingSkillId } from '../../common/cards/TempleRules'
 import { DBData } from '../../common/DBData'
 import { PropController } from '../../src/battle/picks/PropController'
 import { getRandomSelectionIndex } from '../../src/battle/picks/weightedPick'
@@ -95,6 +97,21 @@ describe('offers', () => {
       return offers.has(ember)
     }
     expect([isOffered([1, 2, 3, 4]), isOffered([1, 2, 3, 4], [fire]), isOffered([1, 2, 3, 20])]).toEqual([false, true, true])
+  })
+
+  it('can hold every skill of every role and hero, one after another', () => {
+    const roles = [...DBData.getRoleTypeConfig().values()].map(({ group_id, max_quality }) => roleType(group_id, 110, max_quality))
+    const temple = activeSkills(DBData.GetHeroGrowConfig().at(-1)!.player_level)
+    const heroes = DBData.getHeroTypeConfigList().map(({ group_id }) => heroSkillOffers(temple, (baseId) => replacingSkillId(baseId, group_id)))
+    for (const skills of [roleSkillOffers(roles), ...heroes]) {
+      let left = skills
+      for (let count = Infinity; left.length < count;) {
+        count = left.length
+        const learned = skills.filter((skill) => !left.includes(skill)).map(({ typeId }) => typeId)
+        left = left.filter((skill) => !canLearn(skill, roles, learned))
+      }
+      expect(left.map(({ name }) => name)).toEqual([])
+    }
   })
 
   it('of the tutorial are always the same three', () => {

@@ -63,9 +63,14 @@ export function studyOffer(studyId: number, skillLevel: number): SkillOffer[] {
   return [{ typeId, isSkill: true, skillBaseId: studyId, icon, name: name || '', quality, weight: study_weight, is_keep }]
 }
 
+/** With which a hero begins: no offer holds it. */
+function isHerosOwn(skillId: number): boolean {
+  return DBData.getHeroTypeConfigList().some(({ default_skill }) => default_skill === skillId)
+}
+
 /** Better skills can be learned once, and some only after another one. None is offered that would wait in vain. */
 export function canLearn({ typeId, quality }: SkillOffer, roles: readonly number[], learned: readonly number[]): boolean {
-  const isLearned = (skillId: number) => learned.some((id) => isSameSkill(id, skillId))
+  const isLearned = (skillId: number) => isHerosOwn(skillId) || learned.some((id) => isSameSkill(id, skillId))
   if (quality !== QualityLevelEnum.Green && isLearned(typeId)) return false
   const earlier = DBData.getAllSkillTypeConfig().get(typeId)?.pre_skilltype_id ?? 0
   return (earlier <= 0 || isLearned(earlier)) && hasItsState(typeId, roles, learned)
