@@ -30,6 +30,11 @@ export function padDays(plans: readonly DayPlan[], length: number): DayPlan[] {
   return Array.from({ length }, (_, index) => plans[index] ?? unusedDay)
 }
 
+/** Whether the board will be laid anew after the boss of this day or of a later one; after the last day nobody needs it. */
+export function hasResetAhead(stage: WaveRow | undefined, day: number): boolean {
+  return stage?.reset_days?.some((reset) => reset >= day && reset < stage.days) ?? false
+}
+
 /** The whole numbers from `from` to `to`, both included. */
 export function range(from: number, to: number): number[] {
   return Array.from({ length: to - from + 1 }, (_, index) => from + index)

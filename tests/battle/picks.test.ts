@@ -1,18 +1,24 @@
 import { describe, expect, it } from 'vitest'
 import { BattleProperties, QualityLevelEnum } from '../../common/battle/BattleConst'
+import { RoleProperties } from '../../common/battle/FighterConst'
 import type { OfferItem, PropOffer } from '../../common/battle/picks/offers'
 import { canLearn, heroSkillOffers, roleSkillOffers } from '../../common/battle/picks/SkillOfferRules'
 import { activeSkills, replacingSkillId } from '../../common/cards/TempleRules'
 import { DBData } from '../../common/DBData'
+import { StageType } from '../../common/stages/StageConst'
 import { PropController } from '../../src/battle/picks/PropController'
 import { getRandomSelectionIndex } from '../../src/battle/picks/weightedPick'
+import type { FightStartRecord } from '../../src/battle/records'
 import { GameVars } from '../../src/framework/GameVars'
 import { addMonster, duel } from '../support/battle/duel'
 import { roleType } from '../support/battle/stages'
+import type { Placed } from '../support/battle/TestBoard'
+
+const firstRoles = [9, 11, 13, 16].map((group) => roleType(group))
 
 /** The picks of a battle that stands still. */
-function picks(days = 1, roleTypeIdList = [9, 11, 13, 16].map((group) => roleType(group))) {
-  const battle = duel([], { days, roleTypeIdList })
+function picks(days = 1, roleTypeIdList = firstRoles, { roles = [], ...changes }: Partial<FightStartRecord> & { roles?: Placed[] } = {}) {
+  const battle = duel(roles, { days, roleTypeIdList, ...changes })
   addMonster(battle, 35, 400)
   const global = battle.field.getBattleGlobal()
   const control = global.getPropController()
@@ -97,6 +103,43 @@ describe('offers', () => {
       return offers.has(ember)
     }
     expect([isOffered([1, 2, 3, 4]), isOffered([1, 2, 3, 4], [fire]), isOffered([1, 2, 3, 20])]).toEqual([false, true, true])
+  })
+
+  it('leave out what only waits for something that cannot come any more', () => {
+    const [learn, weak, stout, first, early, carry, soup, strong] = [1004, 1018, 1019, 1020, 1022, 1023, 1027, 1028]
+    const waiting = (stageType: StageType, stageId: number, days: number, hp = 0.6) => {
+      const { battle, control, seen } = picks(days, firstRoles, { stageType, stageId })
+      const hero = battle.field.getHero()!
+      hero.setPropValue(RoleProperties.hp, hp * hero.getMaxHp())
+      const offered = [1, 2, 3].flatMap((level) => [...seen(() => {
+        const offer = control.getOpenBoxPropSelection(level)
+        expect(offer).toHaveLength(3)
+        return offer
+      }).keys()])
+      battle.close()
+      return [learn, weak, stout, first, early, carry, soup, strong].filter((id) => offered.includes(id))
+    }
+    const { Main, Maze, Tower, WorldBoss } = StageType
+    // Bosses come on the days 5 and 10; the board is laid anew after the first one.
+    expect(waiting(Main, 3, 5)).toEqual([learn, weak, stout, first, early, carry, soup, strong])
+    expect(waiting(Main, 3, 6, 1)).toEqual([learn, weak, stout, first, early, strong])
+    expect(waiting(Main, 3, 9)).toEqual([weak, stout, first, early, soup, strong])
+    // Its boss ends the battle at a touch; that of stage 14 calls others.
+    expect(waiting(Main, 3, 10)).toEqual([])
+    expect(waiting(Main, 3, 10, 0.4)).toEqual([weak])
+    expect(waiting(Main, 14, 10)).toEqual([weak, stout, soup, strong])
+    expect([waiting(Maze, 3, 5), waiting(Tower, 1, 1)]).toEqual([[weak, stout, soup, strong], [weak, stout, soup, strong]])
+    expect([waiting(Tower, 5, 1), waiting(WorldBoss, 1, 1)]).toEqual([[], []])
+  })
+
+  it('let small roles grow up only where some stand', () => {
+    const [cat, panda] = firstRoles as [number, number]
+    const { battle, control, seen } = picks(1, firstRoles, {
+      roles: [{ row: 5, column: 0, typeId: cat, level: 1 }, { row: 5, column: 1, typeId: panda, level: 0 }],
+    })
+    const grown = seen(() => control.getOpenBoxPropSelection(1).filter(({ typeId }) => typeId === 1025))
+    expect([...grown.values()]).toMatchObject([{ propValue: panda }])
+    battle.close()
   })
 
   it('can hold every skill of every role and hero, one after another', () => {

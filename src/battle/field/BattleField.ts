@@ -140,6 +140,8 @@ export class BattleField extends MediatorBase {
   gameOver(isWin: boolean): void { this.days.gameOver(isWin) }
 
   checkInFighting(): boolean { return this.days.isFighting }
+  /** The player still moves roles. */
+  checkIsBeforeFight(): boolean { return this.days.isBeforeFight }
   checkIsOver(): boolean { return this.days.isOver }
   checkIsHeroDead(): boolean { return this.days.isHeroDead }
   checkIsBossDay(): boolean { return this.checkBossDay(this.global.getCurDay()) }
@@ -149,6 +151,8 @@ export class BattleField extends MediatorBase {
   }
 
   checkIsLastDay(): boolean { return this.global.getCurDay() >= this.global.getMaxDay() }
+  /** A fight of the maze is one day of its stage. */
+  checkHasNextDay(): boolean { return !this.checkIsLastDay() && !this.global.isMazeStage }
 
   /** Whether the board is laid anew after today's boss. */
   checkIsResetBossDay(): boolean {

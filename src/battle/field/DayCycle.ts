@@ -48,6 +48,10 @@ export class DayCycle {
     return this.state === Exited
   }
 
+  get isBeforeFight(): boolean {
+    return this.state === Operate
+  }
+
   get isFighting(): boolean {
     return this.state === Fighting
   }
@@ -125,7 +129,7 @@ export class DayCycle {
 
   private settleDayFight(): void {
     const global = this.field.getBattleGlobal()
-    if (this.field.checkIsLastDay() || global.isMazeStage) {
+    if (!this.field.checkHasNextDay()) {
       this.gameOver(true)
     } else if (this.field.checkIsBossDay()) {
       global.clearCurLevelExp()

@@ -7,6 +7,7 @@ import type { PropTypeRow } from '../../../common/battle/PropTypeConfig'
 import { drawByWeight, randomElement } from '../../../common/battle/random'
 import { DBData } from '../../../common/DBData'
 import type { BattleGlobal } from '../field/BattleGlobal'
+import { isUseful } from './isUseful'
 import type { PropController } from './PropController'
 import { getRandomHeroSkillList, getRandomRoleSkillList } from './skillOffers'
 
@@ -83,8 +84,8 @@ export class OfferDrawer {
   private canOfferProp(id: number, offer: readonly OfferItem[]): boolean {
     const prop = DBData.getPropTypeConfig().get(id)
     if (!prop || offer.some((item) => item.typeId === id)) return false
-    const isOpen = isOffered(prop, this.global.getCurDay(), this.picks.getPropTimes(id))
-    return isOpen && (!namesRole(prop) || this.getRoleTypes(prop).length > 0)
+    if (!isOffered(prop, this.global.getCurDay(), this.picks.getPropTimes(id))) return false
+    return namesRole(prop) ? this.getRoleTypes(prop).length > 0 : isUseful(prop, this.global.getBattleField())
   }
 
   private makeProp(id: number): PropOffer {
@@ -101,10 +102,12 @@ export class OfferDrawer {
     return this.global.getRoleTypeIdList().filter((id) => id !== BattleConfig.GOLD_BEAN_TYPE_ID)
   }
 
-  /** The role types that a prop can still raise. */
+  /** The role types that a prop can still raise: each once in a battle, or any of which small ones stand on the board. */
   private getRoleTypes({ effect_type }: PropTypeRow): readonly number[] {
-    const raised = effect_type === Enter_Fight_Level ? this.global.getRoleLevelUpTypeIdList() : []
-    return this.roleTypes.filter((id) => !raised.includes(id))
+    const raised = this.global.getRoleLevelUpTypeIdList()
+    if (effect_type === Enter_Fight_Level) return this.roleTypes.filter((id) => !raised.includes(id))
+    const board = this.global.getBattleField().getBattleUI()
+    return this.roleTypes.filter((id) => board.getRoleNumberByFightTypeId(id) > 0)
   }
 
   /** A prop kept from an earlier battle may name a role that is not here: it then means one that is. */
