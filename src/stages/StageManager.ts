@@ -1,6 +1,7 @@
 import { UserPropIds } from '../../common/account/UserConst'
 import { BattleConfig } from '../../common/battle/BattleConst'
 import type { OfferItem } from '../../common/battle/picks/offers'
+import { DBData } from '../../common/DBData'
 import { FightResult, INCOMPLETE_FORMATION, type StageType } from '../../common/stages/StageConst'
 import { StageModes } from '../../common/stages/StageModes'
 import type { cl2gs_fight_formation } from '../../protocol/generated/schema'
@@ -8,6 +9,7 @@ import { MsgDef } from '../../protocol/messages'
 import { UserData } from '../account/UserData'
 import { BattleNotification } from '../battle/BattleNotification'
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
+import { canBeginWith } from '../battle/picks/keptPicks'
 import type { FightResultRecord } from '../battle/records'
 import { platform } from '../engine/platform'
 import { AppFacade } from '../framework/AppFacade'
@@ -138,7 +140,7 @@ export class StageManager extends PlayerData {
       heroTypeId: cards.getHeroFightTypeIdList(),
       roleTypeIdList: [...cards.getRoleFightTypeIdList(), BattleConfig.GOLD_BEAN_TYPE_ID],
       isSkillEditor: false,
-      studyPropList: mode?.canKeepSkill ? takeKeptSkill() : undefined,
+      studyPropList: mode?.canKeepSkill ? takeKeptSkill(stageType, stageId) : undefined,
     })
     AppFacade.ins.sendNotification(HallNotification.GOTO_BATTLEFIELD)
   }
@@ -274,9 +276,11 @@ export class StageManager extends PlayerData {
   }
 }
 
-/** The pick that the player has kept goes into the next main stage, once. */
-function takeKeptSkill(): OfferItem[] | undefined {
+/** The pick that the player has kept goes into the next main stage in which it is of use, once. */
+function takeKeptSkill(stageType: StageType, stageId: number): OfferItem[] | undefined {
   const kept = StageData.GetInstance().getKeepSkillData()
+  const stage = DBData.getStageConfig(stageType)?.get(stageId)
+  if (!kept || !canBeginWith(kept, CardData.GetInstance().getRoleFightTypeIdList(), stage)) return undefined
   StageData.GetInstance().clearKeepSkillData()
-  return kept ? [kept] : undefined
+  return [kept]
 }

@@ -210,6 +210,10 @@ describe('picks', () => {
       .toEqual([[1026, 1], [1026, 1], [1026, 1], [1026, 1], [91111006, 5], [1001, 2]])
     expect(control.getKeepSkillList().map(({ typeId }) => typeId))
       .toEqual([91111006, 91111006, 91111006, 1026, 1026, 1026, 1026, 1001, 1001])
+    // What does nothing without another pick can't be kept: ice bubbles can, but not that they come more often.
+    for (const typeId of [91116001, 91116003]) control.onSelectPropItem({ ...skill, typeId })
+    control.onSelectPropItem(prop(1019, 10))
+    expect([91116001, 91116003, 1019].map((id) => control.getKeepSkillList().some(({ typeId }) => typeId === id))).toEqual([true, false, false])
     battle.close()
   })
 })

@@ -344,3 +344,30 @@ test('a kept pick goes into the next main stage, and only into that', async () =
   expect(LocalStorageHelper.GetItem('KEEP_SKILL_DATA')).toBeNull()
   client.settle()
 })
+
+test('a kept pick waits for a main stage in which it is of use', async () => {
+  const client = await enterGame(server, { account: String(++account) })
+  const { StageData, StageManager, BattleFieldManager } = await modules()
+  const { DBData } = await import('../../common/DBData')
+  const { roleSkillOffers } = await import('../../common/battle/picks/SkillOfferRules')
+  const { CardData } = await import('../../src/inventory/CardData')
+  const show = vi.spyOn(BattleFieldManager.GetInstance(), 'showBattleField')
+  const begin = (stageID: number) => {
+    StageManager.GetInstance().onStartFightResult({ returnCode: 0, stageType: StageType.Main, stageID, items: [] })
+    BattleFieldManager.GetInstance().leaveBattleField()
+    return show.mock.lastCall![0].studyPropList
+  }
+  // Another role's skill.
+  const stranger = DBData.getRoleFightTypeId(1, 1, 1)
+  const skill = roleSkillOffers([stranger])[0]!
+  StageData.GetInstance().setKeepSkillData(skill)
+  expect(begin(1)).toBeUndefined()
+  const team = vi.spyOn(CardData.GetInstance(), 'getRoleFightTypeIdList').mockReturnValue([stranger])
+  expect(begin(1)).toEqual([skill])
+  team.mockRestore()
+  // One role more after a boss: after the only boss of the first stage the board is not laid anew.
+  const carry = { ...DBData.getPropTypeConfig().get(1023)!, propValue: 1 }
+  StageData.GetInstance().setKeepSkillData(carry)
+  expect([1, 3, 3].map(begin)).toEqual([undefined, [carry], undefined])
+  client.settle()
+})

@@ -7,6 +7,7 @@ import { GuidePhase } from '../../framework/GuideConst'
 import type { BattleGlobal } from '../field/BattleGlobal'
 import type { PicksSave, StudyRecord } from '../records'
 import { applyProp } from './applyProp'
+import { actsAlone } from './keptPicks'
 import { OfferDrawer } from './OfferDrawer'
 
 /** The copies of one pick that can be kept. */
@@ -116,7 +117,7 @@ export class PropController {
       if (prop?.is_keep !== 1) return []
       return prop.effect_type === Effect.Enter_Fight_Level ? picks : picks.slice(0, MOST_KEPT)
     })
-    return [...skills, ...props]
+    return [...skills, ...props].filter((pick) => actsAlone(pick, this.global.getRoleTypeIdList()))
   }
 
   // Saving
