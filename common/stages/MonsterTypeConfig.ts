@@ -15,7 +15,7 @@ export interface MonsterTypeRow {
   readonly move_path_type: MonsterPathType
   readonly props: PropMap
   /** Buff states that the monster refuses. */
-  readonly immunity_state_list: readonly RoleStateEnum[]
+  readonly immunity_state_list: readonly number[]
   /** Bosses only: how it moves or fights. */
   readonly desc?: string
 }
@@ -58,7 +58,7 @@ const bosses: readonly (readonly [number, string, number, number, MonsterPathTyp
 ]
 
 /** Bosses cannot be stopped, charmed or confused; damage over time, slowing and weakness still work. */
-const bossImmunity = [
+export const bossImmunity: readonly number[] = [
   RoleStateEnum.Vertigo,
   RoleStateEnum.Charm,
   RoleStateEnum.Freeze,

@@ -132,6 +132,19 @@ describe('offers', () => {
     expect([waiting(Tower, 5, 1), waiting(WorldBoss, 1, 1)]).toEqual([[], []])
   })
 
+  it('teach no tricks that bosses laugh at when nobody else will come', () => {
+    // The frog learns to freeze others, then to do so more often; the cat gets stronger.
+    const skills = [91116003, 91109001]
+    const offered = (days: number) => {
+      const { battle, control, seen } = picks(days, firstRoles, { stageType: StageType.Boss, stageId: 1 })
+      control.onSelectPropItem({ typeId: 91116001, isSkill: true } as OfferItem)
+      const offers = seen(() => control.getLevelUpSelection())
+      battle.close()
+      return skills.map((id) => offers.has(id))
+    }
+    expect([5, 6].map(offered)).toEqual([[true, true], [false, true]])
+  })
+
   it('let small roles grow up only where some stand', () => {
     const [cat, panda] = firstRoles as [number, number]
     const { battle, control, seen } = picks(1, firstRoles, {

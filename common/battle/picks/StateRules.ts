@@ -3,7 +3,7 @@ import { unlockedSkills } from '../../inventory/SkillRules'
 import { PassiveSkillConditionType, PassiveSkillTargetEnum } from '../PassiveSkillConst'
 
 /** The state that monsters must be in for a skill to act; 0 for none. */
-function stateFor(skillId: number): number {
+export function stateFor(skillId: number): number {
   const conditions = DBData.getAllSkillTypeConfig().get(skillId)?.condition_list1 ?? []
   const rows = conditions.map((id) => DBData.getAllSkillConditionConfig().get(id))
   return rows.find((row) => row?.type === PassiveSkillConditionType.Target_State)?.param_value1 ?? 0

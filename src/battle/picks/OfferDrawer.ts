@@ -7,9 +7,11 @@ import type { PropTypeRow } from '../../../common/battle/PropTypeConfig'
 import { drawByWeight, randomElement } from '../../../common/battle/random'
 import { DBData } from '../../../common/DBData'
 import type { BattleGlobal } from '../field/BattleGlobal'
+import { hasOnlyBossesAhead } from './fightsAhead'
 import { isUseful } from './isUseful'
 import type { PropController } from './PropController'
 import { getRandomHeroSkillList, getRandomRoleSkillList } from './skillOffers'
+import { worksOnBosses } from './worksOnBosses'
 
 /** Slots of an offer. */
 const SLOTS = 3
@@ -77,8 +79,9 @@ export class OfferDrawer {
   }
 
   private canOfferSkill(skill: SkillOffer, offer: readonly OfferItem[]): boolean {
-    const isNew = !offer.some((item) => item.typeId === skill.typeId)
-    return isNew && canLearn(skill, this.roleTypes, [...this.picks.getStudyRecords().keys()])
+    if (offer.some((item) => item.typeId === skill.typeId)) return false
+    if (hasOnlyBossesAhead(this.global.getBattleField()) && !worksOnBosses(skill.typeId)) return false
+    return canLearn(skill, this.roleTypes, [...this.picks.getStudyRecords().keys()])
   }
 
   private canOfferProp(id: number, offer: readonly OfferItem[]): boolean {

@@ -1,11 +1,9 @@
 import { BattleProperties, BattlePropEffectType } from '../../../common/battle/BattleConst'
 import { RoleProperties } from '../../../common/battle/FighterConst'
-import { PassiveSkillEffectType } from '../../../common/battle/PassiveSkillConst'
 import type { PropTypeRow } from '../../../common/battle/PropTypeConfig'
-import { DBData } from '../../../common/DBData'
-import { hasResetAhead, range } from '../../../common/stages/waveRow'
+import { hasResetAhead } from '../../../common/stages/waveRow'
 import type { BattleField } from '../field/BattleField'
-import { GetDayFirstMonsterGroupId } from '../stageMonsters'
+import { canHeroSuffer, hasLevelAhead } from './fightsAhead'
 
 type Test = (field: BattleField) => boolean
 
@@ -42,21 +40,4 @@ function has(field: BattleField, property: number): boolean {
 function shareOfHp(field: BattleField): number {
   const hero = field.getHero()
   return hero ? hero.getPropValue(RoleProperties.hp) / hero.getMaxHp() : 1
-}
-
-/** Experience comes from ordinary days. One day brings one level, seldom another one. */
-function hasLevelAhead(field: BattleField): boolean {
-  const global = field.getBattleGlobal()
-  const next = global.getCurDay() + (field.checkIsBeforeFight() ? 0 : 1)
-  return !global.isMazeStage && range(next, global.getMaxDay()).some((day) => !field.checkBossDay(day))
-}
-
-/** The touch of a boss on the last day is the end: then only those whom it calls can wound the hero. */
-function canHeroSuffer(field: BattleField): boolean {
-  if (!field.checkIsLastDay() || !field.checkIsBossDay()) return true
-  const global = field.getBattleGlobal()
-  const boss = GetDayFirstMonsterGroupId(global.getCurStageType(), global.getCurStageId())
-  const skills = DBData.getMonsterConfigById(DBData.getMonsterFightTypeId(boss, 1))?.passive_skill_list ?? []
-  const effects = skills.flatMap((id) => DBData.getAllSkillTypeConfig().get(id)?.skill_effect_id_list ?? [])
-  return effects.some((id) => DBData.getAllSkillEffectTypeConfig().get(id)?.effect_type === PassiveSkillEffectType.Call_Monster)
 }
