@@ -1,12 +1,13 @@
 import { beforeAll, describe, expect, test } from 'vitest'
-import { BattleProperties } from '../../common/battle/BattleConst'
+import { BattleGridType, BattleProperties } from '../../common/battle/BattleConst'
 import { RoleProperties } from '../../common/battle/FighterConst'
 import { randomFrom } from '../../common/battle/random'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { HandleState } from '../../src/board/grid/BoardFlow'
+import { blockerLooks } from '../../src/board/grid/SpecialGridView'
 import { roleType, startRecord } from '../support/battle/stages'
 import { BoardPlayer } from '../support/board/battle'
-import { types } from '../support/board/boards'
+import { quiet, types } from '../support/board/boards'
 import { prop } from '../support/board/offers'
 import { type Client, createClient } from '../support/client'
 
@@ -14,9 +15,6 @@ let player: BoardPlayer<Client>
 beforeAll(async () => {
   player = await BoardPlayer.create(await createClient())
 })
-
-/** Nothing matches here; a swap of places 7 and 13 joins three "a", one of 0 and 1 nothing. */
-const quiet = ['b0c0d0b0c0d0', 'c0a0b0c0d0b0', 'a0d0a0d0b0c0', 'b0c0d0b0c0d0', 'c0d0b0c0d0b0', 'd0b0c0d0b0c0']
 
 /** The pick that gives the board one more row. */
 const MORE_ROOM = 1029
@@ -102,6 +100,19 @@ describe('moves', () => {
     expect(player.rows[0]!.slice(0, 2)).toBe('a0')
   })
 
+  test('a match leaves snow of the ice beside it and room for a role of the snow, and so it is seen', async () => {
+    const { Sprite } = await import('../../src/engine/visuals')
+    const [snow, ice] = [BattleGridType.SNOW_BALL, BattleGridType.ICE_CAKE].map((type) => blockerLooks[type]!.path)
+    player.start({ rows: [...quiet.slice(0, 3), '%%**d0b0c0d0', ...quiet.slice(4)] })
+    player.until()
+    const seen = () => player.ui.specialGridViewCtrl.underGridRootNode.children.filter(({ live }) => live).map((view) => [view.x, view.getBelow(Sprite)?.frame])
+    expect(seen()).toEqual([[35, ice], [105, snow]])
+    player.swap(7, 13)
+    player.client.run(1)
+    expect(player.rows[3]).toMatch(/^\*\*[a-o]0/)
+    expect(seen()).toEqual([[35, snow]])
+  })
+
   test('a resting finger removes a role after three seconds, unless it moves', () => {
     player.start({ rows: quiet })
     player.until()
@@ -129,15 +140,38 @@ describe('moves', () => {
     expect({ rows: player.rows, steps: player.steps }).toEqual({ rows, steps })
   })
 
-  test('a match of the swap earns nothing, the cascade after it does', () => {
-    // The three "a" leave room for three "b" in the second row.
-    player.start({ rows: ['c0a0d0c0d0c0', 'a0d0a0d0c0d0', 'b0c0b0c0d0c0', 'd0b0d0d0c0d0', 'c0d0c0c0d0c0', 'd0c0d0d0c0d0'] })
+  test('a match of the swap earns nothing, the cascade after it the more the longer it goes on, and the next one begins anew', () => {
+    // On either side three meet in the second row, and twice more three below them when the gaps have closed.
+    player.start({ rows: ['c0a0d0a0b0c0', 'a0d0a0b0c0b0', 'd0b0d0c0d0c0', 'b0c0b0d0a0d0', 'g0f0e0b0g0b0', 'c0e0c0a0e0a0'] })
+    for (const [from, to] of [[1, 7], [4, 10]] as const) {
+      player.until()
+      const before = player.steps
+      const earned: number[] = []
+      player.swap(from, to)
+      player.until(() => {
+        if (player.steps - before !== earned.at(-1)) earned.push(player.steps - before)
+        return player.client.find('+2步') !== null
+      })
+      expect(earned).toEqual([-1, 0, 2])
+    }
+  })
+
+  test.each([
+    ['dragged off the board', () => player.drag(0, -60)],
+    ['pressed away', () => {
+      player.hold(0)
+      player.client.run(3.4)
+      player.release()
+    }],
+  ])('a match that comes about when a role is %s earns nothing', (_way, remove) => {
+    // The last column matches at once, so that there has been a cascade before.
+    const rows = ['c0b0b0d0e0a0', 'b0d0c0a0f0a0', 'd0c0b0d0e0a0', 'c0b0d0a0f0b0', 'd0c0b0d0e0c0', 'c0b0d0a0f0d0']
+    player.start({ rows, roleTypeIdList: startRecord().roleTypeIdList })
     player.until()
-    const steps = player.steps
-    player.swap(1, 7)
-    player.client.run(0.5)
+    const { steps } = player
+    remove()
+    player.until(() => player.rows[0]!.includes('b1'))
     expect(player.steps).toBe(steps - 1)
-    expect(player.rows[1]!.slice(0, 6)).toBe('..a1..')
   })
 
   test('whatever a finger does at whatever moment, the picture stays that of the board', async () => {
@@ -146,7 +180,7 @@ describe('moves', () => {
     const below = (end: number) => Math.floor(random() * end)
     // Without gold beans no pick interrupts it.
     player.start({ stageId: 20, roleTypeIdList: startRecord().roleTypeIdList })
-    const { model, cells } = player.ui
+    const { model } = player.ui
     for (let round = 0; round < 10; round++) {
       for (let touch = 0; touch < 50; touch++) {
         player.steps = 9
@@ -159,15 +193,7 @@ describe('moves', () => {
       }
       player.until()
       player.client.run(0.5)
-      const seen = model.occupiedPlaces().map((place) => {
-        const { node, role, levelRootNode } = cells.at(place)!
-        return [node.live, node.x, node.y, node.opacity, role!.typeId, role!.getPropValue(RoleProperties.fight_level), levelRootNode.children.length]
-      })
-      expect(seen).toEqual(model.occupiedPlaces().map((place) => {
-        const { posX, posY } = cells.infoOf(place)
-        const { typeId, level } = model.at(place)!
-        return [true, posX, posY, 255, typeId, level, 1]
-      }))
+      expect(player.picture).toEqual(player.rows)
     }
   })
 })

@@ -18,7 +18,7 @@ export function duel(roles: readonly Placed[] = [], changes: Partial<FightStartR
 }
 
 /** A monster that walks straight down from a point. */
-export function addMonster({ field }: HeadlessBattle, x: number, y: number, group = 1, level = 1): Monster {
+export function addMonster({ field }: Pick<HeadlessBattle, 'field'>, x: number, y: number, group = 1, level = 1): Monster {
   const monster = field.refreshMonster(DBData.getMonsterFightTypeId(group, level), { x, y })!
   monster.getMoveController().setPath(getMovePath(MonsterMovePathType.StraightLine, { x, y }, field.random))
   return monster

@@ -1,9 +1,14 @@
-import { BattleProperties } from '../../../common/battle/BattleConst'
+import { BattleConfig, BattleProperties } from '../../../common/battle/BattleConst'
+import { RoleProperties } from '../../../common/battle/FighterConst'
+import { getRolePrefabPath } from '../../../common/prefabPaths'
 import type { BattleField } from '../../../src/battle/field/BattleField'
+import type { Role } from '../../../src/battle/fighters/Role'
 import type { FightResultRecord, FightStartRecord } from '../../../src/battle/records'
 import type { BattleUI } from '../../../src/board/grid/BattleUI'
 import { HandleState } from '../../../src/board/grid/BoardFlow'
+import { BoardModel } from '../../../src/board/model/BoardModel'
 import { columnOf, rowOf } from '../../../src/board/model/places'
+import type { Node } from '../../../src/engine/Node'
 import { startRecord } from '../battle/stages'
 import type { Client } from '../client'
 import { board, textOf, types } from './boards'
@@ -83,6 +88,17 @@ export class BoardPlayer<Game extends GameInFront = GameInFront> {
     return textOf(this.ui.model)
   }
 
+  /** The same as it is seen: the roles that stand still in their cells, in the figures of their levels. */
+  get picture(): string[] {
+    const seen = new BoardModel(this.ui.model.layout)
+    for (const [place, { node, role, levelRootNode }] of this.ui.cells.all()) {
+      const { posX, posY } = this.ui.cells.infoOf(place)
+      const isStill = node.live && node.opacity === 255 && node.x === posX && node.y === posY
+      if (isStill && role && hasFigure(levelRootNode, role)) seen.put(place, role.typeId, role.getPropValue(RoleProperties.fight_level))
+    }
+    return textOf(seen)
+  }
+
   // Acting
 
   /** Puts a finger on the role of a place, and moves it by a way on the screen. */
@@ -150,4 +166,12 @@ export class BoardPlayer<Game extends GameInFront = GameInFront> {
     if (to === null) this.drag(from, -SWIPE)
     else this.swap(from, to)
   }
+}
+
+/** Whether a role is seen at its present level, and nothing else. */
+function hasFigure({ children }: Node, role: Role): boolean {
+  const group = role.typeId === BattleConfig.GOLD_BEAN_TYPE_ID ? BattleConfig.GOLD_BEAN_GROUP_ID : role.data.group_id
+  const path = getRolePrefabPath(group, role.getPropValue(RoleProperties.fight_level))
+  const [level] = children
+  return children.length === 1 && level!.scaleX === 1 && path.endsWith(`/${level!.children[0]?.name}`)
 }

@@ -9,6 +9,9 @@ export const types: Readonly<Record<string, number>> = {
   a: roleType(9), b: roleType(11), c: roleType(13), d: roleType(16), e: roleType(1), f: roleType(2), g: roleType(3), o: BattleConfig.GOLD_BEAN_TYPE_ID,
 }
 
+/** Nothing matches here; a swap of places 7 and 13 joins three "a", one of 0 and 1 nothing. */
+export const quiet = ['b0c0d0b0c0d0', 'c0a0b0c0d0b0', 'a0d0a0d0b0c0', 'b0c0d0b0c0d0', 'c0d0b0c0d0b0', 'd0b0c0d0b0c0']
+
 /** Cells without a role: none, stone, snow, ice, missing role. */
 const cells: Readonly<Record<string, number>> = { ' ': 1, '#': 3, '*': 4, '%': 5, '.': 2 }
 
