@@ -55,8 +55,10 @@ test('a player buys a card for coins, and diamonds for money, of which the first
   const before = await cards()
   client.run(3)
   const { MallData } = await import('../../src/shop/MallData')
-  const [good] = MallData.GetInstance().getMallSubTypeData(MallSubType.DAILY)!.commodities
-  client.tap(nameOfCard(unpackValues(good!.item[0]!)[BagItemIdx.type_id]!))
+  const good = MallData.GetInstance().getMallSubTypeData(MallSubType.DAILY)!.commodities.find(({ buyCount }) => buyCount > 1)
+  const name = nameOfCard(unpackValues(good!.item[0]!)[BagItemIdx.type_id]!)
+  client.tap(name)
+  client.tap(name)
   await client.until(() => client.screen('RewardUI'), 'the reward')
   expect(await cards()).toBe(before + 1)
   client.run(0.5)

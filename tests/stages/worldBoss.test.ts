@@ -88,6 +88,9 @@ test('the damage of a fight counts for the player and against the boss; after th
   await endFight(client, server, false, '0.00%')
   client.tap('btn_fight')
   expect(client.find('等待领主刷新')).not.toBeNull()
+  // Neither his screen nor the way to it calls for a fight.
+  const calls = () => [client.get('btn_fight').find('redDot'), client.get('mode_8').find('go/redDot')].map((point) => point!.active)
+  expect(calls()).toEqual([false, false])
 
   // He comes by himself to who waits for him, though the news of the new day comes at the same moment.
   server.advance(86_400 - (server.now % 86_400) - 10)
@@ -95,7 +98,7 @@ test('the damage of a fight counts for the player and against the boss; after th
   await client.until(() => HeartBeat.GetInstance().serverTime >= server.now)
   server.advance(10)
   await client.until(() => client.find('100.00%') ?? HeartBeat.GetInstance().serverTime > server.now + 60, 'the next boss')
-  expect(client.read('bossName')).toBe('瞪眼大王')
+  expect([client.read('bossName'), ...calls()]).toEqual(['瞪眼大王', true, true])
 })
 
 test('many who strike at once never wound the boss twice, and he changes once', async () => {
