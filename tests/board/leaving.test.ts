@@ -23,7 +23,10 @@ test('a battle that is given up at whatever moment leaves no screen, timer, list
     client.tap('返回首页')
     client.run(1)
     client.tap('btn_ok')
-    client.run(2)
+    client.run(1)
+    // After many picks the player may keep one; until he has, it would lie over the next battle.
+    client.screen('SkillKeepUI')?.closeSelf(false)
+    client.run(1)
     const { length } = client.sounds
     client.run(3)
     const screens = (['BattleUI', 'BattleInfoUI', 'FightPauseUI', 'PropSelectUI', 'BattleSettlementLoseUI'] as const).filter((key) => client.screen(key))
