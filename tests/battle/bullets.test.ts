@@ -6,10 +6,13 @@ import { getVectorAngleFromX, getVectorAngleFromY } from '../../src/battle/bulle
 import type { FireParams } from '../../src/battle/bullets/FireParams'
 import { HitArea } from '../../src/battle/bullets/HitArea'
 import { ObjectPoolManager } from '../../src/battle/field/ObjectPoolManager'
+import type { Monster } from '../../src/battle/fighters/Monster'
+import type { Role } from '../../src/battle/fighters/Role'
 import { looks } from '../../src/battle/looks'
 import { Node } from '../../src/engine/Node'
 import { addMonster, duel } from '../support/battle/duel'
 import type { HeadlessBattle } from '../support/battle/HeadlessBattle'
+import { ENDLESS, run } from '../support/battle/lab'
 import { roleType } from '../support/battle/stages'
 
 const body = (x: number, y: number, size = 70) => ({ rootNode: { x, y }, bodyWidth: size, bodyHeight: size })
@@ -81,6 +84,14 @@ function shooter(level = 1): { battle: HeadlessBattle; fire(skill: number, param
   }
 }
 
+/** A monster that stands still and never dies. */
+function addTarget(battle: HeadlessBattle, x: number, y: number): Monster {
+  const monster = addMonster(battle, x, y)
+  monster.setPropValue(RoleProperties.move_speed, 0)
+  monster.setPropValue(RoleProperties.hp, ENDLESS)
+  return monster
+}
+
 const hits = ({ log }: HeadlessBattle) => log.filter((line) => line.includes('hit')).length
 
 describe('bullets', () => {
@@ -100,6 +111,39 @@ describe('bullets', () => {
     const [first] = steps
     const delays = steps.map((step) => step - first! + 1)
     expect(delays).toEqual([1, 6, 18, 36, 60, 90, 126, 168])
+    battle.close()
+  })
+
+  // The role is the "o"; a number tells how often the monster there is struck, a point that it is spared.
+  it.each<[where: string, skill: number, size: number, map: string[], params?: FireParams]>([
+    ['as far as their fighter reaches', 51005001, 70, ['  .  ', ' .2. ', ' .2. ', ' .o. ', '  .  '], { bulletLevel: 2 }],
+    ['far away, and then no more', 51035001, 310, ['.', '1', ' ', 'o']],
+    ['within the area of the skill that has set them free', 51006011, 70, ['.', '1', ' ', 'o'], { moveRange: { radius: 100 }, hitTimesPlus: 1 }],
+    ['all on their way out of sight', 51039001, 140, [' 1 ', ' 1 ', '.o.', ' 1 ']],
+    ['to both sides', 51012001, 70, ['  .  ', '.1o1.', '  .  ']],
+    ['behind when nobody is ahead', 51001001, 70, ['   ', '.o.', ' 1 ']],
+    ['ahead when somebody is there', 51001001, 70, [' 1 ', '.o.', ' . ']],
+    ['ahead when nobody is near', 51001001, 800, ['1', 'o']],
+    ['never behind, if they cannot turn', 51011001, 70, [' o ', ' . ']],
+    ['a step ahead, all at once', 51008001, 70, [' ... ', '.111.', '.111.', '.1o1.', ' ... ']],
+    ['half around', 51009001, 100, ['.1.', '1o1', '...']],
+    ['half around on either side', 51009001, 100, ['.1.', '2o2', '.1.'], { bulletLevel: 2 }],
+    ['all around, once', 51025001, 70, [' ... ', '.111.', '.1o1.', '.111.', ' ... ']],
+  ])('strike %s', (_where, skill, size, map, params) => {
+    const { battle, fire, bullets } = shooter()
+    const role = battle.board.roles[0]!
+    const row = map.findIndex((line) => line.includes('o'))
+    const column = map[row]!.indexOf('o')
+    const left = role.rootNode.x - size * column
+    const top = role.rootNode.y + size * row
+    const cells = map.map((line, y) => [...line].map((mark, x) => {
+      return ' o'.includes(mark) ? mark : addTarget(battle, left + size * x, top - size * y)
+    }))
+    fire(skill, params)
+    run(battle, 10)
+    const markOf = (monster: Monster) => monster.getTotalHurt() / role.getPropValue(RoleProperties.attack) || '.'
+    expect(cells.map((line) => line.map((cell) => (typeof cell === 'string' ? cell : markOf(cell))).join(''))).toEqual(map)
+    expect(bullets()).toBe(0)
     battle.close()
   })
 
@@ -174,6 +218,9 @@ describe('bullet skills', () => {
     const shots = () => role.getSkillController().getSkillCDData(51011001)!.left
     battle.step()
     expect(shots()).toBe(0)
+    monster.rootNode.setPosition(175, -480)
+    battle.step()
+    expect(shots()).toBe(0)
     monster.rootNode.setPosition(175, 250)
     monster.getMoveController().setPath(getMovePath(MonsterMovePathType.StraightLine, { x: 175, y: 250 }, Math.random))
     battle.step()
@@ -182,6 +229,57 @@ describe('bullet skills', () => {
     expect(shots()).toBeCloseTo(1 / 60)
     battle.step()
     expect(shots()).toBeCloseTo(1)
+    battle.close()
+  })
+
+  it('reach further and strike more at once when their fighter has learned it', () => {
+    const struck = (group: number, distances: readonly number[], learn = (_role: Role) => {}) => {
+      const battle = duel([{ row: 5, column: 2, typeId: roleType(group), level: 1 }])
+      const role = battle.board.roles[0]!
+      role.getPassiveSkillController().removeAllSkill()
+      const monsters = distances.map((distance) => addTarget(battle, 175, -385 + distance))
+      learn(role)
+      run(battle, 2)
+      battle.close()
+      return monsters.map((monster) => monster.getTotalHurt() > 0)
+    }
+    expect([struck(9, [150]), struck(9, [150], (role) => role.setAttackRangeLevel(2))]).toEqual([[false], [true]])
+    expect([struck(11, [100, 150]), struck(11, [100, 150], (role) => role.addBulletHitTimesPlus(1))]).toEqual([[true, false], [true, true]])
+  })
+
+  it('stay with a target while they reach it, whoever comes nearer, then take the nearest', () => {
+    const battle = duel([{ row: 5, column: 2, typeId: roleType(15), level: 1 }])
+    battle.board.roles[0]!.getPassiveSkillController().removeAllSkill()
+    const monsters = [100, 200].map((distance) => addTarget(battle, 175, -385 + distance))
+    const [first, second] = monsters
+    const struckIn2s = () => {
+      const before = monsters.map((monster) => monster.getTotalHurt())
+      run(battle, 2)
+      return monsters.map((monster, index) => monster.getTotalHurt() > before[index]!)
+    }
+    expect(struckIn2s()).toEqual([true, false])
+    second!.rootNode.y = -335
+    expect(struckIn2s()).toEqual([true, false])
+    first!.rootNode.y = 0
+    expect(struckIn2s()).toEqual([false, true])
+    battle.close()
+  })
+
+  it('of the hero fly at their target, some in a fan, others each at a target of its own', () => {
+    const battle = duel()
+    const { field } = battle
+    const hero = field.getHero()!
+    const monsters = [0, 100, 200, 300].map((y) => addTarget(battle, 360, -550 + y))
+    const [feather, comet] = [53002001, 53105003]
+    for (const skill of [feather, comet]) field.getBattleGlobal().setBulletLevel(skill, 3)
+    field.addSkill(feather, hero.id, hero.id)
+    run(battle, 0.1)
+    expect(field.getAIManager().getObjectList(AIObjectType.Bullet).map(({ rootNode }) => rootNode.angle)).toEqual([278, 273, 283])
+    run(battle, 1)
+    expect(monsters.map((monster) => monster.getTotalHurt() > 0)).toEqual([true, false, false, false])
+    field.addSkill(comet, hero.id, hero.id)
+    run(battle, 2)
+    expect(monsters.filter((monster) => monster.getTotalHurt() > 0).length).toBeGreaterThan(2)
     battle.close()
   })
 })
