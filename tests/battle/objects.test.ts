@@ -1,11 +1,11 @@
 import { expect, it, vi } from 'vitest'
-import { AIObjectType } from '../../common/battle/FighterConst'
+import { AIObjectType, RoleProperties } from '../../common/battle/FighterConst'
 import { CloneRolePositionType } from '../../common/battle/PassiveSkillConst'
 import { addMonster, duel } from '../support/battle/duel'
 import { roleType } from '../support/battle/stages'
 
 const { Skill, CloneRole, Hero, Role } = AIObjectType
-const role = { row: 5, column: 0, typeId: roleType(11), level: 1 }
+const role = { row: 5, column: 0, typeId: roleType(11), level: 2 }
 
 it('ids belong to their kind; the last one comes back once it is free, and none comes when all are taken', () => {
   const battle = duel([role])
@@ -39,8 +39,10 @@ it('clones stand beside their role, fight for a while, and are known until the d
   const { field } = battle
   const objects = field.getAIManager()
   const clones = () => objects.getObjectList(CloneRole)
-  addMonster(battle, 385, 400).setPropValue(2004, 0)
-  const make = (positionType: number, time: number) => field.createCloneRole(battle.board.roles[0]!, 50, { positionType, time })
+  const main = battle.board.roles[0]!
+  const boss = addMonster(battle, -35, -200, 19)
+  boss.setPropValue(RoleProperties.move_speed, 0)
+  const make = (positionType: number, time: number) => field.createCloneRole(main, 50, { positionType, time })
   make(CloneRolePositionType.Both_Sides, 1)
   expect(clones().map(({ rootNode: { x, y } }) => [x, y])).toEqual([[-35, -385], [455, -385]])
   const [first] = clones()
@@ -48,6 +50,9 @@ it('clones stand beside their role, fight for a while, and are known until the d
   const { id } = first!
   for (let step = 0; step < 62; step++) battle.step()
   expect([first!.isRecycle, first!.rootNode.active, objects.getFighter(id)]).toEqual([true, false, first])
+  // The role has shot once, the clone beside it too, for half of the damage; all of it counts for the role.
+  const hurt = 1.5 * main.getPropValue(RoleProperties.attack)
+  expect([boss.getTotalHurt(), field.getBattleGlobal().getDamageCountMap().get(main.data.type_id)]).toEqual([hurt, hurt])
   make(CloneRolePositionType.Bottom_Three, -1)
   expect(clones().map(({ rootNode: { x, y } }) => [x, y]).sort()).toEqual([[-35, -455], [105, -455], [35, -455]])
   expect(new Set(clones()).size).toBe(clones().length)

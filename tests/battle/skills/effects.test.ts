@@ -126,15 +126,20 @@ describe('effects', () => {
     world.battle.close()
   })
 
-  it('send clones of the hero below the board', () => {
+  it('send clones of the hero below the board, which shoot for their share of the damage and go', () => {
     const world = lab()
     const hero = world.field.getHero()!
+    const clones = () => world.objects.getObjectList(AIObjectType.CloneHero).filter(({ isRecycle }) => !isRecycle)
     teach(hero, {
       trigger_id: Trigger.Study_Kill,
       when: [{ type: Condition.Active }],
-      effects: [{ effect_type: Type.Avatar_Hero, param_key: CloneRolePositionType.Bottom_2_4, param_value1: 1, param_value2: heroTypeId }],
+      effects: [{ effect_type: Type.Avatar_Hero, param_key: CloneRolePositionType.Bottom_2_4, param_value1: 3, param_value2: heroTypeId }],
+      skill_damage: 50,
     })
-    expect(world.objects.getObjectList(AIObjectType.CloneHero).map(({ rootNode }) => rootNode.x)).toEqual([105, 245])
+    expect(clones().map(({ rootNode }) => rootNode.x)).toEqual([105, 245])
+    run(world.battle, 3.1)
+    expect(clones()).toEqual([])
+    expect(world.monster.getTotalHurt()).toBe(2 * Math.ceil(hero.getPropValue(RoleProperties.attack) / 2))
     world.battle.close()
   })
 
