@@ -44,9 +44,13 @@ describe('the plan of a day', () => {
     expect([...new Set(plan.map(({ time }) => time))]).toEqual([1, 2, 5, 6])
   })
 
-  it('puts one boss into an inner column', () => {
+  it('puts one boss into an inner column, and two apart from each other', () => {
     const xs = Array.from({ length: 50 }, (_, seed) => getPointList(stage, 10, [], randomFrom(seed)).map(({ point }) => point.x))
     expect([...new Set(xs.flat())].sort((a, b) => a - b)).toEqual([105, 175, 245, 315])
+    const plan = stage.days_list[9]!
+    const twice = { ...plan, point_id_list: [...plan.point_id_list, ...plan.point_id_list] }
+    const pair = getPointList({ ...stage, days_list: [twice], day_is_boss: [1] }, 1, [], randomFrom(1))
+    expect(pair.map(({ point }) => point.x)).toEqual([105, 315])
   })
 
   it('goes on without points that do not exist', () => {

@@ -46,6 +46,8 @@ export class TestBoard implements BattleBoard {
   private readonly monsters = new Node('monsters')
   private readonly numbers = new Node('damage numbers')
   readonly roles: Role[] = []
+  /** Where it has shown that bosses will come. */
+  readonly bossLanes: number[] = []
   /** What the board does in the next frame, as its animations would do later. */
   later: (() => void)[] = []
 
@@ -92,7 +94,9 @@ export class TestBoard implements BattleBoard {
     this.later.push(() => this.field.onSelectKeepRoleEnd())
   }
 
-  showBossMovePath(): void {}
+  showBossMovePath(x: number): void {
+    this.bossLanes.push(x)
+  }
 
   getCurFightRoleList(): SavedCell[] {
     return this.roles.map((role) => ({
