@@ -6,15 +6,19 @@ import { canLearn, heroSkillOffers, roleSkillOffers } from '../../common/battle/
 import { activeSkills, replacingSkillId } from '../../common/cards/TempleRules'
 import { DBData } from '../../common/DBData'
 import { StageType } from '../../common/stages/StageConst'
+import { CalculatUtils } from '../../src/battle/fighters/CalculatUtils'
 import { PropController } from '../../src/battle/picks/PropController'
 import { getRandomSelectionIndex } from '../../src/battle/picks/weightedPick'
 import type { FightStartRecord } from '../../src/battle/records'
 import { GameVars } from '../../src/framework/GameVars'
 import { addMonster, duel } from '../support/battle/duel'
+import { run } from '../support/battle/lab'
 import { roleType } from '../support/battle/stages'
 import type { Placed } from '../support/battle/TestBoard'
 
 const firstRoles = [9, 11, 13, 16].map((group) => roleType(group))
+
+const { attack, attack_speed, exp, hp, move_speed } = RoleProperties
 
 /** The picks of a battle that stands still. */
 function picks(days = 1, roleTypeIdList = firstRoles, { roles = [], ...changes }: Partial<FightStartRecord> & { roles?: Placed[] } = {}) {
@@ -179,6 +183,63 @@ describe('offers', () => {
 })
 
 describe('picks', () => {
+  type World = ReturnType<typeof picks>
+
+  const damageOfHero = ({ battle }: World) => {
+    const hero = battle.field.getHero()!
+    return (100 * CalculatUtils.calcDamage(hero, addMonster(battle, 35, 400))) / hero.getPropValue(attack)
+  }
+
+  const expOfKill = ({ battle, global }: World) => {
+    const before = global.getCurLevelExp()
+    const monster = addMonster(battle, 35, 400)
+    monster.setPropValue(exp, 100)
+    monster.setPropValue(hp, 0)
+    monster.onHurt({ attacker: battle.field.getHero()!, damage: 1 })
+    run(battle, 0.1)
+    return global.getCurLevelExp() - before
+  }
+
+  const walkOfMonster = ({ battle }: World) => {
+    const monster = addMonster(battle, 35, 400)
+    monster.setPropValue(move_speed, 100)
+    run(battle, 0.1)
+    const { y } = monster.rootNode
+    run(battle, 1)
+    return y - monster.rootNode.y
+  }
+
+  it.each<[what: string, chosen: [id: number, value: number][], seen: (world: World) => number, gain: number]>([
+    ['attack', [[1001, 10]], damageOfHero, 10],
+    ['attack while the hero is in need', [[1018, 10]], damageOfHero, 10],
+    ['attack for a hero with more hit points', [[1028, 200], [1019, 10]], damageOfHero, 20],
+    ['faster attacks', [[1002, 25]], ({ battle }) => 1 / CalculatUtils.calcCd(battle.field.getHero()!, 1, 0), 0.25],
+    ['slower monsters', [[1003, -10]], walkOfMonster, -10],
+    ['more experience', [[1004, 10]], expOfKill, 10],
+    ['more steps a day', [[1022, 1]], ({ global }) => {
+      global.startNextDay()
+      return global.getPropValue(BattleProperties.Step)
+    }, 1],
+    ['a better first match a day', [[1020, 1]], ({ global }) => {
+      global.startNextDay()
+      return Number(global.checkFirstMatchAdd())
+    }, 1],
+    ['one more row', [[1029, 1]], ({ global }) => {
+      global.setCurStageId(1)
+      return global.getCurRowNumber()
+    }, 1],
+    ['life to the hero', [[1027, 200]], ({ battle }) => battle.field.getHero()!.getPropValue(hp), 200],
+  ])('give %s', (_what, chosen, seen, gain) => {
+    const world = picks()
+    const hero = world.battle.field.getHero()!
+    hero.setPropValue(hp, 10)
+    hero.setPropValue(attack_speed, 100)
+    const before = seen(world)
+    for (const [id, value] of chosen) world.control.onSelectPropItem(world.prop(id, value))
+    expect(seen(world) - before).toBeCloseTo(gain)
+    world.battle.close()
+  })
+
   it('with which a battle begins count for its first day', () => {
     const { battle, global, control, prop } = picks()
     const steps = global.getPropValue(BattleProperties.Step)
