@@ -1,9 +1,11 @@
 import { afterAll, describe, expect, test, vi } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
+import { RoleProperties } from '../../common/battle/FighterConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { FightResult, StageType } from '../../common/stages/StageConst'
 import { readHeader } from '../../protocol/frame'
 import { MsgDef } from '../../protocol/messages'
+import { revive } from '../../server/features/fights'
 import { unlockedStages } from '../../server/features/stageProgress'
 import type { FightResultRecord } from '../../src/battle/records'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
@@ -232,16 +234,21 @@ test('a fight that the server does not hold shows its result at once, and brings
   expect(await coins()).toBe(15_000)
 })
 
-test('a fallen hero lives again for diamonds, and the day begins anew', async () => {
+test.each<[price: string, pay: (client: Client) => unknown, diamonds: number, share: number]>([
+  ['diamonds', (client) => client.tap('btn_diamond'), 20, 1],
+  ['an advert, with half of his hit points', async () => server.edit(await findPlayerId(), (player) => revive(player, true)), 50, 0.5],
+])('a fallen hero lives again for %s, and the day begins anew', async (_price, pay, diamonds, share) => {
   const { client, field, BagData } = await startStage1()
   const board = client.screen<BattleUI>('BattleUI')!
   board.startEnterFight()
   await client.until(() => field.checkInFighting())
   field.onHeroDead()
   client.settle()
-  client.tap('btn_diamond')
+  await pay(client)
   await client.until(() => !field.checkInFighting() && board.flow.state === HandleState.None, 'the board')
-  expect([BagData.GetInstance().getItemCount(ItemTypeId.DIAMOND), field.getBattleGlobal().getCurDay()]).toEqual([20, 1])
+  expect([BagData.GetInstance().getItemCount(ItemTypeId.DIAMOND), field.getBattleGlobal().getCurDay()]).toEqual([diamonds, 1])
+  const hero = field.getHero()!
+  expect(hero.getPropValue(RoleProperties.hp)).toBe(hero.getMaxHp() * share)
   // Once is all that a fight allows.
   field.onHeroDead()
   await client.until(() => client.screen('BattleSettlementLoseUI'), 'the result')
