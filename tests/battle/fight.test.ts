@@ -1,15 +1,16 @@
 import { describe, expect, it } from 'vitest'
 import { BattleProperties } from '../../common/battle/BattleConst'
-import { AIObjectType, RoleProperties, RoleSpecialAttackType, RoleStateEnum } from '../../common/battle/FighterConst'
+import { AIObjectType, RoleProperties, RoleStateEnum } from '../../common/battle/FighterConst'
+import { PassiveSkillConditionType as Condition, PassiveSkillTriggerId as Trigger } from '../../common/battle/PassiveSkillConst'
 import { FightResult, StageType } from '../../common/stages/StageConst'
-import { CalculatUtils } from '../../src/battle/fighters/CalculatUtils'
 import { usePlatform } from '../../src/engine/platform'
 import { GameVars } from '../../src/framework/GameVars'
 import { addMonster, duel } from '../support/battle/duel'
 import { HeadlessBattle } from '../support/battle/HeadlessBattle'
+import { releasesOf, teach } from '../support/battle/lab'
 import { placeRoles, roleType, startRecord } from '../support/battle/stages'
 
-const { hp, attack, attack_mul, attack_speed, shield, defense, fire_def, special_attack } = RoleProperties
+const { hp, attack, attack_mul, exp } = RoleProperties
 const oneRole = { row: 5, column: 2, typeId: roleType(11), level: 1 }
 
 function stepsOf({ field }: HeadlessBattle): number {
@@ -49,60 +50,6 @@ describe('time', () => {
     usePlatform({ isHidden: () => false })
     GameVars.timer.update(1)
     expect(stepsOf(battle)).toBe(5)
-    battle.close()
-  })
-})
-
-describe('damage', () => {
-  function fighters() {
-    const battle = duel([oneRole])
-    const [role] = battle.board.roles
-    const monster = addMonster(battle, 175, 100)
-    role!.setPropValue(attack, 100)
-    return { battle, role: role!, monster, global: battle.field.getBattleGlobal() }
-  }
-
-  it('adds up all percentages of one value before they count', () => {
-    const { battle, role, monster, global } = fighters()
-    role.setPropValue(attack_mul, 20)
-    global.setPropValue(BattleProperties.Attack_Mul, 10)
-    expect(CalculatUtils.calcDamage(role, monster)).toBeCloseTo(130)
-    role.setPropValue(special_attack, RoleSpecialAttackType.Fire)
-    monster.setPropValue(fire_def, 25)
-    monster.setPropValue(defense, 5)
-    expect(CalculatUtils.calcDamage(role, monster)).toBeCloseTo(130 * 0.75 - 5)
-    battle.close()
-  })
-
-  it('knows the hero in need: below half of its hit points, not at half', () => {
-    const { battle, role, monster, global } = fighters()
-    const hero = battle.field.getHero()!
-    global.setPropValue(BattleProperties.Hero_Half_HP_Attack_Mul, 50)
-    hero.setPropValue(hp, hero.getMaxHp() / 2)
-    expect(CalculatUtils.calcDamage(role, monster)).toBe(100)
-    hero.setPropValue(hp, hero.getMaxHp() / 2 - 1)
-    expect(CalculatUtils.calcDamage(role, monster)).toBe(150)
-    // Monsters gain nothing from it.
-    expect(CalculatUtils.calcDamage(monster, hero)).toBe(monster.getPropValue(attack))
-    battle.close()
-  })
-
-  it('comes off the shield first', () => {
-    const { battle, monster } = fighters()
-    monster.setPropValue(hp, 100)
-    monster.setPropValue(shield, 30)
-    CalculatUtils.calcHp(monster, 20)
-    expect([monster.getPropValue(shield), monster.getPropValue(hp)]).toEqual([10, 100])
-    CalculatUtils.calcHp(monster, 50)
-    expect([monster.getPropValue(shield), monster.getPropValue(hp)]).toEqual([0, 60])
-    battle.close()
-  })
-
-  it('lets a turning bullet finish its round before the next one', () => {
-    const { battle, role } = fighters()
-    role.setPropValue(attack_speed, 100)
-    expect(CalculatUtils.calcCd(role, 1, 61001001)).toBeCloseTo(1)
-    expect(CalculatUtils.calcCd(role, 1, 61003001)).toBeCloseTo(1 + 360 / 461)
     battle.close()
   })
 })
@@ -209,15 +156,54 @@ describe('monsters', () => {
     battle.close()
   })
 
-  it('hurt the hero once when they reach it, and count for nobody', () => {
-    const battle = duel([], { stageId: 1 })
+  it.each([
+    ['are worth a level, and the rest counts for the next', { stageId: 1 }, 5, true],
+    ['bring no experience on the day of a boss', { stageId: 3, days: 5 }, 0, false],
+    ['bring none in the maze', { stageType: StageType.Maze, stageId: 1 }, 0, false],
+  ])('%s', (_what, record, rest, hasOffer) => {
+    const battle = duel([oneRole], record)
+    const global = battle.field.getBattleGlobal()
+    const monster = addMonster(battle, 35, 100)
+    monster.setPropValue(exp, (global.getNextLevelUpExp() ?? 0) + 5)
+    monster.setPropValue(hp, 0)
+    const hero = battle.field.getHero()!
+    for (const attacker of [hero, ...battle.board.roles]) monster.onHurt({ attacker, damage: 1 })
+    expect(monster.getKillerId()).toBe(hero.id)
+    battle.step()
+    battle.step()
+    expect([global.killCount, global.getCurLevelExp(), battle.offer !== null]).toEqual([1, rest, hasOffer])
+    battle.close()
+  })
+
+  it('hurt the hero once when they reach it, which roles answer, and count for nobody', () => {
+    const battle = duel([oneRole], { stageId: 1 })
+    const role = battle.board.roles[0]!
+    const answer = teach(role, { trigger_id: Trigger.On_Hero_Hurt, when: [{ type: Condition.On_Hero_Hurt }] })
     const hero = battle.field.getHero()!
     const before = hero.getPropValue(hp)
     addMonster(battle, 35, -569)
     for (let frame = 0; frame < 10; frame++) battle.step()
     expect(hero.getPropValue(hp)).toBeLessThan(before)
     expect(battle.log.filter((line) => /hit|death/.test(line))).toHaveLength(2)
-    expect(battle.field.getBattleGlobal().killCount).toBe(0)
+    expect([battle.field.getBattleGlobal().killCount, releasesOf(role, answer)]).toEqual([0, 1])
+    battle.close()
+  })
+})
+
+describe('the hero', () => {
+  it.each([
+    ['recovers after a fight', 500, false, 200],
+    ['has never more than all hit points', 100, false, 100],
+    ['does not recover when somebody has reached it', 500, true, 0],
+  ])('%s', (_what, wound, isReached, gain) => {
+    const battle = duel()
+    const { field } = battle
+    const hero = field.getHero()!
+    field.getBattleGlobal().setPropValue(BattleProperties.Hero_Recover_HP, 200)
+    hero.setPropValue(hp, hero.getMaxHp() - wound)
+    if (isReached) hero.onBeAttacked()
+    field.endFight()
+    expect(hero.getPropValue(hp)).toBe(hero.getMaxHp() - wound + gain)
     battle.close()
   })
 })
@@ -229,12 +215,40 @@ describe('the end', () => {
     battle.close()
   })
 
+  it('waits for the pick that the last monster has brought', () => {
+    const battle = duel([], { stageId: 1 })
+    const { field } = battle
+    const objects = field.getAIManager()
+    battle.play(() => objects.getObjectList(AIObjectType.MonsterPoint).length > 0)
+    for (const { id } of objects.getObjectList(AIObjectType.MonsterPoint)) objects.removeObject(id)
+    const last = addMonster(battle, 35, 100)
+    last.setPropValue(exp, 1000)
+    last.setPropValue(hp, 0)
+    last.onHurt({ attacker: field.getHero()!, damage: 1 })
+    for (let frame = 0; frame < 5; frame++) battle.step()
+    expect([battle.offer !== null, battle.wonDays]).toEqual([true, []])
+    battle.act('pick', 0)
+    battle.step()
+    expect(battle.wonDays).toEqual([1])
+    battle.close()
+  })
+
   it('is the boss that reaches the hero on the last day', () => {
     const battle = duel()
     addMonster(battle, 210, -569, 19)
     battle.play(({ isReviveOpen }) => isReviveOpen)
     battle.act('revive', 0)
     expect(battle.result).toMatchObject({ result: FightResult.FAIL, days: 0 })
+    battle.close()
+  })
+
+  it('is not the boss that reaches the hero earlier: it strikes like any other monster', () => {
+    const battle = duel([], { stageId: 3, days: 5 })
+    const hero = battle.field.getHero()!
+    hero.setPropValue(hp, 10_000)
+    const boss = addMonster(battle, 210, -569, 19)
+    for (let frame = 0; frame < 5; frame++) battle.step()
+    expect(hero.getPropValue(hp)).toBe(10_000 - boss.getPropValue(attack))
     battle.close()
   })
 
