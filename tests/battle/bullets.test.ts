@@ -5,6 +5,7 @@ import { MonsterMovePathType } from '../../common/stages/MonsterConfig'
 import { getVectorAngleFromX, getVectorAngleFromY } from '../../src/battle/bullets/aim'
 import type { FireParams } from '../../src/battle/bullets/FireParams'
 import { HitArea } from '../../src/battle/bullets/HitArea'
+import { HitUtils } from '../../src/battle/bullets/HitUtils'
 import { ObjectPoolManager } from '../../src/battle/field/ObjectPoolManager'
 import type { Monster } from '../../src/battle/fighters/Monster'
 import type { Role } from '../../src/battle/fighters/Role'
@@ -34,6 +35,11 @@ describe('areas', () => {
     ['a slanting blade meets a body on its line', { width: 200, height: 10 }, 45, body(60, 60, 20), true],
   ])('%s', (_what, box, angle, target, isHit) => {
     expect(area.set(center, box, angle).touches(target)).toBe(isHit)
+  })
+
+  it('hits come from the top down above the fighter, and from the bottom up below', () => {
+    const sorted = HitUtils.sortTargetListByPositionY(body(0, 0), [10, -30, 30, -10].map((y) => body(0, y)))
+    expect(sorted.map(({ rootNode }) => rootNode.y)).toEqual([30, 10, -30, -10])
   })
 
   it('angles run counter-clockwise in whole degrees', () => {

@@ -252,15 +252,18 @@ describe('the end', () => {
     battle.close()
   })
 
-  it('waits for a revived hero: the day begins again and nobody is told', () => {
+  it('waits for a revived hero: the day begins again, with all its steps, and nobody is told', () => {
     const battle = duel([], { stageId: 1, days: 4 })
     const hero = battle.field.getHero()!
+    const global = battle.field.getBattleGlobal()
+    const steps = global.getPropValue(BattleProperties.Step)
+    global.setPropValue(BattleProperties.Step, steps - 5)
     hero.setPropValue(hp, 0)
     battle.play(({ isReviveOpen }) => isReviveOpen)
     battle.act('revive', 1)
     battle.step()
     battle.step()
-    expect([hero.getPropValue(hp), battle.field.getBattleGlobal().getCurDay(), battle.wonDays]).toEqual([hero.getMaxHp(), 4, []])
+    expect([hero.getPropValue(hp), global.getCurDay(), global.getPropValue(BattleProperties.Step), battle.wonDays]).toEqual([hero.getMaxHp(), 4, steps, []])
     expect(battle.field.checkInFighting()).toBe(true)
     battle.close()
   })

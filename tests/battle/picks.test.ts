@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { BattleProperties, QualityLevelEnum } from '../../common/battle/BattleConst'
-import { RoleProperties } from '../../common/battle/FighterConst'
+import { AIObjectType, RoleProperties } from '../../common/battle/FighterConst'
+import { CloneRolePositionType } from '../../common/battle/PassiveSkillConst'
 import type { OfferItem, PropOffer } from '../../common/battle/picks/offers'
 import { canLearn, heroSkillOffers, roleSkillOffers } from '../../common/battle/picks/SkillOfferRules'
 import { activeSkills, replacingSkillId } from '../../common/cards/TempleRules'
@@ -18,7 +19,7 @@ import type { Placed } from '../support/battle/TestBoard'
 
 const firstRoles = [9, 11, 13, 16].map((group) => roleType(group))
 
-const { attack, attack_speed, exp, hp, move_speed } = RoleProperties
+const { attack, attack_speed, attack_speed_mul, exp, hp, move_speed } = RoleProperties
 
 /** The picks of a battle that stands still. */
 function picks(days = 1, roleTypeIdList = firstRoles, { roles = [], ...changes }: Partial<FightStartRecord> & { roles?: Placed[] } = {}) {
@@ -228,6 +229,7 @@ describe('picks', () => {
       global.setCurStageId(1)
       return global.getCurRowNumber()
     }, 1],
+    ['roles that come ready to fight', [[1026, roleType(11)]], ({ global }) => global.getRoleEnterFightLevel(roleType(11)), 1],
     ['life to the hero', [[1027, 200]], ({ battle }) => battle.field.getHero()!.getPropValue(hp), 200],
   ])('give %s', (_what, chosen, seen, gain) => {
     const world = picks()
@@ -269,6 +271,26 @@ describe('picks', () => {
     expect([hero.getMaxHp(), hero.getPropValue(1000)]).toEqual([before + 200, before + 200])
     control.onSelectPropItem({ ...control.getLevelUpSelection()[0]!, isSkill: true, isHero: true, isBulletSkill: true, typeId: 53105001 } as OfferItem)
     expect(hero.getSkillController().getSkillTypeIdList()).toContain(53105001)
+    // As for a battle that is taken up again.
+    hero.initSkill()
+    expect(hero.getSkillController().getSkillTypeIdList()).toContain(53105001)
+    battle.close()
+  })
+
+  it('teach the roles of the board for good: also those that rise or come later, but no clones', () => {
+    const battle = duel([{ row: 5, column: 2, typeId: roleType(11), level: 1 }])
+    const { field } = battle
+    const role = battle.board.roles[0]!
+    const quickShots = { typeId: 91111001, isSkill: true } as OfferItem
+    for (let time = 0; time < 2; time++) field.getBattleGlobal().getPropController().onSelectPropItem(quickShots)
+    const late = field.getAIManager().createAIObject(AIObjectType.Role, roleType(11))!
+    for (const each of [role, late]) {
+      each.setFightLevel(2)
+      each.initSkill()
+    }
+    field.createCloneRole(role, 50, { positionType: CloneRolePositionType.Both_Sides })
+    const [clone] = field.getAIManager().getObjectList(AIObjectType.CloneRole)
+    expect([role, late, clone!].map((fighter) => fighter.getPropValue(attack_speed_mul))).toEqual([10, 10, 0])
     battle.close()
   })
 

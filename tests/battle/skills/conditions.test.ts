@@ -82,6 +82,12 @@ describe('conditions', () => {
     ['each further number of kills', { type: Type.Kill_Num, param_value1: 5 }, (world) => {
       times(11, () => control(world).onKillTarget(world.monster))
     }, 2, Trigger.Kill_Target],
+    ['as many kills again on the next day', { type: Type.Kill_Num, param_value1: 5 }, (world) => {
+      for (let day = 0; day < 2; day++) {
+        control(world).onFightStart()
+        times(5, () => control(world).onKillTarget(world.monster))
+      }
+    }, 1, Trigger.Kill_Target],
     ['kills in a state', { type: Type.Kill_State_Num, param_value1: Freeze, param_value2: 2 }, (world) => {
       times(2, () => control(world).onKillTarget(world.monster))
       world.monster.getStateController().addState(1, Freeze)

@@ -214,6 +214,27 @@ describe('growth', () => {
     world.battle.close()
   })
 
+  it('of the whole battle reaches the chance and the damage of a skill, and the time and the damage of buffs', () => {
+    const { battle, field, global, role, monster, strike } = lab()
+    const burn = 41010001
+    role.setPropValue(attack, 1000)
+    const skillId = teach(role, { ratio: 0, skill_damage: 10, target: Target.Monster })
+    strike()
+    expect(monster.getTotalHurt()).toBe(0)
+    const { group_id: groupId } = DBData.getBuffTypeConfig().get(burn)!
+    global.growGlobalSkillProps({
+      skillAddProps: [{ skillId, ratio_plus: 100, damage_mul: 50 }],
+      buffAddProps: [{ groupId, limit_time_plus: 1, damage_mul: 50 }],
+    })
+    strike()
+    expect(monster.getTotalHurt()).toBe(150)
+    // Once a second for one second, and for one more; each time 2 %, and half as much again.
+    field.addBuff(burn, role.id, monster.id)
+    run(battle, 3)
+    expect(monster.getTotalHurt()).toBe(150 + 2 * 30)
+    battle.close()
+  })
+
   it('reaches the buffs of that skill alone, at the level that the fighter has', () => {
     const { battle, role, monster, strike } = lab()
     // Cold wind slows by 10 %; the second level of another skill adds 12 to its second level.
