@@ -2,6 +2,7 @@ import { describe, expect, it, onTestFinished } from 'vitest'
 import { AIObjectType, RoleProperties } from '../../common/battle/FighterConst'
 import { getMovePath } from '../../common/battle/spawn/monsterPath'
 import { MonsterMovePathType } from '../../common/stages/MonsterConfig'
+import { RoleCell } from '../../src/battle/board'
 import { getVectorAngleFromX, getVectorAngleFromY } from '../../src/battle/bullets/aim'
 import type { FireParams } from '../../src/battle/bullets/FireParams'
 import { HitArea } from '../../src/battle/bullets/HitArea'
@@ -216,7 +217,7 @@ describe('bullets', () => {
 })
 
 describe('bullet skills', () => {
-  it('wait for a monster in their box, then fire once in every cool-down', () => {
+  it('wait for a monster in their box, with their role in the shade, then fire once in every cool-down', () => {
     const battle = duel([{ row: 5, column: 2, typeId: roleType(11), level: 1 }])
     const role = battle.board.roles[0]!
     role.setPropValue(RoleProperties.attack_speed, 100)
@@ -227,12 +228,15 @@ describe('bullet skills', () => {
     monster.rootNode.setPosition(175, -480)
     battle.step()
     expect(shots()).toBe(0)
+    const cell = role.rootNode.get(RoleCell)
+    expect(cell).toMatchObject({ isMaskOver: true })
     monster.rootNode.setPosition(175, 250)
     monster.getMoveController().setPath(getMovePath(MonsterMovePathType.StraightLine, { x: 175, y: 250 }, Math.random))
     battle.step()
     expect(shots()).toBeCloseTo(1)
     for (let step = 0; step < 59; step++) battle.step()
     expect(shots()).toBeCloseTo(1 / 60)
+    expect(cell).toMatchObject({ isMaskOver: false })
     battle.step()
     expect(shots()).toBeCloseTo(1)
     battle.close()
