@@ -198,9 +198,12 @@ test('the item that stands for adverts opens a box for free, and the free gifts 
   const { CycleGfitData } = await import('../../src/shop/CycleGfitData')
   await client.until(() => CycleGfitData.GetInstance().getRedPoint(), 'the red point')
   for (const gift of ['每日免费', '每周免费', '每月免费']) {
+    // A quick finger asks for it twice.
+    client.tap(priceOf(gift))
     client.tap(priceOf(gift))
     await client.until(() => client.screen('RewardUI'), gift)
     client.run(0.5)
+    expect(client.find('今日奖励次数达到上限')).toBeNull()
     client.tap('恭喜获得')
     client.run(1)
   }

@@ -1,7 +1,7 @@
 import { MsgDef } from '../../../protocol/messages'
 import { AppFacade } from '../../framework/AppFacade'
-import { GameNetWork } from '../../net/GameNetWork'
 import { NetMsg } from '../../net/NetMsg'
+import { OpenRequest } from '../../net/OpenRequest'
 import { AdData } from './AdData'
 import { AdManager } from './AdManager'
 import { AdNotice } from './AdNotice'
@@ -11,10 +11,11 @@ const { cl2gs } = MsgDef
 /** Speaks with the game server about adverts. */
 export class AdNetMsg extends NetMsg {
   private readonly data = AdData.GetInstance()
+  private readonly openReward = new OpenRequest()
 
   /** Asks for an advert's reward without the advert; false without a connection. */
   sendSkipAd(adId: string): boolean {
-    return GameNetWork.GetInstance().sendRequest(cl2gs.cs_role_free_ad, { adID: adId })
+    return this.openReward.send(cl2gs.cs_role_free_ad, { adID: adId })
   }
 
   readonly onAllAdData = this.answer(cl2gs.sc_all_ad_data, (message) => {
@@ -23,6 +24,7 @@ export class AdNetMsg extends NetMsg {
   })
 
   readonly onAdData = this.answer(cl2gs.sc_ad_data, (message) => {
+    this.openReward.end()
     this.data.onAdDataUpdate(message)
     AdManager.GetInstance().onAdDataUpdate(message)
   }, AdNotice.AD_DATA_UPDATE)
