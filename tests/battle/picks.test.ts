@@ -138,16 +138,17 @@ describe('offers', () => {
   })
 
   it('teach no tricks that bosses laugh at when nobody else will come', () => {
-    // The frog learns to freeze others, then to do so more often, or to splash those beside; the cat gets stronger.
-    const skills = [91116003, 91116002, 91109001]
+    // The frog learns to freeze others, then to do so more often, or to splash those beside. The panda's bamboo learns to
+    // go through one more, the caterpillar's bubbles to burst wider; the cat gets stronger.
+    const skills = [91116003, 91116002, 91111004, 91114004, 91109001]
     const offered = (days: number) => {
-      const { battle, control, seen } = picks(days, [roleType(9), roleType(16, 40)], { stageType: StageType.Boss, stageId: 1 })
-      control.onSelectPropItem({ typeId: 91116001, isSkill: true } as OfferItem)
+      const { battle, control, seen } = picks(days, [roleType(9), ...[11, 14, 16].map((group) => roleType(group, 100, 7))], { stageType: StageType.Boss, stageId: 1 })
+      for (const typeId of [91116001, 91114001]) control.onSelectPropItem({ typeId, isSkill: true } as OfferItem)
       const offers = seen(() => control.getLevelUpSelection())
       battle.close()
       return skills.map((id) => offers.has(id))
     }
-    expect([5, 6].map(offered)).toEqual([[true, true, true], [false, false, true]])
+    expect([5, 6].map(offered)).toEqual([[true, true, true, true, true], [false, false, false, false, true]])
   })
 
   it('let small roles grow up only where some stand', () => {

@@ -3,7 +3,7 @@ import { stateFor } from '../../../common/battle/picks/StateRules'
 import { DBData } from '../../../common/DBData'
 import { bossImmunity } from '../../../common/stages/MonsterTypeConfig'
 
-const { Skill_Grow, Fire_Special_Bullet, Repel } = PassiveSkillEffectType
+const { Skill_Grow, Fire_Special_Bullet, Bullte_Hit_Times_Plus, Repel } = PassiveSkillEffectType
 
 /**
  * Whether a skill does anything to a boss who comes alone: he is never pushed back, refuses many states, has nobody at his
@@ -27,6 +27,8 @@ function isEffectFelt(effectId: number): boolean {
   const { effect_type, param_key, param_value1 } = DBData.getAllSkillEffectTypeConfig().get(effectId)!
   // What flies off where a shot has struck spares the one who was hit.
   if (effect_type === Fire_Special_Bullet) return param_key !== PassiveSkillFireBulletPositionType.Hit_Position
-  if (effect_type !== Skill_Grow) return effect_type !== Repel
-  return worksOnBosses(DBData.getAllSkillGrowConfig().get(param_value1)?.skill_id ?? 0)
+  if (effect_type !== Skill_Grow) return effect_type !== Repel && effect_type !== Bullte_Hit_Times_Plus
+  const { skill_id, skill_add_props, bounding_box } = DBData.getAllSkillGrowConfig().get(param_value1)!
+  const isOnlyWider = Boolean(bounding_box.radius) && !skill_add_props.damage_mul
+  return !isOnlyWider && worksOnBosses(skill_id)
 }
