@@ -218,7 +218,7 @@ const kinds: readonly Prop[] = [
     ],
     icon: 'Q0001',
     name: '开垦荒地',
-    desc: '棋盘多出一行',
+    desc: '棋盘多出几格地',
   },
   { quality: Blue, value: [6, 8], ...attack },
   { quality: Blue, value: [6, 8], ...speed },
