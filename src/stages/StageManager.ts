@@ -28,6 +28,7 @@ import { CardData } from '../inventory/CardData'
 import { ItemGlobal } from '../inventory/ItemGlobal'
 import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
+import { CONNECTING_TIP } from '../net/NetConst'
 import { forgetAskedFight, noteAskedFight } from './askedFight'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
 import { StageData } from './StageData'
@@ -81,6 +82,8 @@ export class StageManager extends PlayerData {
   startFight(stageType: StageType, stageId: number): void {
     const sinceLast = GameVars.timer.getRunTime() - this.lastStartTime
     if (sinceLast < TAP_PAUSE) return
+    // A moment after the login: he may have a lesson to learn first, or an old fight of which he has still to be asked.
+    if (!GameVars.guideMgr.isReady) return GameUtils.PopCenterTips(CONNECTING_TIP)
     if (this.pendingStart) {
       GameNetWork.GetInstance().tellSlowLine()
       this.pendingStart.tappedAt = platform.now()

@@ -111,6 +111,15 @@ test('who taps again for a fight that has not come is told why, and so is who is
   expect(tips).toEqual(['网络不稳定，正在连接……', '无法进行挑战'])
 })
 
+test('no fight begins before it is known what the tutorial still has to teach: until then nobody is asked of an old one', async () => {
+  const { GameVars } = await import('../../src/framework/GameVars')
+  vi.spyOn(GameVars.guideMgr, 'isReady', 'get').mockReturnValueOnce(false)
+  start(Tower)
+  expect([tips.splice(0), requests.splice(0)]).toEqual([['网络不稳定，正在连接……'], []])
+  start(Tower)
+  expect(requests).toEqual([[Tower, 1]])
+})
+
 test('without a connection nothing else is looked at', () => {
   setAmount(ENERGY, 0)
   const network = game.GameNetWork.GetInstance()

@@ -4,7 +4,6 @@ import type { Node } from '../../engine/Node'
 import { stopTweens, tween, tweenForever } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
-import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { GuideLocalKey, GuidePhase } from '../../framework/GuideConst'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
@@ -13,7 +12,6 @@ import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import type { Outlook } from '../../hall/Outlook'
 import { HeartBeat } from '../../net/HeartBeat'
-import { CONNECTING_TIP } from '../../net/NetConst'
 import { FarmNotification } from '../FarmNotification'
 import { showStageCost } from '../stageCost'
 import { StageData } from '../StageData'
@@ -118,7 +116,6 @@ export class FarmStageView extends Component {
 
   onClickStart(): void {
     const { guideMgr } = GameVars
-    if (!guideMgr.isReady) return GameUtils.PopCenterTips(CONNECTING_TIP)
     guideMgr.onHandleGuideStep(GuidePhase.Battle, 1)
     StageManager.GetInstance().startFight(StageType.Main, this.currentId)
     if (!guideMgr.checkShowStartFightWeakGuide()) return
