@@ -213,7 +213,7 @@ export function wasTouched(): boolean {
 /** `isFirst`: no other finger is down, so a touch that still seems to last has lost its release. */
 export function touchStart(x: number, y: number, finger = 0, isFirst = false): void {
   if (current && current.finger !== finger && !isFirst) return
-  if (current) touchCancel(current.finger)
+  dropTouch()
   if (!liveRoot) return
   isFresh = true
   current = new Touch(finger, x, y)
@@ -238,6 +238,11 @@ export function touchCancel(finger = 0): void {
   current = null
   touch.isLost = true
   touch.follow('cancel')
+}
+
+/** Ends the touch that there is without a release: what it has pressed does nothing. */
+export function dropTouch(): void {
+  if (current) touchCancel(current.finger)
 }
 
 /** The nodes that a new touch at a world position would reach, each followed by those around it. */

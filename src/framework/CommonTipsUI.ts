@@ -1,4 +1,5 @@
 import type { Node } from '../engine/Node'
+import { dropTouch } from '../engine/touch'
 import type { Label } from '../engine/visuals'
 import { GameVars } from './GameVars'
 import { ModuleDefine } from './ModuleDefine'
@@ -53,7 +54,10 @@ export class CommonTipsUI extends UIBase<CommonTipsData> {
   override onShow(question: CommonTipsData = {}): void {
     if (this.questions.includes(question)) return
     this.questions.push(question)
-    if (this.questions.length === 1) this.showFirst()
+    if (this.questions.length > 1) return
+    // Who lets go now has not seen it when he pressed what lies below.
+    dropTouch()
+    this.showFirst()
   }
 
   private showFirst(): void {

@@ -52,3 +52,18 @@ test('questions wait for each other, each with its own texts and answers', async
   client.tap('取 消')
   expect([client.screen('CommonTipsUI'), answers]).toEqual([null, ['问一 sure', '问五 no']])
 })
+
+test('who presses a button as a question comes gets the question alone', async () => {
+  const client = await createClient()
+  client.run(1.5)
+  const { GameVars } = await import('../../src/framework/GameVars')
+  const press = () => {
+    client.tap('用户协议', 0.2)
+    return client.screen('PrivacyUI') !== null
+  }
+  GameVars.timer.scheduleOnce(() => client.open('CommonTipsUI', { tipsTxt: '问' }), 0.1)
+  expect([press(), client.read('content')]).toEqual([false, '问'])
+  client.tap('确 定')
+  client.run(0.5)
+  expect(press()).toBe(true)
+})
