@@ -25,7 +25,7 @@ const firstPictures: Plugin = {
   apply: 'build',
   transformIndexHtml() {
     const { groups } = JSON.parse(readFileSync('dist/assets/atlas.json', 'utf8')) as AtlasFile
-    const files = ['atlas.json', ...groups['first']!.map(({ image }) => image)]
+    const files = ['atlas.json', ...groups['first'].map(({ image }) => image)]
     return files.map((file): HtmlTagDescriptor => ({ tag: 'link', injectTo: 'head', attrs: { rel: 'preload', href: `./${file}`, as: 'fetch', crossorigin: true } }))
   },
 }

@@ -37,8 +37,8 @@ export async function makeFont(typeface: Typeface, characters: string): Promise<
   const parts = readFileSync(join(folder, `${style}.css`), 'utf8').split('@font-face').slice(1)
   const codes = [...characters].filter((character) => typeface !== 'GameTitle' || isInTitles(character)).map((character) => character.codePointAt(0)!)
   const subsets = parts.map(async (part) => {
-    const file = /url\(\.\/(\S+\.woff2)\)/.exec(part)![1]!
-    const ranges = rangesOf(/unicode-range: ([^;]+)/.exec(part)![1]!)
+    const file = /url\(\.\/(\S+\.woff2)\)/.exec(part)![1]
+    const ranges = rangesOf(/unicode-range: ([^;]+)/.exec(part)![1])
     const wanted = codes.filter((code) => ranges.some(([first, last]) => code >= first && code <= last))
     if (wanted.length === 0) return []
     const text = String.fromCodePoint(...wanted)

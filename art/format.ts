@@ -69,7 +69,7 @@ export function layersOf(picture: PictureLayers): Layer[] {
 
 /** The size of every picture, and how wide its lowest layer is seen, as the engine wants to be told. */
 export function pictureSizes({ frames }: PicturePlaces): [string, { width: number; height: number; shownWidth: number }][] {
-  return Object.entries(frames).map(([path, layers]) => [path, { width: layers[8]!, height: layers[9]!, shownWidth: layers[3]! / layers[5]! }])
+  return Object.entries(frames).map(([path, layers]) => [path, { width: layers[8], height: layers[9], shownWidth: layers[3] / layers[5] }])
 }
 
 /**

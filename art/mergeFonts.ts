@@ -13,8 +13,8 @@ interface SourceFont {
 /** One TrueType font with the letters of all given ones, which must be parts of the same typeface. */
 export function mergeFonts(files: readonly Buffer[]): Buffer {
   const fonts = files.map(readFont)
-  const glyphs = [fonts[0]!.glyphs[0]!]
-  const metrics = [fonts[0]!.metrics[0]!]
+  const glyphs = [fonts[0].glyphs[0]]
+  const metrics = [fonts[0].metrics[0]]
   const characters = new Map<number, number>()
   for (const font of fonts) {
     // Glyph 0 stands for missing letters; only the first font's is kept.
@@ -24,7 +24,7 @@ export function mergeFonts(files: readonly Buffer[]): Buffer {
     for (const [code, glyph] of font.characters) if (glyph > 0) characters.set(code, glyph + shift)
   }
 
-  const { tables } = fonts[0]!
+  const { tables } = fonts[0]
   const head = Buffer.from(tables.get('head')!)
   head.writeInt16BE(1, 50)
   const hhea = Buffer.from(tables.get('hhea')!)
@@ -139,7 +139,7 @@ function writeOffsets(glyphs: readonly Buffer[]): Buffer {
 }
 
 function writeLimits(fonts: readonly SourceFont[], glyphCount: number): Buffer {
-  const limits = Buffer.from(fonts[0]!.tables.get('maxp')!)
+  const limits = Buffer.from(fonts[0].tables.get('maxp')!)
   for (let at = 6; at + 2 <= limits.length; at += 2) {
     limits.writeUInt16BE(Math.max(...fonts.map(({ tables }) => tables.get('maxp')!.readUInt16BE(at))), at)
   }

@@ -71,9 +71,9 @@ function repeatEdges(page: Uint8Array, pageWidth: number, x: number, y: number, 
 
 async function encode(pixels: Uint8Array, width: number, height: number, exact: boolean): Promise<Buffer> {
   for (let at = 0; at < pixels.length; at += 4) {
-    const opacity = pixels[at + 3]!
+    const opacity = pixels[at + 3]
     if (opacity === 0 || opacity === 255) continue
-    for (let channel = at; channel < at + 3; channel++) pixels[channel] = Math.min(255, Math.round((pixels[channel]! * 255) / opacity))
+    for (let channel = at; channel < at + 3; channel++) pixels[channel] = Math.min(255, Math.round((pixels[channel] * 255) / opacity))
   }
   spreadColors(pixels, width, height)
   // A phone shows no difference to 92, and the files are a third smaller.
@@ -88,7 +88,7 @@ function spreadColors(pixels: Uint8Array, width: number, height: number): void {
     for (let at = start, moved = false; at !== end; at += Math.sign(step)) {
       // One pixel for each pass: the colour of an empty pixel stays without opacity.
       moved = words[at] === 0 && words[at - step] !== 0 && !moved
-      if (moved) words[at] = words[at - step]! & 0x00ffffff
+      if (moved) words[at] = words[at - step] & 0x00ffffff
     }
   }
 }

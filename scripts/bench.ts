@@ -24,7 +24,7 @@ function benchOf(file: string): string | undefined {
 
 async function measure(file: string): Promise<void> {
   const exported = (await import(`./bench/${file}`)) as Record<string, () => Promise<Measurement[]>>
-  for (const { name, value, unit, target } of await exported[benchOf(file)!]!()) {
+  for (const { name, value, unit, target } of await exported[benchOf(file)!]()) {
     console.log(`${value <= target ? '✓' : '✗'} ${name}: ${Number(value.toPrecision(3))} ${unit} (at most ${target})`)
   }
 }

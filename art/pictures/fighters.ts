@@ -75,13 +75,13 @@ const thinFigures = new Set(['mosquito', 'fly', 'cockroach', 'spider', 'cricket'
 /** Monsters fill the bodies that can be hit; small ones are seen a little larger. Each has a second look for the moment of a blow. */
 function monsterPictures(): Picture[] {
   return MonsterTypeConfig.config.flatMap(({ show_prefab, group_id, bounding_box: { width, height } }) => {
-    const name = monsterFigures[group_id]!
+    const name = monsterFigures[group_id]
     const isBoss = width > 100
     const least = isBoss ? leastSize.boss : leastSize.monster
     const [w, h] = [Math.max(width, least), Math.max(height, least)]
     const [size, line, resolution] = isBoss ? [180, 2, 2] : [64, thinFigures.has(name) ? 1 : 1.5, 3]
     // A dark shade of its own colour: so it is seen on ground of that colour too.
-    const rim = mixed(monsterColors[group_id]!, '#1c1033', 0.7)
+    const rim = mixed(monsterColors[group_id], '#1c1033', 0.7)
     const stand = (figure: string, pixels: number) => {
       return [fitted(drawing(size + 8, size + 8, rimmed(figure, rim, line), { resolution: pixels }), 0, 0, w, h, { floor: true })]
     }

@@ -48,7 +48,7 @@ const shownNext = [
 function firstSkills(): string[] {
   const cards = InitRole.config.map(({ item }) => item[BagItemIdx.type_id])
   const skills = RoleTypeConfig.config.filter(({ type_id }) => cards.includes(type_id)).flatMap(({ skill_list }) => skill_list)
-  const open = RoleSkillStudyConfig.config.filter(({ id, skill }) => skills.includes(id) && skill[0]!.unlock_level === 0)
+  const open = RoleSkillStudyConfig.config.filter(({ id, skill }) => skills.includes(id) && skill[0].unlock_level === 0)
   return open.map(({ icon }) => `RawAssets/UI/SkillIcon/${icon}`)
 }
 

@@ -56,7 +56,7 @@ function plainItems(): Picture[] {
 /** A piece of a puzzle in the colour of the quality, with the element that it gives. */
 function chipPictures(): Picture[] {
   const outline = 'M10 26H29C25 12 47 12 43 26H62V44C76 40 76 62 62 58V74H10V58C-2 62 -2 40 10 44Z'
-  const piece = (quality: number) => drawing(size, size, path(outline, { fill: qualityColors[qualityGrounds[quality - 1]!]!, edge: c.ink, line: 4 }) + `<path d="M15 31H57V37H15Z" fill="#fff" opacity=".35"/>`)
+  const piece = (quality: number) => drawing(size, size, path(outline, { fill: qualityColors[qualityGrounds[quality - 1]], edge: c.ink, line: 4 }) + `<path d="M15 31H57V37H15Z" fill="#fff" opacity=".35"/>`)
   const kinds: [string, Layer[]][] = [['', [fitted(figure('paw-prints', size, { tint: 'white' }), 18, 34, 36, 36)]], ...elements.map((element): [string, Layer[]] => {
     return [`${element}_`, [fitted(elementBadge(element), 16, 32, 40, 40)]]
   })]
@@ -113,8 +113,8 @@ function cardPictures(): Picture[] {
 
 function qualityPictures(): Picture[] {
   const labels = qualityNames.map((name, index) => {
-    const ground = qualityGrounds[index]!
-    const color = ground === 5 ? '#a06bf0' : qualityColors[ground]!
+    const ground = qualityGrounds[index]
+    const color = ground === 5 ? '#a06bf0' : qualityColors[ground]
     const width = name.length > 2 ? 96 : 72
     return picture(`${cardFolder}Img_Quality_Desc_${index + 1}`, drawing(width, 38, box(0, 0, width, 38, 14, { fill: color, edge: mixed(color, '#1c1033', 0.4), line: 3 }) + text(name, width / 2, 28, 25, { fill: c.white, edge: mixed(color, '#1c1033', 0.55), line: 2.5 })))
   })
@@ -129,6 +129,6 @@ function propertyPictures(): Picture[] {
 }
 
 export function itemPictures(): Picture[] {
-  const badges = elements.map((element) => picture(`${cardFolder}Icon_Attack_Prop_${element[0]!.toUpperCase()}${element.slice(1)}`, elementBadge(element)))
+  const badges = elements.map((element) => picture(`${cardFolder}Icon_Attack_Prop_${element[0].toUpperCase()}${element.slice(1)}`, elementBadge(element)))
   return [...plainItems(), ...chipPictures(), ...framePictures(), ...badges, ...cardPictures(), ...qualityPictures(), ...propertyPictures()]
 }

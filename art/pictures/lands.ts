@@ -36,7 +36,7 @@ function beds(face: string, dark: string): Thing[] {
 
 /** What grows in them. */
 function crops(first: readonly [string, string], second: readonly [string, string]): Thing[] {
-  return [...[180, 228, 276, 322].map((x, index): Thing => [first[index % 2]!, x, 1160, 40]), ...[194, 242, 290, 336].map((x, index): Thing => [second[index % 2]!, x, 1222, 36])]
+  return [...[180, 228, 276, 322].map((x, index): Thing => [first[index % 2], x, 1160, 40]), ...[194, 242, 290, 336].map((x, index): Thing => [second[index % 2], x, 1222, 36])]
 }
 
 function pond(light: string, deep: string, shore: string): Thing {

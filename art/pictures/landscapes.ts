@@ -97,7 +97,7 @@ function layersOf({ sky, clouds, heaven = [], hills, ground, square, way, behind
     ...places.map(([x, y, size]) => at(cloud, x - 90 * size, y - 45 * size, size)),
     ...range(hill(far, mixed(far, '#ffffff', 0.2)), [[-480, 124, 1.5], [40, 130, 1.4], [420, 134, 1.3], [780, 110, 1.6]]),
     ...range(hill(middle, mixed(middle, '#ffffff', 0.15)), [[-640, 150, 1.3], [-250, 150, 1.2], [250, 146, 1.3], [720, 150, 1.2]]),
-    ...range(hill(ground[0]!, near), [[-560, 174, 1.6], [-60, 180, 1.9], [540, 172, 1.7]]),
+    ...range(hill(ground[0], near), [[-560, 174, 1.6], [-60, 180, 1.9], [540, 172, 1.7]]),
     bands(horizon, horizon + 1568, ground),
     lawn(square),
     ...wayOf(way),
@@ -129,7 +129,7 @@ function treesOf({ wild: [large, small] }: Landscape): Layer[] {
 export function landscapes(): Picture[] {
   return [
     ...paleHills(),
-    ...Object.entries({ ...lands, sunset: lands['map_01']! }).map(([name, land]) => layered(`hall/trees/${name}`, width, 230, treesOf(land))),
+    ...Object.entries({ ...lands, sunset: lands['map_01'] }).map(([name, land]) => layered(`hall/trees/${name}`, width, 230, treesOf(land))),
     ...Object.entries(lands).map(([name, land]) => layered(`RawAssets/UI/Stage/Map/${name}`, width, height, layersOf(land))),
     // Lie over a land of the same size.
     ...Object.entries(moods).map(([name, { light, things }]) => layered(`stage/mood/${name}`, width, height, [bands(-320, 1760, light), ...things.map(lying)])),

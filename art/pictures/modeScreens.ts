@@ -32,7 +32,7 @@ const width = 332
 const height = 338
 
 function cardOf(type: string): Picture {
-  const { sky: [top, bottom], hill, things } = cards[Number(type)]!
+  const { sky: [top, bottom], hill, things } = cards[Number(type)]
   const dark = mixed(hill, '#1d1030', 0.55)
   const land = `<clipPath id="inside"><rect x="5" y="5" width="322" height="322" rx="25"/></clipPath><defs>${gradient('sky', top, bottom)}${gradient('hill', mixed(hill, '#ffffff', 0.12), mixed(hill, '#1d1030', 0.12))}</defs>`
     + box(0, 8, width, height - 8, 30, { fill: dark })

@@ -50,7 +50,7 @@ function piggyBank(): Picture[] {
   const rows = [[2, 96], [4, 118], [6, 142], [7, 168], [8, 196], [9, 226]] as const
   const heap = rows.flatMap(([count, floor], row) => Array.from({ length: count }, (_, i) => {
     const x = 300 + (i - (count - 1) / 2) * 62
-    return layer(gems[(i * 3 + row) % 4]!, x - 52, floor - 104 + Math.abs(x - 300) * 0.06)
+    return layer(gems[(i * 3 + row) % 4], x - 52, floor - 104 + Math.abs(x - 300) * 0.06)
   }))
   const glow = drawing(600, 600, `<defs>${halo('light', '#ffd9f0', 0.9, 0.5)}</defs>` + circle(300, 300, 300, { fill: 'url(#light)' }), { resolution: 0.5 })
   return [

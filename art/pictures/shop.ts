@@ -104,7 +104,7 @@ function heap(things: readonly Thing[], back: Layer[] = []): Layer[] {
 }
 
 function openBox(level: number, filling: readonly Thing[]): Layer[] {
-  const metal = metals[level]!
+  const metal = metals[level]
   return [
     layer(openLid(metal), 27, 2, 0.6),
     ...filling.map(([name, x, floor, size]) => fitted(figure(name, size), x - size / 2, floor - size, size, size, { floor: true })),

@@ -83,11 +83,11 @@ function across(long: Drawing): Drawing {
 
 /** What the hero throws, with the hero whose own it is. */
 function heroPictures(): Picture[] {
-  const own = ['H001', 'H002', 'H003', 'H004', 'H005'].map((name) => across(shots[name]!))
-  const spells = [shots['DD_01']!, across(shots['DD_02']!), 'cloud-with-lightning']
+  const own = ['H001', 'H002', 'H003', 'H004', 'H005'].map((name) => across(shots[name]))
+  const spells = [shots['DD_01'], across(shots['DD_02']), 'cloud-with-lightning']
   const colors = ['fire', 'light', 'light', 'light', 'soil'] as const
   return [...own, ...spells].map((shown, index) => {
-    const badge = index < own.length ? faceBadge(heroFigures[index + 1]!, elementColors[colors[index]!][0]) : []
+    const badge = index < own.length ? faceBadge(heroFigures[index + 1], elementColors[colors[index]][0]) : []
     return layered(`${folder}Hero/icon_skill_H000${index + 1}`, size, size, [sign(shown), ...badge])
   })
 }
@@ -131,7 +131,7 @@ function signsOf(skill: Skill, kit: readonly Skill[]): Layer[] {
     return [...(grown ? signsOf(grown, kit).slice(0, 1) : [sign('sparkles')]), signOfGrowth(growth)]
   }
   const state = buffs.find((buff) => buff.state > 0)?.state
-  if (state) return [sign(stateSigns[state - 1]!), ...(damage ? [corner('collision')] : [])]
+  if (state) return [sign(stateSigns[state - 1]), ...(damage ? [corner('collision')] : [])]
   if (!effect) return [sign('collision')]
   const isPlain = effect.type === Type.Add_Props || effect.type === Type.BulletDamageMul
   return [sign(signOfEffect(effect)), ...(isPlain ? [raised] : [])]
@@ -145,8 +145,8 @@ function rolePictures(): Picture[] {
     const icon = icons.get(1_000_000_000 + 100 * group + skill.order)
     if (!icon) return []
     const kit = first.filter((entry) => entry.group === group).map((entry) => entry.skill)
-    const element = elements[roles.get(group)! - 1]!
-    return [layered(folder + icon, size, size, [...signsOf(skill, kit), ...faceBadge(roleFigures[group]!, elementColors[element][1])])]
+    const element = elements[roles.get(group)! - 1]
+    return [layered(folder + icon, size, size, [...signsOf(skill, kit), ...faceBadge(roleFigures[group], elementColors[element][1])])]
   })
 }
 

@@ -37,7 +37,7 @@ function scenePictures(): Picture[] {
       picture(`RawAssets/UI/Stage/Grid/${map}_01`, cell(scene.cells[0])),
       picture(`RawAssets/UI/Stage/Grid/${map}_02`, cell(scene.cells[1])),
       ...frameLayers.map(([name, radius], layerIndex) => {
-        return picture(`RawAssets/UI/Stage/Grid/${map}_${name}`, frameLayer(scene.board[layerIndex]!, radius), [30, 30, 30, 30])
+        return picture(`RawAssets/UI/Stage/Grid/${map}_${name}`, frameLayer(scene.board[layerIndex], radius), [30, 30, 30, 30])
       }),
     ]
   })

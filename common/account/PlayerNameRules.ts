@@ -10,7 +10,7 @@ const allowed = /^[A-Za-z0-9_\u4e00-\ud7ff\uf900-\ufa29\ue7c7-\ue7f3]+$/
 export const isNameTooLong = (name: string) => byteLength(name) > MAX_BYTES
 export const hasOnlyNameCharacters = (name: string) => allowed.test(name)
 
-const { rename } = Base.config[0]!
+const { rename } = Base.config[0]
 
 /** What the next change of the name costs. */
 export function renameCost(renameCount: number) {

@@ -59,8 +59,8 @@ export class StringFilterData extends Singleton {
   private endOfWord(chars: readonly string[], from: number, root: WordNode): number {
     let node: WordNode | undefined = root
     for (let at = from; at < chars.length; at++) {
-      if (this.IsBreakChar(chars[at]!)) continue
-      node = node.next.get(chars[at]!)
+      if (this.IsBreakChar(chars[at])) continue
+      node = node.next.get(chars[at])
       if (!node) return -1
       if (node.flag) return at
     }

@@ -32,9 +32,9 @@ function keyAndValue(effect: Effect, { id, group, level }: Entry): { param_key: 
     case Type.Skill_Grow:
       return { param_key: 0, param_value1: growthIds().get(id)! }
     case Type.Bullet_Level_Up:
-      return { param_key: ownBullets, param_value1: bulletLevels[group]! }
+      return { param_key: ownBullets, param_value1: bulletLevels[group] }
     case Type.Bullet_Attack_Range_Level_Up:
-      return { param_key: ownBullets, param_value1: rangeLevels[group]! }
+      return { param_key: ownBullets, param_value1: rangeLevels[group] }
     case Type.Bullet_Shape_Level_Up:
       return { param_key: ownBullets, param_value1: value }
     case Type.Fire_Special_Bullet:

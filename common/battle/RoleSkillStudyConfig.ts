@@ -24,10 +24,10 @@ export function studyWeight(group: number, order: number): number {
 function skillLevels(group: number, order: number, no: number): SkillStudyRow['skill'] {
   const first = roleSkillId(group, 1, no)
   if (order > 7) return [{ skill_id: first, unlock_level: 0 }]
-  if (group < firstTopGroup) return [{ skill_id: first, unlock_level: unlockLevels[order - 1]! }]
+  if (group < firstTopGroup) return [{ skill_id: first, unlock_level: unlockLevels[order - 1] }]
   return [
-    { skill_id: first, unlock_level: topUnlockLevels[order - 1]! },
-    { skill_id: roleSkillId(group, 2, no), unlock_level: secondUnlockLevels[order - 1]! },
+    { skill_id: first, unlock_level: topUnlockLevels[order - 1] },
+    { skill_id: roleSkillId(group, 2, no), unlock_level: secondUnlockLevels[order - 1] },
   ]
 }
 

@@ -36,9 +36,9 @@ const tiers: Readonly<Record<number, { bonus: number; last: PropMap; diamonds: r
 }
 
 const rows = CardCollectionGroupConfig.config.flatMap(({ card_group_id, card_group }): CardCollectionRow[] => {
-  const { [BagItemIdx.level]: level, [BagItemIdx.quality]: quality } = card_group[0]!
-  const { bonus, last, diamonds } = tiers[level]!
-  const { name, color } = QualityStaticConfig[quality]!
+  const { [BagItemIdx.level]: level, [BagItemIdx.quality]: quality } = card_group[0]
+  const { bonus, last, diamonds } = tiers[level]
+  const { name, color } = QualityStaticConfig[quality]
   const wanted = `<outline color=#000000width=2><color=${color}>${name}</color></outline>`
   const levels: readonly Omit<CardCollectionRow, 'card_group_id' | 'collect_level' | 'award'>[] = [
     {
@@ -64,7 +64,7 @@ const rows = CardCollectionGroupConfig.config.flatMap(({ card_group_id, card_gro
     card_group_id,
     collect_level: index + 1,
     ...row,
-    award: [item(ItemTypeId.DIAMOND, diamonds[index]!)],
+    award: [item(ItemTypeId.DIAMOND, diamonds[index])],
   }))
 })
 

@@ -69,7 +69,7 @@ export const HeroGrowConfig = makeTable('HeroGrowConfig', () => levels.map((play
   const bullet = bulletSkills[player_level]
   return {
     player_level,
-    skill_base_id: replaced ?? bullet ?? skills[nextSkill++]!,
+    skill_base_id: replaced ?? bullet ?? skills[nextSkill++],
     ...(replaced && { is_replace_skill: 1 }),
     ...(bullet && { is_bullet_skill: 1 }),
     skill_level: 1,

@@ -92,7 +92,7 @@ for (const { task_type, of, targets, awards, jump_id, desc } of chains) {
     rows.push({
       index,
       task_type,
-      award: [Array.isArray(awards) ? (awards as readonly Award[])[step]! : (awards as Award)],
+      award: [Array.isArray(awards) ? (awards as readonly Award[])[step] : (awards as Award)],
       condition: of === undefined ? [target] : [of, target],
       ...(step > 0 && { pre_task_id: index - 1 }),
       desc,

@@ -15,8 +15,8 @@ const { levels, tasks } = passRows({
   levels: LAST,
   task: { task_type: TaskType.UserLevel, active_point: 4 },
   threshold: (level) => 2 * level,
-  free: (level) => (level === LAST ? item(KEY_03, 10) : free[(level - 1) % free.length]!),
-  gold: (level) => (level === LAST ? item(KEY_04, 10) : level === LAST - 1 ? item(KEY_04, 2) : gold[(level - 1) % gold.length]!),
+  free: (level) => (level === LAST ? item(KEY_03, 10) : free[(level - 1) % free.length]),
+  gold: (level) => (level === LAST ? item(KEY_04, 10) : level === LAST - 1 ? item(KEY_04, 2) : gold[(level - 1) % gold.length]),
 })
 
 export const LevelPassBaseConfig = makeTable<PassBaseRow>(

@@ -101,11 +101,11 @@ const places: readonly Place[] = [
   },
 ]
 
-const rows = places[0]!.days.flatMap((_, day) => places.map(({ days, award, ...place }, position): TaskRow => ({
+const rows = places[0].days.flatMap((_, day) => places.map(({ days, award, ...place }, position): TaskRow => ({
   index: 70001 + day * places.length + position,
   ...place,
   award: [award],
-  condition: [days[day]!].flat(),
+  condition: [days[day]].flat(),
 })))
 
 /** The missions of an account's first seven days, day by day. */

@@ -16,7 +16,7 @@ const { levels, tasks } = passRows({
   levels: 50,
   task: { task_type: TaskType.ClearStage, active_point: 2 },
   threshold: (level) => level,
-  free: (level) => (last[level] ? item(DIAMOND, last[level]) : cycle[(level - (level < SECOND_ROUND ? 1 : SECOND_ROUND)) % cycle.length]!),
+  free: (level) => (last[level] ? item(DIAMOND, last[level]) : cycle[(level - (level < SECOND_ROUND ? 1 : SECOND_ROUND)) % cycle.length]),
   gold: () => item(DIAMOND, 200),
 })
 

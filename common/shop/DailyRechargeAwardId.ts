@@ -13,5 +13,5 @@ const awards = [
 /** Every day of a track brings the same. */
 export const DailyRechargeAwardId = makeTable(
   'DailyRechargeAwardId',
-  DailyRechargeAward.config.flatMap(({ price, days }) => days.map((award_id): AwardRow => ({ award_id, award: awards[price - 1]! }))),
+  DailyRechargeAward.config.flatMap(({ price, days }) => days.map((award_id): AwardRow => ({ award_id, award: awards[price - 1] }))),
 )

@@ -6,7 +6,7 @@ export const DailyRechargeType = { Type1: 1, Type2: 2 } as const
 export type DailyRechargeType = (typeof DailyRechargeType)[keyof typeof DailyRechargeType]
 
 export const dailyRechargeTypes = Object.values(DailyRechargeType)
-const { duration, price } = DailyRechargeBase.config[0]!
+const { duration, price } = DailyRechargeBase.config[0]
 
 /** What must be spent on one day. */
 export const dailyRechargeTarget = (type: number): number => price[type] ?? 0

@@ -27,7 +27,7 @@ export const WelfareGift = makeTable<WelfareGiftRow>('WelfareGift', [
     id: 2001,
     item: [item(ItemTypeId.DIAMOND, 300), item(roleId, 1, ELITE), item(ItemTypeId.GOLD_FINGER, 1)],
     total_value: 4800,
-    desc: text('#FFFCA7', '赠送') + text('#EB7FFF', `${QualityStaticConfig[ELITE]!.name}·${roleName}`) + text('#FFFCA7', '、自动攻击，超值！'),
+    desc: text('#FFFCA7', '赠送') + text('#EB7FFF', `${QualityStaticConfig[ELITE].name}·${roleName}`) + text('#FFFCA7', '、自动攻击，超值！'),
     exclusive_skills: '多向攻击    群体伤害    群体冰冻 ',
     passive_skills: '冰冻敌人    减速敌人    溅射伤害',
   },

@@ -34,7 +34,7 @@ async function climb(workers: Workers, cards: number): Promise<Climb> {
 export async function climbMaze(workers: Workers): Promise<boolean> {
   const climbs = await Promise.all(cards.map((cards) => climb(workers, cards)))
   const heights = climbs.map(({ stages }) => stages.filter(({ runs }) => isPassed(runs)).length)
-  const isAsPlanned = (index: number) => heights.slice(0, index).every((height) => height <= heights[index]!)
+  const isAsPlanned = (index: number) => heights.slice(0, index).every((height) => height <= heights[index])
   printTable([
     ['', 'maze with cards of stage', 'passed', 'lost', 'monsters there', 'run (min)'],
     ...climbs.map(({ cards, stages }, index) => {
@@ -45,7 +45,7 @@ export async function climbMaze(workers: Workers): Promise<boolean> {
         stages.filter(({ runs }) => isPassed(runs)).map(({ stage }) => stage).join(' '),
         lost?.stage ?? '',
         lost ? average(lost.runs.map((run) => run.kills)).toFixed(0) : '',
-        (average(stages[0]!.runs.map((run) => run.time)) / 60).toFixed(0),
+        (average(stages[0].runs.map((run) => run.time)) / 60).toFixed(0),
       ]
     }),
   ])

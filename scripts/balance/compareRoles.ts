@@ -14,8 +14,8 @@ export async function compareRoles(workers: Workers): Promise<void> {
   const columns = await Promise.all(classes.map(async ({ quality, level, from }) => {
     const groups = RoleTypeConfig.config.map(({ group_id }) => group_id).filter((group) => group >= from)
     const strengths = await Promise.all(groups.map((group) => workers.run('measureRole', { group, quality, level })))
-    const middle = strengths.toSorted((a, b) => a - b)[Math.floor(strengths.length / 2)]!
-    return new Map(groups.map((group, index) => [group, strengths[index]! / middle]))
+    const middle = strengths.toSorted((a, b) => a - b)[Math.floor(strengths.length / 2)]
+    return new Map(groups.map((group, index) => [group, strengths[index] / middle]))
   }))
   printTable([
     ['role', ...classes.map(({ level }) => `level ${level}`)],

@@ -13,7 +13,7 @@ const levels = Array.from({ length: 350 }, (_, index) => 4 * 1.02 ** index)
 export async function findStageLevels(workers: Workers, stages: readonly number[]): Promise<void> {
   const all = stages.length > 0 ? stages : evenLevels.map((_, index) => FIRST_EVEN_STAGE + index)
   const rows = await Promise.all(all.map(async (stage) => {
-    const known = evenLevels[stage - FIRST_EVEN_STAGE]!
+    const known = evenLevels[stage - FIRST_EVEN_STAGE]
     const found = await findLevel(known, async (level, seed) => {
       return (await workers.run('playStage', { ...measuringLineUp, stage, level, seed })).isWon
     })
@@ -27,13 +27,13 @@ async function findLevel(known: number, isWon: (level: number, seed: number) => 
   let beliefs = levels.map((level) => Math.exp(-(Math.log(level / known) ** 2) / 2))
   const middle = () => {
     const total = beliefs.reduce((sum, belief) => sum + belief)
-    return Math.exp(levels.reduce((sum, level, index) => sum + Math.log(level) * beliefs[index]!, 0) / total)
+    return Math.exp(levels.reduce((sum, level, index) => sum + Math.log(level) * beliefs[index], 0) / total)
   }
   for (let seed = 1; seed <= RUNS; seed++) {
     const level = Math.round(middle())
     const won = await isWon(level, seed)
     beliefs = beliefs.map((belief, index) => {
-      const chance = 1 / (1 + (level / levels[index]!) ** STEEPNESS)
+      const chance = 1 / (1 + (level / levels[index]) ** STEEPNESS)
       return belief * (won ? chance : 1 - chance)
     })
   }

@@ -24,11 +24,11 @@ export function starterCards(): LineUp {
 
 /** What a stage asks for, with the first hero as strong as the third role, as far as he can be. */
 export function recommendedCards(stage: number): LineUp {
-  const cards = RecommendCardGroup.config[stage - 1]!.card_group
+  const cards = RecommendCardGroup.config[stage - 1].card_group
   const hero = fightTypeInfo(starterCards().hero)
   const cap = DBData.getHeroQualityConfig().get(hero.quality)!.max_level
   return {
-    hero: DBData.getHeroFightTypeId(hero.groupId, hero.quality, Math.min(cap, cards[2]![level]!)),
+    hero: DBData.getHeroFightTypeId(hero.groupId, hero.quality, Math.min(cap, cards[2][level])),
     roles: cards.map((card) => DBData.getRoleConfig(card)!.typeId),
   }
 }
@@ -59,7 +59,7 @@ function keenCards(hero: number, heroLevel: number, roleLevels: readonly number[
   return {
     hero: DBData.getHeroFightTypeId(hero, lowestQuality(heroLevel), heroLevel),
     roles: roleLevels.map((level, place) => {
-      return DBData.getRoleFightTypeId((level > LAST_LEVEL ? rareRoles : firstRoles)[place]!, lowestQuality(level), level)
+      return DBData.getRoleFightTypeId((level > LAST_LEVEL ? rareRoles : firstRoles)[place], lowestQuality(level), level)
     }),
     temple,
   }

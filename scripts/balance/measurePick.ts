@@ -65,7 +65,7 @@ function placeRoles(typeId: number, { partners, quality, level }: PickTrial): Pl
   return Array.from({ length: 30 }, (_, place) => {
     const [row, column] = [Math.floor(place / 6), place % 6]
     const turn = (column + 2 * row) % 4
-    return { row, column, typeId: turn === 0 ? typeId : others[(turn - 1) % others.length]!, level: 1 + ((row + column) % 3) }
+    return { row, column, typeId: turn === 0 ? typeId : others[(turn - 1) % others.length], level: 1 + ((row + column) % 3) }
   })
 }
 

@@ -51,7 +51,7 @@ export async function playAccount(goal: number, most: number, play: (attempt: At
     fights += run.isWon ? 'W' : 'L'
     stage = await server.edit(client.playerId, (player) => unlockedStages(player, stageType))
   }
-  const levels = (await formationOf(server, client)).map((card) => card[level]!)
+  const levels = (await formationOf(server, client)).map((card) => card[level])
   await server.close()
   return { stage, fights, levels, played: played / 60, waited: waited / 60 }
 }
@@ -64,8 +64,8 @@ function formationOf(server: TestServer, client: TestClient): Promise<Item[]> {
 async function raiseCards(server: TestServer, client: TestClient): Promise<Item[]> {
   for (;;) {
     const cards = await formationOf(server, client)
-    const lowest = cards.filter((card) => card[level]! < levelCap(configOfCard(card))).toSorted((a, b) => a[level]! - b[level]!)[0]
-    const canRaise = lowest && (await server.edit(client.playerId, (player) => canPay(bagOf(player), levelUpCost(lowest[level]!))))
+    const lowest = cards.filter((card) => card[level] < levelCap(configOfCard(card))).toSorted((a, b) => a[level] - b[level])[0]
+    const canRaise = lowest && (await server.edit(client.playerId, (player) => canPay(bagOf(player), levelUpCost(lowest[level]))))
     if (!canRaise) return cards
     await client.ask(cl2gs.cs_role_card_level_up, { itemID: lowest[id] })
   }

@@ -63,12 +63,12 @@ class Run {
   private playFloor(cells: MazeCell[], seed: number): boolean {
     for (;;) {
       for (const [index, cell] of cells.entries()) if (canOpen(cells, index)) this.open(cell)
-      const inSight = [...cells.keys()].filter((index) => monsterDay(cells, index) > 0 && cells[index]!.state === OPEN)
+      const inSight = [...cells.keys()].filter((index) => monsterDay(cells, index) > 0 && cells[index].state === OPEN)
       const [weakest] = inSight.toSorted((a, b) => strength(cells, a) - strength(cells, b))
       if (weakest === undefined) return true
       if (!this.fight(monsterDay(cells, weakest), seed + this.kills)) return false
       this.kills += 1
-      cells[weakest]!.state = COMPLETED
+      cells[weakest].state = COMPLETED
     }
   }
 

@@ -11,8 +11,8 @@ export interface StageReport {
 /** Prints rows in columns; the first row is the head. */
 export function printTable(rows: readonly (readonly (string | number)[])[]): void {
   const texts = rows.map((row) => row.map(String))
-  const widths = texts[0]!.map((_, column) => Math.max(...texts.map((row) => row[column]!.length)))
-  for (const row of texts) console.log(row.map((text, column) => text.padEnd(widths[column]!)).join('  '))
+  const widths = texts[0].map((_, column) => Math.max(...texts.map((row) => row[column].length)))
+  for (const row of texts) console.log(row.map((text, column) => text.padEnd(widths[column])).join('  '))
   console.log()
 }
 
@@ -36,8 +36,8 @@ export function printStages(reports: readonly StageReport[]): void {
     ...reports.map((report) => {
       const { stage, cards, runs } = report
       const fights = runs.flatMap((run) => run.days.map((day) => day.fightTime)).sort((a, b) => a - b)
-      const [shortest, middle, longest] = [0, 0.5, 1].map((share) => fights[Math.round((fights.length - 1) * share)]!.toFixed(0))
-      const total = runs[0]!.damage.map((_, index) => average(runs.map((run) => run.damage[index]! / run.damage.reduce((a, b) => a + b))))
+      const [shortest, middle, longest] = [0, 0.5, 1].map((share) => fights[Math.round((fights.length - 1) * share)].toFixed(0))
+      const total = runs[0].damage.map((_, index) => average(runs.map((run) => run.damage[index] / run.damage.reduce((a, b) => a + b))))
       return [
         isAsPlanned(report) ? '✓' : '✗',
         stage,
@@ -65,7 +65,7 @@ export function printCareers(careers: readonly Career[], goal: number): void {
 /** One line a day, averaged over the runs that got so far. */
 export function describeDays({ stage, cards, runs }: StageReport): void {
   console.log(`Stage ${stage}, ${cards}`)
-  const longest = runs.toSorted((a, b) => b.days.length - a.days.length)[0]!.days
+  const longest = runs.toSorted((a, b) => b.days.length - a.days.length)[0].days
   printTable([
     ['day', 'runs', 'moves', 'picks', 'board (s)', 'fight (s)', 'advance (%)', 'hp'],
     ...longest.map((_, index) => {

@@ -65,7 +65,7 @@ class FullField {
   private addBullet(): void {
     const role = randomElement(this.field.random, this.objects.getObjectList(Role))!
     const skill = DBData.getBulletSkillTypeConfig().get(STAYING_SKILL)!
-    const shape = DBData.getBulletSkillUpgradeConfig().get(skill.upgrade_params[1]!)!
+    const shape = DBData.getBulletSkillUpgradeConfig().get(skill.upgrade_params[1])!
     const bullet = this.objects.createAIObject(Bullet, skill.bullet_type_id, { attackerId: role.id })!
     const { x, y } = role.rootNode
     bullet.setData({
@@ -104,7 +104,7 @@ function measureStep(load: Load, target: number): Measurement {
   const times = Array.from({ length: STEPS }, () => field.step()).sort((a, b) => a - b)
   const name = `a step with ${field.describe()}`
   field.close()
-  return { name, value: times[STEPS / 2]!, unit: 'ms', target }
+  return { name, value: times[STEPS / 2], unit: 'ms', target }
 }
 
 /** Ten days with twenty fighting roles. */

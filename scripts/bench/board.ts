@@ -29,7 +29,7 @@ function measureRefill(player: BoardPlayer): number {
     })
     return Math.max(...frames)
   })
-  return longest.toSorted((a, b) => a - b)[Math.floor(REFILLS / 2)]!
+  return longest.toSorted((a, b) => a - b)[Math.floor(REFILLS / 2)]
 }
 
 /** Seconds from the first move of the first stage to its result. */

@@ -20,7 +20,7 @@ const wire = (item: ItemRecord) => ({ values: packValues(item) })
 
 /** At the highest level of its quality, so that only other cards can make it grow: the slowest question of all. */
 function makeCard(index: number): ItemRecord {
-  const { type_id: typeId, group_id: groupId } = RoleTypeConfig.config[index % 10]!
+  const { type_id: typeId, group_id: groupId } = RoleTypeConfig.config[index % 10]
   const facts = { [type_id]: typeId, [group_id]: groupId, [sub_type]: BagSubType.ROLE_CARD, [count]: 1 }
   return { [id]: 1000 + index, ...facts, [level]: 20, [quality]: 1 }
 }

@@ -54,7 +54,7 @@ function measureEffects(): number {
   let [frames, struck] = [0, 0]
   return timeCall(600, () => {
     frames += 1
-    for (; struck < (200 * frames) / 60; struck++) EffectManager.ins.createEffect(hits[struck % hits.length]!, root)
+    for (; struck < (200 * frames) / 60; struck++) EffectManager.ins.createEffect(hits[struck % hits.length], root)
     stepFrame(1 / 60)
   })
 }

@@ -30,7 +30,7 @@ export async function benchMissions(): Promise<Measurement[]> {
   for (let round = 0; round < ROUNDS; round++) {
     await server.edit(playerId, (player) => {
       const start = performance.now()
-      for (let index = 0; index < EVENTS; index++) events[index % events.length]!(player)
+      for (let index = 0; index < EVENTS; index++) events[index % events.length](player)
       missions.settle!(player)
       times.push(performance.now() - start)
     })

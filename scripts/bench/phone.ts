@@ -50,7 +50,7 @@ async function measureLongestTask(page: Page, work: () => Promise<unknown>, isNe
   const thread = traceEvents.find(({ name }) => name === (isNew ? 'first frame' : 'measured'))!
   const events = traceEvents.filter(({ pid, tid }) => pid === thread.pid && tid === thread.tid)
   // The first frame shows the title picture, the next one builds the login, and the third one measures its texts.
-  const login = isNew ? events.filter(({ name, ts }) => name === 'FireAnimationFrame' && ts > thread.ts)[1]!.ts : 0
+  const login = isNew ? events.filter(({ name, ts }) => name === 'FireAnimationFrame' && ts > thread.ts)[1].ts : 0
   const tasks = events.filter(({ name, ts }) => name.endsWith('RunTask') && ts > login)
   return Math.max(...tasks.map(({ tdur = 0 }) => tdur)) / 1000
 }

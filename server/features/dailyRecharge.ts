@@ -19,13 +19,13 @@ const dailyRechargePart = definePart('dailyRecharge', () => ({
 }))
 
 function lastBuyDay(player: Player, type: number): number {
-  const { time, lastDay = player.dayOf(time) } = player.read(dailyRechargePart).tracks[type]!
+  const { time, lastDay = player.dayOf(time) } = player.read(dailyRechargePart).tracks[type]
   return lastDay
 }
 
 function sendTracks(player: Player): void {
   const dailyRechargeData = dailyRechargeTypes.map((giftType) => {
-    const { buyDay, time, giftDay } = player.read(dailyRechargePart).tracks[giftType]!
+    const { buyDay, time, giftDay } = player.read(dailyRechargePart).tracks[giftType]
     return { giftType, buyDay, time: time && player.timeWithin(lastBuyDay(player, giftType), time), giftDay: [...giftDay] }
   })
   player.send(cl2gs.sc_all_daily_recharge_data, { dailyRechargeData })
@@ -41,7 +41,7 @@ function takeAward(player: Player, type: number, day: number) {
   const awardId = awardIdsOf(type)[day - 1]
   if (!track || !awardId || day > track.buyDay || track.giftDay.includes(day)) return undefined
   const { award } = DailyRechargeDBData.GetDailyRechargeAwardIdConfig().get(awardId)!
-  player.change(dailyRechargePart).tracks[type]!.giftDay.push(day)
+  player.change(dailyRechargePart).tracks[type].giftDay.push(day)
   return award
 }
 
@@ -63,9 +63,9 @@ export const dailyRecharge: Feature = {
       if (isOver(player)) return
       const spent = getValue(player, UserPropIds.daily_total_recharge)
       for (const type of dailyRechargeTypes) {
-        const { buyDay } = player.read(dailyRechargePart).tracks[type]!
+        const { buyDay } = player.read(dailyRechargePart).tracks[type]
         if (spent < dailyRechargeTarget(type) || buyDay === awardIdsOf(type).length || lastBuyDay(player, type) === player.today) continue
-        Object.assign(player.change(dailyRechargePart).tracks[type]!, { buyDay: buyDay + 1, time: player.now, lastDay: player.today })
+        Object.assign(player.change(dailyRechargePart).tracks[type], { buyDay: buyDay + 1, time: player.now, lastDay: player.today })
       }
       sendTracks(player)
     },

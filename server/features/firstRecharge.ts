@@ -40,8 +40,8 @@ export const firstRecharge: Feature = {
       const gift = row && player.read(firstRechargePart).gifts[giftType]
       if (!gift || gift.giftDay >= gift.loginDay) return sendGifts(player)
       const giftDay = gift.giftDay + 1
-      const award = FirstRechargeDBData.GetFirstRechargeAwardConfig().get(row.award_days[giftDay]!)!.award
-      player.change(firstRechargePart).gifts[giftType]!.giftDay = giftDay
+      const award = FirstRechargeDBData.GetFirstRechargeAwardConfig().get(row.award_days[giftDay])!.award
+      player.change(firstRechargePart).gifts[giftType].giftDay = giftDay
       addToBag(player, award)
       player.send(cl2gs.sc_require_first_recharge_gift_ret, { giftType, giftDay })
       showItems(player, award)

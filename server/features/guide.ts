@@ -14,7 +14,7 @@ const HIGHEST_STEP = 10
 /** The highest step of each phase. */
 const guidePart = definePart('guide', () => ({ steps: {} as Record<number, number> }))
 
-const isFinished = (player: Player, phase: number) => (player.read(guidePart).steps[phase] ?? 0) >= GuidePhaseEndStep[phase]!
+const isFinished = (player: Player, phase: number) => (player.read(guidePart).steps[phase] ?? 0) >= GuidePhaseEndStep[phase]
 
 /** How far the tutorial has come. */
 export const guide: Feature = {
@@ -25,7 +25,7 @@ export const guide: Feature = {
       if (moduleType < 1 || moduleType > LAST_PHASE || step < 1 || step > HIGHEST_STEP || step <= known) return
       if (!isFinished(player, moduleType - 1)) return
       // The last words about a grown card count only after its growth.
-      if (moduleType === GuidePhase.Card_Up && step > GuidePhaseEndStep[moduleType]! && !isFinished(player, moduleType)) return
+      if (moduleType === GuidePhase.Card_Up && step > GuidePhaseEndStep[moduleType] && !isFinished(player, moduleType)) return
       player.change(guidePart).steps[moduleType] = step
     },
   },
@@ -34,7 +34,7 @@ export const guide: Feature = {
     /** The last phase is about these cards: whoever has them needs no guide to them, whatever he saw of it. */
     boxesOpened(player, { boxLevel, count }) {
       const isLesson = boxLevel === LotteryBoxLevel.Limit && count === 10 && isFinished(player, LAST_PHASE - 1)
-      if (isLesson) player.change(guidePart).steps[LAST_PHASE] = GuidePhaseEndStep[LAST_PHASE]!
+      if (isLesson) player.change(guidePart).steps[LAST_PHASE] = GuidePhaseEndStep[LAST_PHASE]
     },
   },
 
@@ -42,7 +42,7 @@ export const guide: Feature = {
     const steps = Object.entries(player.read(guidePart).steps)
     // Who has come so far without a guide needs none.
     const isVeteran = steps.length === 0 && unlockedStages(player, StageType.Main) > 1
-    const records = isVeteran ? [[LAST_PHASE, GuidePhaseEndStep[LAST_PHASE]!]] as const : steps
+    const records = isVeteran ? [[LAST_PHASE, GuidePhaseEndStep[LAST_PHASE]]] as const : steps
     player.send(cl2gs.sc_all_guide_data, { guideData: records.map(([moduleType, step]) => ({ moduleType: Number(moduleType), step })) })
   },
 }

@@ -109,7 +109,7 @@ const finish: Readonly<Record<MazeGridType, (player: Player, run: Frozen<Run>, g
   [MazeGridType.NONE]: () => false,
 
   [MazeGridType.ITEM](player, { grids }, gridID) {
-    give(player, MazeStageDBData.GetMazeGridConfigById(grids[gridID]!.id)!.award)
+    give(player, MazeStageDBData.GetMazeGridConfigById(grids[gridID].id)!.award)
     finishCell(player, gridID, COMPLETED)
     return true
   },
@@ -122,7 +122,7 @@ const finish: Readonly<Record<MazeGridType, (player: Player, run: Frozen<Run>, g
   },
 
   [MazeGridType.BOX](player, { grids, skillData }, gridID, pick) {
-    const box = MazeStageDBData.GetMazeGridConfigById(grids[gridID]!.id)!
+    const box = MazeStageDBData.GetMazeGridConfigById(grids[gridID].id)!
     const accepted = pick && acceptPick(box, teamOf(player), skillData, pick)
     if (!accepted) return false
     player.change(mazePart).run!.skillData.push(accepted)
@@ -159,7 +159,7 @@ function settleFight(player: Player, run: Frozen<Run>, gridID: number, result: n
   Object.assign(player.change(mazePart), { fightCell: NOWHERE, settled: { stageID, floor, cell: gridID, result } })
   if (isWin) {
     const open = player.change(mazePart).run!
-    open.grids[gridID]!.state = COMPLETED
+    open.grids[gridID].state = COMPLETED
     open.killCount += 1
     addToBag(player, fightAward(stageID, day))
   } else {
@@ -203,7 +203,7 @@ export const maze: Feature = {
     [cl2gs.cs_light_up_maze](player, { gridID }) {
       const { run } = player.read(mazePart)
       if (!run || !canOpen(run.grids, gridID)) return sendRun(player)
-      player.change(mazePart).run!.grids[gridID]!.state = OPEN
+      player.change(mazePart).run!.grids[gridID].state = OPEN
       player.send(cl2gs.sc_light_up_maze_ret, { gridID, state: OPEN })
     },
 

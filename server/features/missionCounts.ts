@@ -74,7 +74,7 @@ export function readStates(player: Player): void {
   const heroes = cards.filter((card) => card[sub_type] === BagSubType.HERO_CARD).length
   const values = [heroes, cards.length - heroes, unlockedStages(player, StageType.Main) - 1, getValue(player, UserPropIds.level)]
   stateKinds.forEach((kind, index) => {
-    if (values[index] !== countOf(player, String(kind))) setCount(player, String(kind), values[index]!)
+    if (values[index] !== countOf(player, String(kind))) setCount(player, String(kind), values[index])
   })
 }
 

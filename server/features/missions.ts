@@ -40,11 +40,11 @@ interface Progress {
 const missionsPart = definePart('missions', () => ({}) as Record<number, Progress>)
 
 function progressOf(player: Player, { module }: MissionSet): Frozen<Progress> {
-  return player.read(missionsPart)[module]!
+  return player.read(missionsPart)[module]
 }
 
 function changeProgress(player: Player, { module }: MissionSet): Progress {
-  return player.change(missionsPart)[module]!
+  return player.change(missionsPart)[module]
 }
 
 function runningTasks(player: Player, set: MissionSet): readonly TaskRow[] {
@@ -206,7 +206,7 @@ function openBox(player: Player, { moduleType, giftIndex }: Message<typeof cl2gs
   if (!set?.boxes) return
   const { points, openedBoxes } = progressOf(player, set)
   const isReady = boxStateOf(set.boxes, giftIndex, points, openedBoxes) === TaskActiveBoxState.Finish
-  const award = isReady && runningTasks(player, set).length > 0 ? set.boxes[giftIndex - 1]!.award : []
+  const award = isReady && runningTasks(player, set).length > 0 ? set.boxes[giftIndex - 1].award : []
   const isOpened = award.length > 0 && grantItems(player, award)
   if (isOpened) changeProgress(player, set).openedBoxes.push(giftIndex)
   sendBoxes(player, set)

@@ -49,7 +49,7 @@ export const monthCards: Feature = {
       if (!row) return
       const isTaken = cardOf(player, itemIndex).awardDay === player.today
       if (isRunning(player, itemIndex) && !isTaken) {
-        Object.assign(player.change(monthCardsPart).cards[itemIndex]!, { awardTime: player.now, awardDay: player.today })
+        Object.assign(player.change(monthCardsPart).cards[itemIndex], { awardTime: player.now, awardDay: player.today })
         addToBag(player, row.item)
         showItems(player, row.item)
       }

@@ -11,7 +11,7 @@ import { seasonOf, type Season } from './rounds'
 const { cl2gs } = MsgDef
 
 /** Both passes run side by side. */
-const passes = { [TaskModule.LevelPassport]: LevelPassBaseConfig.config[0]!, [TaskModule.StagePassport]: StagePassBaseConfig.config[0]! }
+const passes = { [TaskModule.LevelPassport]: LevelPassBaseConfig.config[0], [TaskModule.StagePassport]: StagePassBaseConfig.config[0] }
 export type PassModule = keyof typeof passes
 const modules = [TaskModule.LevelPassport, TaskModule.StagePassport] as const
 const products = modules.map((module) => passes[module].recharge_item_index)

@@ -38,7 +38,7 @@ export const redeem: Feature = {
       const code = player.settings.redeemCodes.get(cdKey)
       const result = code ? checkCode(player, cdKey, code) : GiftCardResCode.CD_KEY_UN_EXIT
       if (code && result === GiftCardResCode.CD_KEY_SUCCESS) {
-        const { award } = GiftCardBase.config[code.gift - 1]!
+        const { award } = GiftCardBase.config[code.gift - 1]
         player.change(redeemPart).gifts.push(code.gift)
         player.store.sql('INSERT INTO redeemed VALUES (?, 1) ON CONFLICT DO UPDATE SET uses = uses + 1').run(cdKey)
         addToBag(player, award)

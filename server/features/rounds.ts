@@ -53,7 +53,7 @@ const weeks = inTurn(WeeklyActivityConfig.config)
 const months = inTurn(MonthActivityConfig.config)
 
 function turnOfWeek({ settings }: Player, week: number) {
-  return weeks.find(({ activity }) => activity.index === settings.weekRound) ?? weeks[week % weeks.length]!
+  return weeks.find(({ activity }) => activity.index === settings.weekRound) ?? weeks[week % weeks.length]
 }
 
 /** What a week was about, by its number. */
@@ -68,7 +68,7 @@ export function weekRound(player: Player): Round {
 
 export function monthRound(player: Player): Round {
   const season = seasonOf(player, 30)
-  return { ...season, ...months[season.number % months.length]! }
+  return { ...season, ...months[season.number % months.length] }
 }
 
 function sendRounds(player: Player): void {

@@ -52,10 +52,10 @@ function press(name: string, down: number, up: number): Clip {
 }
 
 const clips = [
-  press(GuideAnimaDefine[1]!, 0.35, 0.5),
-  swipe(GuideAnimaDefine[2]!, HALF_WAY, 0),
-  swipe(GuideAnimaDefine[3]!, 0, HALF_WAY),
-  press(GuideAnimaDefine[4]!, 0.35, 1.7),
+  press(GuideAnimaDefine[1], 0.35, 0.5),
+  swipe(GuideAnimaDefine[2], HALF_WAY, 0),
+  swipe(GuideAnimaDefine[3], 0, HALF_WAY),
+  press(GuideAnimaDefine[4], 0.35, 1.7),
 ]
 const shine: Clip = { name: 'shine', duration: 0.7, wrap: 'loopReverse', tracks: [{ field: 'opacity', keys: [[0, 255, 'smooth'], [0.7, 150]] }] }
 

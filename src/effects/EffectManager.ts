@@ -78,7 +78,7 @@ export class EffectManager {
   update(): void {
     const rested = GameVars.timer.getRunTime() - restTime
     let count = 0
-    while (this.cacheTempQueue[count] && this.cacheTempQueue[count]!.since <= rested) count += 1
+    while (this.cacheTempQueue[count] && this.cacheTempQueue[count].since <= rested) count += 1
     if (count > 0) this.cacheTempQueue.splice(0, count).forEach(({ thing }) => this.keep(thing))
   }
 

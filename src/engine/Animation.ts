@@ -79,8 +79,8 @@ export class ClipState {
 
 function valueAt({ field, keys }: Track, time: number): Value {
   let index = 0
-  while (index < keys.length - 1 && isReached(time, keys[index + 1]![0])) index += 1
-  const [from, value, ease = 'linear'] = keys[index]!
+  while (index < keys.length - 1 && isReached(time, keys[index + 1][0])) index += 1
+  const [from, value, ease = 'linear'] = keys[index]
   const next = keys[index + 1]
   if (!next || typeof value !== 'number' || typeof next[1] !== 'number' || time <= from) return value
   const share = easings[ease]((time - from) / (next[0] - from))

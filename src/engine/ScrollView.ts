@@ -40,7 +40,7 @@ export class ScrollView extends Component {
   private stopListening: (() => void) | null = null
 
   get content(): Node {
-    return this.ownContent ?? this.node.children[0]!
+    return this.ownContent ?? this.node.children[0]
   }
 
   set content(node: Node) {

@@ -92,7 +92,7 @@ function layoutLines(label: Label, scale: number, limit: number, split = splitAt
   let group: { text: string; width: number; look: Look }[] = []
   let groupWidth = 0
   const placeGroup = () => {
-    if (line.width > 0 && line.width + groupWidth > limit) endLine(group[0]!.look.size)
+    if (line.width > 0 && line.width + groupWidth > limit) endLine(group[0].look.size)
     for (const { text, width, look } of group) {
       const last = line.runs.at(-1)
       if (last && sameLook(last, look)) {

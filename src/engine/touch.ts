@@ -61,7 +61,7 @@ export class Touch {
   takeOver(node: Node): void {
     const inside = this.takers.filter((taker) => taker !== node && isInside(taker, node))
     if (inside.length === 0) return
-    const place = this.takers.indexOf(inside[0]!)
+    const place = this.takers.indexOf(inside[0])
     this.takers = this.takers.filter((taker) => taker !== node && !inside.includes(taker))
     this.takers.splice(place, 0, node)
     for (const taker of inside) {
@@ -191,7 +191,7 @@ function collect(node: Node, x: number, y: number, found: Node[]): boolean {
   }
   if (node.get(Mask) && !node.contains(x, y)) return false
   for (let index = node.children.length - 1; index >= 0; index--) {
-    const child = node.children[index]!
+    const child = node.children[index]
     if (child.active && collect(child, x, y, found)) return true
   }
   if (entriesOf.has(node) && missBy(node, x, y) < Infinity) found.push(node)

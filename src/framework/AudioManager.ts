@@ -94,6 +94,6 @@ export class AudioManager extends Component implements GameAudio {
 
   private playNextTrack(): void {
     const names = tracks[this._curScene]
-    this.playMusic(names[Math.floor(platform.random() * names.length)]!)
+    this.playMusic(names[Math.floor(platform.random() * names.length)])
   }
 }

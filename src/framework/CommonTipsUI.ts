@@ -67,7 +67,7 @@ export class CommonTipsUI extends UIBase<CommonTipsData> {
       return
     }
     const texts = [question.title, question.tipsTxt, question.sureBtnText, question.cancelBtnText]
-    this.labels.forEach((label, index) => { label.text = texts[index] || this.usualTexts[index]! })
+    this.labels.forEach((label, index) => { label.text = texts[index] || this.usualTexts[index] })
     this.cancelBtnNode.active = !question.isHideCancelBtn
   }
 

@@ -120,7 +120,7 @@ export class GuideManager extends Component {
    */
   onHandleGuideStep(phase: GuidePhase, step: number, isFinished = false): void {
     if (this.checkGuideFinished() || !this.isReceived) return
-    const isLastWord = phase === this.finishedPhase && phase === Card_Up && step > GuidePhaseEndStep[phase]!
+    const isLastWord = phase === this.finishedPhase && phase === Card_Up && step > GuidePhaseEndStep[phase]
     if (phase !== this.finishedPhase + 1 && !isLastWord) return
     this.last = { moduleType: phase, step }
     this.touched = this.released = null
@@ -139,7 +139,7 @@ export class GuideManager extends Component {
   endGuide(phase: GuidePhase): void {
     if (!this.checkShowGuide(phase)) return
     this.closeGuide()
-    this.onHandleGuideStep(phase, GuidePhaseEndStep[phase]!, true)
+    this.onHandleGuideStep(phase, GuidePhaseEndStep[phase], true)
   }
 
   /** The server's view after a login. What it lacks of this run is told again; only where it is further it leads. */
@@ -256,7 +256,7 @@ export class GuideManager extends Component {
   /** What is said of a grown card when its phase is over already. */
   private isLastWord(phase: GuidePhase, step: number): boolean {
     const { moduleType, step: done } = this.last
-    return phase === Card_Up && this.finishedPhase === Card_Up && moduleType === Card_Up && step > GuidePhaseEndStep[phase]! && step === done + 1
+    return phase === Card_Up && this.finishedPhase === Card_Up && moduleType === Card_Up && step > GuidePhaseEndStep[phase] && step === done + 1
   }
 
   private checkReady(target: GuideTarget): boolean {
@@ -292,5 +292,5 @@ export class GuideManager extends Component {
 
 /** Where a step stands in its phase. What follows the end of an open phase is only a way out, where no other step is left. */
 function placeOf({ guidePhase, stepIndex }: GuideTarget): number {
-  return stepIndex > GuidePhaseEndStep[guidePhase]! ? 0 : stepIndex
+  return stepIndex > GuidePhaseEndStep[guidePhase] ? 0 : stepIndex
 }

@@ -47,7 +47,7 @@ export class JumpManager extends Singleton {
 
   jumpByType(type: number, item?: number): boolean {
     const tab = tabs[type]
-    const [screen, data] = tab === undefined ? popups[type] ?? [] : [hallTabs[tab]!.screen]
+    const [screen, data] = tab === undefined ? popups[type] ?? [] : [hallTabs[tab].screen]
     if (!screen) return false
     // Kinds of places have the ids of the features there.
     const id = type as ModuleId

@@ -109,7 +109,7 @@ export class CardData extends PlayerData {
   }
 
   private heroCard(): ItemRecord | undefined {
-    return BagData.GetInstance().getItem(this.getFightCardList()[0]!)
+    return BagData.GetInstance().getItem(this.getFightCardList()[0])
   }
 
   /** A card that enters the formation has not been looked at; one that leaves it is forgotten. */

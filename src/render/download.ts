@@ -47,7 +47,7 @@ export async function download(name: string, options: DownloadOptions = {}, trie
 
 /** Waits until it is time for another try; `tries` have failed before the last one. */
 export function pauseAfter(tries: number): Promise<void> {
-  return pause(pauses[Math.min(tries, pauses.length - 1)]!)
+  return pause(pauses[Math.min(tries, pauses.length - 1)])
 }
 
 function pause(seconds: number): Promise<void> {

@@ -79,7 +79,7 @@ export function dimAround(hole: HoleMask, box: Box): Shape {
     }
   }
   ring.forEach((point, index) => {
-    const next = ring[(index + 1) % ring.length]!
+    const next = ring[(index + 1) % ring.length]
     shape.indices.push(point.inner, point.outer, next.outer, point.inner, next.outer, next.inner)
   })
   return shape

@@ -39,7 +39,7 @@ export function listenToFingers(canvas: HTMLCanvasElement): void {
     // With Ctrl it makes the page larger, and so does a pinch on a trackpad.
     if (event.ctrlKey) return
     const { x, y } = at(event)
-    const unit = (wheelUnits[event.deltaMode]! * windowSize.width) / canvas.clientWidth / viewScale()
+    const unit = (wheelUnits[event.deltaMode] * windowSize.width) / canvas.clientWidth / viewScale()
     turnWheel(x, y, event.deltaX * unit, event.deltaY * unit)
   }, { passive: true })
 }

@@ -101,13 +101,13 @@ function paintNumber(label: Label, view: NodeView, box: Box): void {
   const width = widths.reduce((sum, next) => sum + next, -label.spacing)
   let x = box.x + (box.width - width) * alignments[label.align]
   letters.forEach((picture, index) => {
-    const place = { x, y: box.y + (box.height - label.size) / 2, width: widths[index]! - label.spacing, height: label.size }
+    const place = { x, y: box.y + (box.height - label.size) / 2, width: widths[index] - label.spacing, height: label.size }
     for (const { texture, cutout } of picture?.layers ?? []) {
       const piece = view.addPiece(texture)
       piece.setShape(stretched(cutout, picture!, place))
       piece.tint = label.color
     }
-    x += widths[index]!
+    x += widths[index]
   })
 }
 

@@ -99,7 +99,7 @@ function turned(shape: Shape, { x, y, angle }: Particle): Shape {
   const [cos, sin] = [Math.cos(turn), Math.sin(turn)]
   const { positions } = shape
   for (let at = 0; at < positions.length; at += 2) {
-    const [px, py] = [positions[at]!, positions[at + 1]!]
+    const [px, py] = [positions[at], positions[at + 1]]
     positions[at] = px * cos - py * sin + x
     positions[at + 1] = px * sin + py * cos - y
   }
@@ -135,10 +135,10 @@ function band(places: Way['places'], { width, time }: Trail, node: Node): Shape 
   const shape: Shape = { positions: [], uvs: [], indices: [] }
   const points = places.map(({ x, y }) => node.toLocal(x, y))
   points.forEach((point, index) => {
-    const before = points[Math.max(0, index - 1)]!
-    const after = points[Math.min(points.length - 1, index + 1)]!
+    const before = points[Math.max(0, index - 1)]
+    const after = points[Math.min(points.length - 1, index + 1)]
     const length = Math.hypot(after.x - before.x, after.y - before.y) || 1
-    const share = Math.max(0, 1 - places[index]!.age / time)
+    const share = Math.max(0, 1 - places[index].age / time)
     const half = (width / 2) * share
     const sideX = ((before.y - after.y) / length) * half
     const sideY = ((after.x - before.x) / length) * half

@@ -69,7 +69,7 @@ function cutOut(path: string): Picture | null {
   const frame = places.frames[path]
   if (!frame) return null
   const layers = layersOf(frame).map(({ page, x, y, width, height, left, top, shownWidth, shownHeight }): Layer => {
-    const texture = pages[page]!
+    const texture = pages[page]
     const { place } = texture
     return {
       texture,
@@ -85,5 +85,5 @@ function cutOut(path: string): Picture | null {
       },
     }
   })
-  return { width: frame[8]!, height: frame[9]!, borders: places.slices[path] ?? null, layers }
+  return { width: frame[8], height: frame[9], borders: places.slices[path] ?? null, layers }
 }

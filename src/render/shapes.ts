@@ -66,8 +66,8 @@ export function bordered(cutout: Cutout, picture: Format, box: Box): Shape {
   const shape: Shape = { positions: [], uvs: [], indices: [] }
   for (let row = 0; row < 4; row++) {
     for (let column = 0; column < 4; column++) {
-      shape.positions.push(box.x + xs[column]!, box.y + ys[row]!)
-      shape.uvs.push(cutout.u + us[column]! * cutout.uWidth, cutout.v + vs[row]! * cutout.vHeight)
+      shape.positions.push(box.x + xs[column], box.y + ys[row])
+      shape.uvs.push(cutout.u + us[column] * cutout.uWidth, cutout.v + vs[row] * cutout.vHeight)
       if (row === 3 || column === 3) continue
       const corner = row * 4 + column
       shape.indices.push(corner, corner + 1, corner + 5, corner, corner + 5, corner + 4)
@@ -134,13 +134,13 @@ export function filled(shape: Shape, box: Box, mode: FillMode, share: number): S
 function cut(area: Area, normalX: number, normalY: number, limit: number): Area {
   const kept: Area = []
   area.forEach((corner, index) => {
-    const next = area[(index + 1) % area.length]!
+    const next = area[(index + 1) % area.length]
     const distance = corner[0] * normalX + corner[1] * normalY - limit
     const nextDistance = next[0] * normalX + next[1] * normalY - limit
     if (distance <= 0) kept.push(corner)
     if (distance < 0 !== nextDistance < 0 && distance !== nextDistance) {
       const share = distance / (distance - nextDistance)
-      if (share > 0 && share < 1) kept.push(corner.map((value, axis) => value + (next[axis]! - value) * share) as unknown as Corner)
+      if (share > 0 && share < 1) kept.push(corner.map((value, axis) => value + (next[axis] - value) * share) as unknown as Corner)
     }
   })
   return kept
@@ -148,9 +148,9 @@ function cut(area: Area, normalX: number, normalY: number, limit: number): Area 
 
 /** The four-cornered areas of a shape that consists of such. */
 function toAreas({ positions, uvs, indices }: Shape): Area[] {
-  const corner = (index: number): Corner => [positions[index * 2]!, positions[index * 2 + 1]!, uvs[index * 2]!, uvs[index * 2 + 1]!]
+  const corner = (index: number): Corner => [positions[index * 2], positions[index * 2 + 1], uvs[index * 2], uvs[index * 2 + 1]]
   const areas: Area[] = []
-  for (let at = 0; at < indices.length; at += 6) areas.push([0, 1, 2, 5].map((offset) => corner(indices[at + offset]!)))
+  for (let at = 0; at < indices.length; at += 6) areas.push([0, 1, 2, 5].map((offset) => corner(indices[at + offset])))
   return areas
 }
 

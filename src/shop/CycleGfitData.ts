@@ -62,7 +62,7 @@ export class CycleGfitData extends PlayerData {
   getDataList(): CycleGiftPage[] {
     return CycleGift.config.map(({ cycle, index }, page) => ({
       type: cycle,
-      goodsList: [{ adSceneId: freeScenes[page]! }, ...index.map((mallIndex) => ({ mallIndex }))],
+      goodsList: [{ adSceneId: freeScenes[page] }, ...index.map((mallIndex) => ({ mallIndex }))],
     }))
   }
 

@@ -146,7 +146,7 @@ test('on a phone the SDK takes the money, and the goods come when the order is p
   GameVars.isUseSdk = false
   PayMananger.GetInstance().buyMallItem(10023)
   GameVars.isUseSdk = true
-  await server.edit(playerId, (player) => void deliverOrder(player, 'order', orders[0]!.product_id))
+  await server.edit(playerId, (player) => void deliverOrder(player, 'order', orders[0].product_id))
   await client.until(() => !client.screen('BuySkipAdUI'), 'the item')
   expect(await amountOf(SKIP_AD)).toBe(1)
 })

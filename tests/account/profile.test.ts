@@ -71,7 +71,7 @@ test('a player chooses his name and avatar in his profile', async () => {
   const { PlayerHeaderItem } = await import('../../src/account/profile/PlayerHeaderItem')
   // The first one is the avatar in use, the second one the same in the list.
   const cells = [...client.screen('PlayerInfoUI')!.node.walk()].flatMap((node) => node.get(PlayerHeaderItem) ?? [])
-  cells[2]!.onClickItem()
+  cells[2].onClickItem()
   client.run(0.2)
   client.tap('btn_use')
   await client.until(() => client.texts().includes('使用中'), 'the new avatar')

@@ -14,7 +14,7 @@ test('drawings are cut to their content, packed apart, and found again where the
   const rasters = new Map([[red, await rasterise(red, [])], [blue, await rasterise(blue, [])]])
   const { pages, places } = await makePages(rasters)
   expect(pages).toHaveLength(1)
-  const { data, info } = await sharp(pages[0]!.image).ensureAlpha().raw().toBuffer({ resolveWithObject: true })
+  const { data, info } = await sharp(pages[0].image).ensureAlpha().raw().toBuffer({ resolveWithObject: true })
   const [foundRed, foundBlue] = [red, blue].map((wanted) => {
     const { x, y, raster } = places.find((place) => place.drawing === wanted)!
     const at = ((y + raster.height / 2) * info.width + x + raster.width / 2) * 4

@@ -51,7 +51,7 @@ function quotedTexts(): string[] {
   return ['common', 'src']
     .flatMap((folder) => readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)))
     .filter((file) => /\.tsx?$/.test(file))
-    .flatMap((file) => [...readFileSync(file, 'utf8').matchAll(/["']([\w/]+)["']/g)].map((match) => match[1]!))
+    .flatMap((file) => [...readFileSync(file, 'utf8').matchAll(/["']([\w/]+)["']/g)].map((match) => match[1]))
 }
 
 test('every picture that a screen names exists', () => {
@@ -84,7 +84,7 @@ test('nothing that can be seen before the login has to be waited for', async () 
   look()
   UIManager.open(CommonTipsUI, layer, { tipsTxt: '？' })
   look()
-  const first = new Set(allPictures()['first']!.map(({ path }) => path))
+  const first = new Set(allPictures()['first'].map(({ path }) => path))
   expect([...seen].filter((path) => path && !first.has(path))).toEqual([])
   expect(seen.size).toBeGreaterThan(30)
 })

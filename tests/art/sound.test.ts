@@ -18,7 +18,7 @@ test('every sound is heard, does not clip, and begins and ends without a click',
     expect(peak, path).toBeGreaterThan(0.03)
     expect(peak, path).toBeLessThan(0.95)
     expect(Math.sqrt(sum / sound.length), path).toBeGreaterThan(0.005)
-    expect(Math.abs(sound[0]!) + Math.abs(sound.at(-1)!), path).toBeLessThan(0.01)
+    expect(Math.abs(sound[0]) + Math.abs(sound.at(-1)!), path).toBeLessThan(0.01)
     if (/hall|battle_\d/.test(path)) expect(seconds, path).toBeGreaterThan(40)
     expect(seconds, path).toBeLessThan(isMusic ? 61 : 4)
   }

@@ -51,7 +51,7 @@ describe('areas', () => {
 
 it('bullets and their release show the size of their own look, also where one picture has two', () => {
   const { battle, fire } = shooter()
-  const role = battle.board.roles[0]!
+  const role = battle.board.roles[0]
   const release = new Node('release')
   const shown = { ...looks }
   onTestFinished(() => {
@@ -138,9 +138,9 @@ describe('bullets', () => {
     ['all around, once', 51025001, 70, [' ... ', '.111.', '.1o1.', '.111.', ' ... ']],
   ])('strike %s', (_where, skill, size, map, params) => {
     const { battle, fire, bullets } = shooter()
-    const role = battle.board.roles[0]!
+    const role = battle.board.roles[0]
     const row = map.findIndex((line) => line.includes('o'))
-    const column = map[row]!.indexOf('o')
+    const column = map[row].indexOf('o')
     const left = role.rootNode.x - size * column
     const top = role.rootNode.y + size * row
     const cells = map.map((line, y) => [...line].map((mark, x) => {
@@ -161,7 +161,7 @@ describe('bullets', () => {
       fire(51001001, { hitTimesPlus })
       for (let step = 0; step < 60; step++) battle.step()
       expect(hits(battle)).toBe(expected)
-      expect(monsters[2]!.getTotalHurt()).toBeGreaterThan(0)
+      expect(monsters[2].getTotalHurt()).toBeGreaterThan(0)
       battle.close()
     }
   })
@@ -211,7 +211,7 @@ describe('bullets', () => {
     fire(51001001, { isCalcBulletDamage: false })
     for (let step = 0; step < 60; step++) battle.step()
     expect([monster.getTotalHurt(), hits(battle)]).toEqual([0, 0])
-    expect(battle.board.roles[0]!.getPropValue(3000)).toBe(0)
+    expect(battle.board.roles[0].getPropValue(3000)).toBe(0)
     battle.close()
   })
 })
@@ -219,7 +219,7 @@ describe('bullets', () => {
 describe('bullet skills', () => {
   it('wait for a monster in their box, with their role in the shade, then fire once in every cool-down', () => {
     const battle = duel([{ row: 5, column: 2, typeId: roleType(11), level: 1 }])
-    const role = battle.board.roles[0]!
+    const role = battle.board.roles[0]
     role.setPropValue(RoleProperties.attack_speed, 100)
     const monster = addMonster(battle, 385, 300)
     const shots = () => role.getSkillController().getSkillCDData(51011001)!.left
@@ -245,7 +245,7 @@ describe('bullet skills', () => {
   it('reach further and strike more at once when their fighter has learned it', () => {
     const struck = (group: number, distances: readonly number[], learn = (_role: Role) => {}) => {
       const battle = duel([{ row: 5, column: 2, typeId: roleType(group), level: 1 }])
-      const role = battle.board.roles[0]!
+      const role = battle.board.roles[0]
       role.getPassiveSkillController().removeAllSkill()
       const monsters = distances.map((distance) => addTarget(battle, 175, -385 + distance))
       learn(role)
@@ -259,13 +259,13 @@ describe('bullet skills', () => {
 
   it('stay with a target while they reach it, whoever comes nearer, then take the nearest', () => {
     const battle = duel([{ row: 5, column: 2, typeId: roleType(15), level: 1 }])
-    battle.board.roles[0]!.getPassiveSkillController().removeAllSkill()
+    battle.board.roles[0].getPassiveSkillController().removeAllSkill()
     const monsters = [100, 200].map((distance) => addTarget(battle, 175, -385 + distance))
     const [first, second] = monsters
     const struckIn2s = () => {
       const before = monsters.map((monster) => monster.getTotalHurt())
       run(battle, 2)
-      return monsters.map((monster, index) => monster.getTotalHurt() > before[index]!)
+      return monsters.map((monster, index) => monster.getTotalHurt() > before[index])
     }
     expect(struckIn2s()).toEqual([true, false])
     second!.rootNode.y = -335

@@ -57,7 +57,7 @@ describe('time', () => {
 describe('roles', () => {
   it('gain attack with each fight level, and lose it again', () => {
     const battle = duel([oneRole])
-    const role = battle.board.roles[0]!
+    const role = battle.board.roles[0]
     const base = role.data.props.get(attack)!
     const at = (level: number) => {
       role.setFightLevel(level)
@@ -70,7 +70,7 @@ describe('roles', () => {
 
   it('keep nothing of what they were when their cell is filled again', () => {
     const battle = duel([{ ...oneRole, level: 2 }])
-    const role = battle.board.roles[0]!
+    const role = battle.board.roles[0]
     role.changePropValue(attack_mul, 50)
     role.setAttackRangeLevel(3)
     role.initObject(role.id, roleType(13))
@@ -115,9 +115,9 @@ describe('monsters', () => {
     const numbers = () => battle.field.getAIManager().getObjectList(AIObjectType.DamageEffect)
     for (let hit = 0; hit < 2; hit++) {
       monster.onHurt({ attacker: undefined, damage: 1 })
-      expect(numbers()[0]!.rootNode.opacity).toBe(255)
+      expect(numbers()[0].rootNode.opacity).toBe(255)
       for (let step = 0; step < 58; step++) battle.field.updateFight()
-      expect(numbers()[0]!.rootNode.opacity).toBeLessThan(50)
+      expect(numbers()[0].rootNode.opacity).toBeLessThan(50)
       for (let step = 0; step < 2; step++) battle.field.updateFight()
       expect(numbers()).toEqual([])
     }
@@ -134,7 +134,7 @@ describe('monsters', () => {
     for (let step = 1; step <= 120; step++) {
       const struck = monsters.filter((_, index) => (index + step) % 4 === 0)
       const damages = struck.map((_, index) => (step * 100 + index) * 10 ** (index % 4))
-      struck.forEach((monster, index) => monster.onHurt({ attacker: undefined, damage: damages[index]! }))
+      struck.forEach((monster, index) => monster.onHurt({ attacker: undefined, damage: damages[index] }))
       const numbers = battle.field.getAIManager().getObjectList(AIObjectType.DamageEffect)
       expect(numbers.map(({ data }) => data.damage)).toEqual(expect.arrayContaining(damages))
 
@@ -177,7 +177,7 @@ describe('monsters', () => {
 
   it('hurt the hero once when they reach it, which roles answer, and count for nobody', () => {
     const battle = duel([oneRole], { stageId: 1 })
-    const role = battle.board.roles[0]!
+    const role = battle.board.roles[0]
     const answer = teach(role, { trigger_id: Trigger.On_Hero_Hurt, when: [{ type: Condition.On_Hero_Hurt }] })
     const hero = battle.field.getHero()!
     const before = hero.getPropValue(hp)

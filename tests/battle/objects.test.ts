@@ -10,7 +10,7 @@ const role = { row: 5, column: 0, typeId: roleType(11), level: 2 }
 it('ids belong to their kind; the last one comes back once it is free, and none comes when all are taken', () => {
   const battle = duel([role])
   const objects = battle.field.getAIManager()
-  expect([battle.board.roles[0]!.id, battle.field.getHero()!.id]).toEqual([10000, 30000])
+  expect([battle.board.roles[0].id, battle.field.getHero()!.id]).toEqual([10000, 30000])
   const create = () => objects.createAIObject(Skill, 51011001, { attackerId: 10000 })
   const last = create()!.id
   objects.removeObject(last)
@@ -29,7 +29,7 @@ it('skills that a fighter loses leave nothing behind', () => {
   const battle = duel([role])
   const count = () => battle.field.getAIManager().getObjectList(Skill).length
   const before = count()
-  for (let time = 0; time < 100; time++) battle.board.roles[0]!.initSkill()
+  for (let time = 0; time < 100; time++) battle.board.roles[0].initSkill()
   expect(count()).toBe(before)
   battle.close()
 })
@@ -39,7 +39,7 @@ it('clones stand beside their role, fight for a while, and are known until the d
   const { field } = battle
   const objects = field.getAIManager()
   const clones = () => objects.getObjectList(CloneRole)
-  const main = battle.board.roles[0]!
+  const main = battle.board.roles[0]
   const boss = addMonster(battle, -35, -200, 19)
   boss.setPropValue(RoleProperties.move_speed, 0)
   const make = (positionType: number, time: number) => field.createCloneRole(main, 50, { positionType, time })

@@ -270,7 +270,7 @@ describe('picks', () => {
     const before = hero.getMaxHp()
     control.onSelectPropItem(prop(1028, 200))
     expect([hero.getMaxHp(), hero.getPropValue(1000)]).toEqual([before + 200, before + 200])
-    control.onSelectPropItem({ ...control.getLevelUpSelection()[0]!, isSkill: true, isHero: true, isBulletSkill: true, typeId: 53105001 } as OfferItem)
+    control.onSelectPropItem({ ...control.getLevelUpSelection()[0], isSkill: true, isHero: true, isBulletSkill: true, typeId: 53105001 } as OfferItem)
     expect(hero.getSkillController().getSkillTypeIdList()).toContain(53105001)
     // As for a battle that is taken up again.
     hero.initSkill()
@@ -281,7 +281,7 @@ describe('picks', () => {
   it('teach the roles of the board for good: also those that rise or come later, but no clones', () => {
     const battle = duel([{ row: 5, column: 2, typeId: roleType(11), level: 1 }])
     const { field } = battle
-    const role = battle.board.roles[0]!
+    const role = battle.board.roles[0]
     const quickShots = { typeId: 91111001, isSkill: true } as OfferItem
     for (let time = 0; time < 2; time++) field.getBattleGlobal().getPropController().onSelectPropItem(quickShots)
     const late = field.getAIManager().createAIObject(AIObjectType.Role, roleType(11))!

@@ -32,7 +32,7 @@ describe('the plan of a day', () => {
   })
 
   it('brings some from the side, at the height of a row', () => {
-    const left = place(13, 1, SameTime).records[0]!
+    const left = place(13, 1, SameTime).records[0]
     expect([left.point.x, left.pathType]).toEqual([-105, Path.LeftInside])
     expect(columns).toContain(-left.point.y)
     expect(place(13, 1, SameTime, [], 9).records[0]).toMatchObject({ point: { x: 455 }, pathType: Path.RightInside })
@@ -47,7 +47,7 @@ describe('the plan of a day', () => {
   it('puts one boss into an inner column, and two apart from each other', () => {
     const xs = Array.from({ length: 50 }, (_, seed) => getPointList(stage, 10, [], randomFrom(seed)).map(({ point }) => point.x))
     expect([...new Set(xs.flat())].sort((a, b) => a - b)).toEqual([105, 175, 245, 315])
-    const plan = stage.days_list[9]!
+    const plan = stage.days_list[9]
     const twice = { ...plan, point_id_list: [...plan.point_id_list, ...plan.point_id_list] }
     const pair = getPointList({ ...stage, days_list: [twice], day_is_boss: [1] }, 1, [], randomFrom(1))
     expect(pair.map(({ point }) => point.x)).toEqual([105, 315])
@@ -69,9 +69,9 @@ describe('paths', () => {
 
   it('zig-zag from edge to edge, the nearer one first', () => {
     const points = path(Path.MoveRepeat, 100, 400)
-    const drop = points[2]!.y - points[1]!.y
+    const drop = points[2].y - points[1].y
     expect(points.slice(1, -1).map(({ x }) => x)).toEqual(points.slice(1, -1).map((_, index) => (index % 2 === 0 ? 0 : 420)))
-    expect(points[3]!.y - points[2]!.y).toBeCloseTo(drop)
-    expect((points[1]!.y - 400) / drop).toBeCloseTo(100 / 420)
+    expect(points[3].y - points[2].y).toBeCloseTo(drop)
+    expect((points[1].y - 400) / drop).toBeCloseTo(100 / 420)
   })
 })

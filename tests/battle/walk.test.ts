@@ -33,7 +33,7 @@ describe('a state', () => {
     ['confusion', Confusion, 'up', false],
   ])('%s: monsters go as it lets them, and roles shoot or not', (_what, state, way, canShoot) => {
     const battle = duel([oneRole])
-    const role = battle.board.roles[0]!
+    const role = battle.board.roles[0]
     const monster = addMonster(battle, 175, 0)
     for (const fighter of [role, monster]) fighter.getStateController().addState(1, state)
     run(battle, 0.5)
@@ -48,7 +48,7 @@ describe('a state', () => {
       const monster = addMonster(battle, 175, 0)
       monster.getStateController().addState(1, state)
       const places = follow(battle, 2, () => ({ x: monster.rootNode.x, y: monster.rootNode.y })).slice(1)
-      const ways = places.slice(1).map(({ x, y }, index) => Math.atan2(y - places[index]!.y, x - places[index]!.x).toFixed(3))
+      const ways = places.slice(1).map(({ x, y }, index) => Math.atan2(y - places[index].y, x - places[index].x).toFixed(3))
       battle.close()
       return new Set(ways).size
     }
@@ -145,7 +145,7 @@ describe('who comes first', () => {
     const { field, board } = battle
     field.endFight(true)
     battle.step()
-    board.roles[0]!.rootNode.x = 385
+    board.roles[0].rootNode.x = 385
     expect(new Set(arrivalsOf(battle).map(({ x }) => x))).toEqual(new Set([385]))
     battle.close()
   })

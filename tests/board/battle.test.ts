@@ -42,7 +42,7 @@ describe('moves', () => {
     player.drag(0, dx, dy)
     player.until()
     expect(player.steps - steps).toBe(cost)
-    const row = before[0]!
+    const row = before[0]
     if (cost === 0) expect(player.rows).toEqual(before)
     else if (swappedWith) expect(player.rows[0]).toBe(row.slice(2, 4) + row.slice(0, 2) + row.slice(4))
     else expect(player.rows.slice(0, 5).map((text) => text.slice(0, 2))).toEqual(before.slice(1).map((text) => text.slice(0, 2)))
@@ -97,7 +97,7 @@ describe('moves', () => {
     player.swap(0, 7)
     player.until()
     expect(player.steps).toBe(steps - 1)
-    expect(player.rows[0]!.slice(0, 2)).toBe('a0')
+    expect(player.rows[0].slice(0, 2)).toBe('a0')
   })
 
   test('a match leaves snow of the ice beside it and room for a role of the snow, and so it is seen', async () => {
@@ -170,7 +170,7 @@ describe('moves', () => {
     player.until()
     const { steps } = player
     remove()
-    player.until(() => player.rows[0]!.includes('b1'))
+    player.until(() => player.rows[0].includes('b1'))
     expect(player.steps).toBe(steps - 1)
   })
 
@@ -309,14 +309,14 @@ test('monsters that fall to one blow pop one after another, some of very many', 
     pops.push(...client.sounds.slice(before).filter((sound) => sound.includes('kill')).map(() => frame))
   }
   expect(pops).toHaveLength(6)
-  expect(Math.min(...pops.slice(1).map((frame, index) => frame - pops[index]!))).toBeGreaterThan(2)
+  expect(Math.min(...pops.slice(1).map((frame, index) => frame - pops[index]))).toBeGreaterThan(2)
 })
 
 test.each([1, 3])('the board of the first battle follows its lesson, with his own cards of level %i', async (level) => {
   const { GameVars } = await import('../../src/framework/GameVars')
   const { guideMgr } = GameVars
   GameVars.guideMgr = Object.assign(Object.create(guideMgr), { checkShowGuide: () => true })
-  const ownTypes = [...[9, 11, 13, 16].map((group) => roleType(group, level)), types['o']!]
+  const ownTypes = [...[9, 11, 13, 16].map((group) => roleType(group, level)), types['o']]
   player.start({ roleTypeIdList: ownTypes })
   GameVars.guideMgr = guideMgr
   const cell = (row: number, column: number) => row * 6 + column
@@ -324,7 +324,7 @@ test.each([1, 3])('the board of the first battle follows its lesson, with his ow
   expect(player.rows).toEqual(['a0o0d0o0a0c0', 'b0c0o0c0a0c0', 'd0d0c0d0d0o0', 'a0b0a0c0b0c0', 'a0b0b0a0o0c0', 'b0o0d0a0d0o0'])
   player.swap(cell(5, 0), cell(5, 1))
   player.until()
-  expect(player.rows[5]!.slice(0, 4)).toBe('o0c0')
+  expect(player.rows[5].slice(0, 4)).toBe('o0c0')
   player.drag(cell(2, 5), 80, 0)
   player.until()
   for (const row of [5, 4, 3]) {

@@ -78,7 +78,7 @@ test('a role swallows those beside it and nobody else, and others come the next 
   player.enterFight()
   const { role } = player.ui.cells.at(0)!
   for (let meal = 0; meal < 3; meal++) player.ui.swallowRole(role!)
-  expect(player.rows.slice(0, 2)).toEqual([rows[0]!.replace('c1', '..'), rows[1]!.replace('c0', '..')])
+  expect(player.rows.slice(0, 2)).toEqual([rows[0].replace('c1', '..'), rows[1].replace('c0', '..')])
   expect(player.picture).toEqual(player.rows)
   player.field.endFight()
   player.until()

@@ -87,10 +87,10 @@ test('a cascade pays for each distinct run, the more the longer it goes on', () 
 
 test('roles move up past blockers, and new ones come in from below', () => {
   const model = board('..a0    ....', '##..    b0..', 'c0a1    ..d0')
-  const moves = refill(model, (column) => types['efg'[column % 3]!]!, (typeId) => (typeId === types['g'] ? 1 : 0))
+  const moves = refill(model, (column) => types['efg'[column % 3]], (typeId) => (typeId === types['g'] ? 1 : 0))
   expect(textOf(model)).toEqual(['c0a0    b0d0', '##a1    f0g1', 'e0f0    f0g1'])
   expect(moves.slice(0, 2)).toEqual([{ to: 0, from: 12 }, { to: 12, from: null }])
-  expect(refill(model, () => types['a']!, () => 0)).toEqual([])
+  expect(refill(model, () => types['a'], () => 0)).toEqual([])
 })
 
 describe('what else changes the board', () => {
@@ -100,7 +100,7 @@ describe('what else changes the board', () => {
     const model = board('a0o0a5b1##..')
     raiseRandom(model, 10, random)
     expect(textOf(model)).toEqual(['a1o0a5b2##..'])
-    raiseGroup(model, types['a']!)
+    raiseGroup(model, types['a'])
     expect(textOf(model)).toEqual(['a1o0a5b2##..'])
   })
 

@@ -74,7 +74,7 @@ async function measureHeap(devTools: CDPSession): Promise<number> {
   const [type, size] = [meta.node_fields.indexOf('type'), meta.node_fields.indexOf('self_size')]
   const code = meta.node_types[0].indexOf('code')
   let sum = 0
-  for (let at = 0; at < nodes.length; at += meta.node_fields.length) if (nodes[at + type] !== code) sum += nodes[at + size]!
+  for (let at = 0; at < nodes.length; at += meta.node_fields.length) if (nodes[at + type] !== code) sum += nodes[at + size]
   return sum
 }
 
@@ -121,8 +121,8 @@ test('ten battles in a row leave no more behind than the first one', async () =>
   expect(last.heap / first.heap).toBeLessThan(1.1)
   // The hall may tell of something new by a dot, and a glyph may leave the card at any time; a leak shows in every battle.
   const { nodes, textures, ...counts } = last.counts
-  expect(nodes! - first.counts['nodes']!).toBeLessThan(9)
-  expect(textures! - first.counts['textures']!).toBeLessThan(5)
+  expect(nodes! - first.counts['nodes']).toBeLessThan(9)
+  expect(textures! - first.counts['textures']).toBeLessThan(5)
   expect(counts).toEqual({ ...first.counts, nodes: undefined, textures: undefined })
   expect(last.counts.battles).toBe(0)
   expect(game.errors).toEqual([])

@@ -137,7 +137,7 @@ test('on a slow line the pictures of the screen that is open come before others'
 /** How much two pictures of the page differ, 0 to 255 for the average pixel. */
 async function difference(one: Buffer, other: Buffer): Promise<number> {
   const [a, b] = await Promise.all([one, other].map((picture) => sharp(picture).removeAlpha().raw().toBuffer()))
-  return a!.reduce((sum, value, at) => sum + Math.abs(value - b![at]!), 0) / a!.length
+  return a!.reduce((sum, value, at) => sum + Math.abs(value - b![at]), 0) / a!.length
 }
 
 test('the picture stays whole when a text repeats another one, and after the graphics card was lost', async () => {

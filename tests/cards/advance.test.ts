@@ -24,9 +24,9 @@ test('a card rises at the cost of the cards that the player has picked, and lose
   const spare = (await pandas()).slice(1)
   expect(spare).toHaveLength(3)
   // The list shows the best card first.
-  await server.edit(playerId, (player) => changeItem(player, spare[2]![id], { [level]: 4 }))
+  await server.edit(playerId, (player) => changeItem(player, spare[2][id], { [level]: 4 }))
   const { BagData } = await import('../../src/inventory/BagData')
-  await client.until(() => BagData.GetInstance().getItem(spare[2]![id])?.[level] === 4)
+  await client.until(() => BagData.GetInstance().getItem(spare[2][id])?.[level] === 4)
 
   await client.until(() => client.find('fighter1'))
   client.tap('fighter1')
@@ -48,7 +48,7 @@ test('a card rises at the cost of the cards that the player has picked, and lose
   expect(await pandas()).toHaveLength(4)
   client.tap('btn_sure')
   await client.until(() => client.screen('CardQualityUpSuccessUI'), 'the celebration')
-  expect((await pandas()).map((card) => [card[id], card[quality]])).toEqual([[expect.anything(), 3], [spare[0]![id], 2]])
+  expect((await pandas()).map((card) => [card[id], card[quality]])).toEqual([[expect.anything(), 3], [spare[0][id], 2]])
 })
 
 test('a second quick tap neither complains nor wipes the celebration away', async () => {
@@ -57,7 +57,7 @@ test('a second quick tap neither complains nor wipes the celebration away', asyn
   const { BagData } = await import('../../src/inventory/BagData')
   const { CardData } = await import('../../src/inventory/CardData')
   const { AppFacade } = await import('../../src/framework/AppFacade')
-  const fighter = BagData.GetInstance().getItem(CardData.GetInstance().getFightCardList()[1]!)!
+  const fighter = BagData.GetInstance().getItem(CardData.GetInstance().getFightCardList()[1])!
   const spare = () => BagData.GetInstance().getItemList(BagType.TYPE_CARD).filter((card) => card[type_id] === PANDA && card !== fighter).map((card) => card[id])
   await client.until(() => client.find('fighter1') && spare().length >= 2)
   client.tap('fighter1')

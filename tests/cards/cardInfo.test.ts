@@ -36,7 +36,7 @@ async function openCard(slot: number, change: (player: Player, itemId: number) =
   const client = await enterGame(server, { account: String(++account) })
   await client.until(() => client.find('fighter0'))
   const { CardData } = await modules()
-  const itemId = CardData.GetInstance().getFightCardList()[slot]!
+  const itemId = CardData.GetInstance().getFightCardList()[slot]
   await edit((player) => change(player, itemId))
   // What was changed arrives before any later answer.
   await askForAnswer(client)

@@ -106,7 +106,7 @@ test('a late answer takes no later change back', async () => {
   const [first, second] = newcomers.map((typeId, index) => {
     const bag = BagData.GetInstance()
     AppFacade.ins.sendNotification(CardNotification.ON_CLICK_ROLE_CARD_LIST_ITEM_USE, bag.getItemList(BagType.TYPE_CARD).find((card) => card[type_id] === typeId)!)
-    AppFacade.ins.sendNotification(CardNotification.ON_CLICK_FIGHT_GROUP_ROLE_CARD_ITEM, { index, item: bag.getItem(cards.getTempFightCardList()[index + 1]!)! })
+    AppFacade.ins.sendNotification(CardNotification.ON_CLICK_FIGHT_GROUP_ROLE_CARD_ITEM, { index, item: bag.getItem(cards.getTempFightCardList()[index + 1])! })
     return cards.getTempFightCardList()
   })
   CardNetMsg.GetInstance().onSCSendFormationIds({ itemIDs: [...first!] })
@@ -163,7 +163,7 @@ test('an empty slot is filled first, and only a whole formation goes to the serv
   const { AppFacade, BagData, CardData, CardNotification } = await modules()
   const formation = CardData.GetInstance().getFightCardList()
   const remove = (slot: number) => {
-    const card = BagData.GetInstance().getItem(CardData.GetInstance().getTempFightCardList()[slot]!)!
+    const card = BagData.GetInstance().getItem(CardData.GetInstance().getTempFightCardList()[slot])!
     AppFacade.ins.sendNotification(CardNotification.ON_CLICK_FIGHT_CARD_ITEM_REMOVE, card)
     client.settle()
   }

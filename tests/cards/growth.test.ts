@@ -37,11 +37,11 @@ test('the chosen hero and what the temple has taught him stand in the next fight
   const heroes = [...client.get('heroes').walk()].flatMap((node) => node.get(HeroListItem) ?? [])
   expect(heroes.map((hero) => hero.redPointNode.active)).toEqual([false, true, false, false, false])
   // A locked one only tells the way to him.
-  heroes[4]!.onClickItem()
+  heroes[4].onClickItem()
   client.settle()
   expect(client.texts()).toContain('通关主线关卡第40关解锁')
-  heroes[1]!.onClickItem()
-  expect([client.read('heroName'), heroes[1]!.redPointNode.active]).toEqual(['银河爷爷', false])
+  heroes[1].onClickItem()
+  expect([client.read('heroName'), heroes[1].redPointNode.active]).toEqual(['银河爷爷', false])
   // The tab has come to rest, and the hall's buttons are gone.
   client.run(1)
   client.tap('btn_fighting')

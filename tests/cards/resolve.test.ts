@@ -30,7 +30,7 @@ async function promised(client: Client, key: 'CardResetUI' | 'CardResolveUI'): P
   const { CustomLayout } = await import('../../src/framework/lists/CustomLayout')
   const list = client.screen<never>(key)!['awardList'] as InstanceType<typeof CustomLayout>
   const rows = Reflect.get(list, '_dataList') as Record<number, number>[]
-  return new Map(rows.map((row) => [row[type_id]!, row[count]!]))
+  return new Map(rows.map((row) => [row[type_id], row[count]]))
 }
 
 test('a reset gives back exactly what it has promised, for its price', async () => {
@@ -74,8 +74,8 @@ test('cards are picked by quality or by hand, and turn into what was promised', 
   await client.until(() => !client.screen('CardResolveUI'), 'the end')
   const after = await holdings()
   expect(after.cards).toHaveLength(before.cards.length - 3)
-  expect(after.counts[2]! - before.counts[2]!).toBe(awards.get(ItemTypeId.SUNNY) ?? 0)
-  expect(after.counts[3]! - before.counts[3]!).toBe(awards.get(ItemTypeId.GOLDEN_POWDER) ?? 0)
+  expect(after.counts[2] - before.counts[2]).toBe(awards.get(ItemTypeId.SUNNY) ?? 0)
+  expect(after.counts[3] - before.counts[3]).toBe(awards.get(ItemTypeId.GOLDEN_POWDER) ?? 0)
   expect(client.screen('CardResolveListUI')).not.toBeNull()
 })
 

@@ -33,7 +33,7 @@ test('every effect of the table has its art, ends when it should, and shows pict
   const frames = parts.flatMap((part) => (part instanceof Particles ? part.look!.frames : part instanceof Sprite ? part.frame : []))
   // A fallen monster's own picture is put in later.
   expect(frames.filter((frame) => frame && !hasPicture(frame))).toEqual([])
-  expect(rows.filter((_, index) => things[index]!.isLoop).map(({ eff_path }) => eff_path))
+  expect(rows.filter((_, index) => things[index].isLoop).map(({ eff_path }) => eff_path))
     .toEqual(rows.map(({ eff_path }) => eff_path).filter((path) => effectLooks().get(path)!.isEndless))
   client.run(2.1)
   expect(things.filter(({ isLoop, node }) => !isLoop && node.live)).toEqual([])

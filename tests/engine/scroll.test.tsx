@@ -88,7 +88,7 @@ test('a layout places what is active and can be measured at once, as a row or as
   expect(places().map(([x]) => x)).toEqual([-50, 0, 50])
 
   const text = new Label()
-  layout.node.children[0]!.add(text)
+  layout.node.children[0].add(text)
   Object.assign(layout, { kind: 'column', fit: true })
   text.text = '两行\n文字'
   layout.arrange()

@@ -39,7 +39,7 @@ test('new letters give all labels new sizes, also in a tree that waits to be sho
   usePlatform({ measureText })
   expect(labels.map(({ node }) => node.width)).toEqual([17, 17])
   // It is for one alone.
-  expect([instantiate(prefab), instantiate(prefab)].map((node) => node === labels[1]!.node)).toEqual([true, false])
+  expect([instantiate(prefab), instantiate(prefab)].map((node) => node === labels[1].node)).toEqual([true, false])
 })
 
 test('lines break between Chinese letters, never before a comma or within a word that fits', () => {
@@ -71,7 +71,7 @@ test('centred lines have like lengths and end after a comma where they can; othe
 
 test('marks change the look of what they enclose, and what is no mark stays text', () => {
   const text = '<color=#ff0000>红<size=20>大</size></color><outline color=#000000width=2>边</outline><b>粗</b> a<b1>'
-  const runs = layoutText(makeLabel({ text, rich: true })).lines[0]!.runs
+  const runs = layoutText(makeLabel({ text, rich: true })).lines[0].runs
   expect(runs.map((run) => [run.text, run.color, run.size, run.outline, run.bold])).toEqual([
     ['红', 0xff0000, 10, 0, false],
     ['大', 0xff0000, 20, 0, false],

@@ -87,13 +87,13 @@ test('buttons act where they can be seen and touched', () => {
   touchStart(200, 0)
   touchEnd(250, 0)
   expect(logged()).toEqual(['cell'])
-  expect(root.children[0]!.child('cell')!.scaleX).toBe(1)
+  expect(root.children[0].child('cell')!.scaleX).toBe(1)
 
   // A wall takes all touches that reach its layer, wherever they are.
-  root.children[0]!.child('covered')!.isTouchWall = true
+  root.children[0].child('covered')!.isTouchWall = true
   tap(115, 0)
   expect(logged()).toEqual(['clipped'])
-  root.children[0]!.child('cell')!.isTouchWall = true
+  root.children[0].child('cell')!.isTouchWall = true
   tap(115, 0)
   tap(200, 0)
   expect(logged()).toEqual([])
@@ -136,7 +136,7 @@ test('one toggle of a group is on, and only taps call handlers', () => {
   const group = new ToggleGroup()
   const toggles = [0, 1].map((index) => part(Toggle, { group, onToggle: (isOn) => log.push(`${index} ${isOn}`) }))
   stage(<node>{toggles.map((toggle, index) => <node x={index * 50} w={40} h={40} parts={[toggle]} />)}</node>)
-  toggles[0]!.checked = true
+  toggles[0].checked = true
   expect(logged()).toEqual([])
   tap(50, 0)
   tap(50, 0)

@@ -80,12 +80,12 @@ test('a row comes to the front with all its parts and goes back between the othe
   list.setDataList(rowNames(3))
   const layer = list.node.child('Attr_0')!
   const places = layer.children.map((child) => child.toWorld())
-  const row = list.node.children.filter(isItem)[1]!.get(RowItem)!
+  const row = list.node.children.filter(isItem)[1].get(RowItem)!
 
   row.showAtFront()
   expect(list.node.children.at(-1)).toBe(row.node)
   expect([row.node.children.length, layer.children.length]).toEqual([3, 2])
-  expect(row.node.children[0]!.toWorld()).toEqual(places[1])
+  expect(row.node.children[0].toWorld()).toEqual(places[1])
   row.showAtIndex()
   expect(layer.children.map((child) => child.toWorld())).toEqual(places)
   expect(row.node.siblingIndex).toBe(1)
@@ -108,7 +108,7 @@ function makeScrollList<List extends ScrollListView<string>>(
 function firstAndLast(list: ScrollListView<string>): [string, string] {
   const rows = Object.entries(shownRows(list.rootNode)).map(([name, [x, y]]) => ({ name, x: x + list.rootNode.x, y: y + list.rootNode.y }))
   const inView = rows.filter(({ x, y }) => Math.abs(x) < 549 && Math.abs(y) < 549).sort((a, b) => b.y - a.y || a.x - b.x)
-  return [inView[0]!.name, inView.at(-1)!.name]
+  return [inView[0].name, inView.at(-1)!.name]
 }
 
 test('a long list makes only the rows of its view and fills it wherever it goes', () => {
@@ -197,7 +197,7 @@ test('an opened row pushes those below it down and leaves the upper edge', () =>
   const list = makeScrollList(new DynamicScrollListView<string>())
   list.maxHeight = 300
   list.setDataList(rowNames(10))
-  const placeOf = (name: string) => shownRows(list.rootNode)[name]![1]
+  const placeOf = (name: string) => shownRows(list.rootNode)[name][1]
   list.expandVerticalItem(2, 300)
   expect([list.rootNode.height, placeOf('row 1'), placeOf('row 2'), placeOf('row 3')]).toEqual([1200, -150, -350, -550])
   expect(list.scrollView.offset.y).toBe(0)

@@ -32,13 +32,13 @@ test('the last ten folders without a live screen keep their prefabs', () => {
   const folders = Array.from({ length: 12 }, (_, index) => entry(`folder${index}`))
   folders.slice(0, 10).forEach(openAndDestroy)
   // The first is opened again while it waits: when its turn comes, it is not released.
-  expect(isKept(folders[0]!)).toBe(true)
-  UILoaderMgr.addRef(folders[0]!)
-  openAndDestroy(folders[10]!)
-  openAndDestroy(folders[11]!)
-  expect(isKept(folders[0]!)).toBe(true)
-  expect(isKept(folders[1]!)).toBe(false)
-  expect(isKept(folders[2]!)).toBe(true)
+  expect(isKept(folders[0])).toBe(true)
+  UILoaderMgr.addRef(folders[0])
+  openAndDestroy(folders[10])
+  openAndDestroy(folders[11])
+  expect(isKept(folders[0])).toBe(true)
+  expect(isKept(folders[1])).toBe(false)
+  expect(isKept(folders[2])).toBe(true)
 })
 
 test('a pending load is wanted until its folder is closed, also when the last screen there goes', () => {

@@ -70,11 +70,11 @@ describe('the texts of skills', () => {
   })
 
   test('belong to the level that the card has unlocked', () => {
-    const study = [...DBData.getSkillStudyConfig().values()].find(({ skill }) => skill.length === 2 && skill[0]!.unlock_level === 21)!
+    const study = [...DBData.getSkillStudyConfig().values()].find(({ skill }) => skill.length === 2 && skill[0].unlock_level === 21)!
     const reached = (level: number) => Card.GetSkillLevel(study.id, Card.GetCardConfigByInfo(card(1, LION, 15, level))!)
-    const second = study.skill[1]!.unlock_level!
+    const second = study.skill[1].unlock_level!
     expect([20, 21, second - 1, second].map(reached)).toEqual([0, 1, 1, 2])
-    expect([Card.GetSkillId(study.id, 0), Card.GetSkillId(study.id, 2), Card.GetSkillId(5, 1)]).toEqual([0, study.skill[1]!.skill_id, 0])
+    expect([Card.GetSkillId(study.id, 0), Card.GetSkillId(study.id, 2), Card.GetSkillId(5, 1)]).toEqual([0, study.skill[1].skill_id, 0])
     expect(Card.GetUnlockSkillIdList([study.id, 5], Card.GetCardConfigByInfo(card(1, LION))!)).toEqual([])
   })
 })

@@ -35,7 +35,7 @@ describe('a whole group of cards', () => {
 
   test('counts the best card of each role', () => {
     own(RoleQuality.Rare, 40)
-    putCards(bag, card(9, roles[0]!, RoleQuality.Rare_Plus, 1))
+    putCards(bag, card(9, roles[0], RoleQuality.Rare_Plus, 1))
     expect(litLevels()).toEqual([1])
   })
 

@@ -37,7 +37,7 @@ test('a face shows the last card that it was given, and makes its figure once', 
 
   made.mockClear()
   const config = Card.GetCardConfigByInfo(card(2, CAT, 13, 40))!
-  const isGray = () => face.child('figure')!.children[0]!.get(Sprite)!.gray
+  const isGray = () => face.child('figure')!.children[0].get(Sprite)!.gray
   view.initWithConfig({ ...config, grayscale: true })
   expect(isGray()).toBe(true)
   view.initWithConfig(config)
@@ -57,7 +57,7 @@ test('a small card shows a role\'s level, and a hero without one', () => {
   const face = cell.child('card')!
   view.init(card(1, LION, 15, 61))
   settle()
-  const figure = face.child('figure')!.children[0]!
+  const figure = face.child('figure')!.children[0]
   expect([figure.name, figure.y, figure.scale, textOf(face, 'level')]).toEqual(['R0413', -10, 2, '61级'])
   view.init(card(2, WIZARD))
   settle()

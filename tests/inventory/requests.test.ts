@@ -44,7 +44,7 @@ test('when an answer is told, the bag holds its results; red points and fights f
   const { BagData, CardData, CardNetMsg, CardNotification, featureOf, ModuleId } = await modules()
   const bag = BagData.GetInstance()
   const cards = CardData.GetInstance()
-  const panda = cards.getFightRoleCardList()[0]!
+  const panda = cards.getFightRoleCardList()[0]
   expect([cards.checkFightCardGroup(), featureOf(ModuleId.Card).getRedPoint()]).toEqual([true, true])
 
   CardNetMsg.GetInstance().sendCardLevelUpReq(panda)

@@ -36,7 +36,7 @@ test('a column is as high as what it shows, and its handle tells what waits in t
   })).toEqual([[false, false], [120, false], [225, false], [269, true], [269, true]])
 
   const { column, height } = makeColumn(5)
-  const third = column.buttons[2]!.node
+  const third = column.buttons[2].node
   expect([third.y, column.btnOpRedPointNode.active]).toEqual([-352.5, true])
   column.onClickOp()
   run(0.4)
@@ -81,7 +81,7 @@ test('the buttons stand over the stages alone, and settings hold after a reload'
   again.open('SetingUI')
   // This channel has no group of players: nothing unseen waits for taps in its place.
   expect(again.find('btn_group')).toBeNull()
-  expect([again.get('switch_music'), again.get('switch_effect')].map((node) => node.children[0]!.active)).toEqual([false, true])
+  expect([again.get('switch_music'), again.get('switch_effect')].map((node) => node.children[0].active)).toEqual([false, true])
 })
 
 test('links lead to their place, or tell why not', async () => {

@@ -191,7 +191,7 @@ test('a double tap buys one good for points', async () => {
   for (let tap = 0; tap < 2; tap++) FruitMachineNetMsg.GetInstance().sendFruitMachineBuyItem(index)
   await client.until(() => client.screen('RewardUI'), 'the good')
   const points = await server.amountOf(playerId, ItemTypeId.FRUIT_MACHINE_SCORE)
-  expect(points).toBe(9000 - price![BagItemIdx.count]!)
+  expect(points).toBe(9000 - price![BagItemIdx.count])
 })
 
 test('who lacks rainbow keys in the shop is led to the gifts of the activity', async () => {

@@ -42,7 +42,7 @@ it('lists what can be claimed first, what was taken last, each in the order of t
 it('opens a pass at the first award that the player can take, or at the last step that he has reached', () => {
   const shown = (free: number[], gold: number[], isGoldBought: boolean) => {
     const levels = free.map((state, index) => ({
-      freeTaskData: { [TaskProperty.TaskStatus]: state }, goldTaskData: { [TaskProperty.TaskStatus]: gold[index]! }, moduleType: DailyTask, chargeItemIndex: 0,
+      freeTaskData: { [TaskProperty.TaskStatus]: state }, goldTaskData: { [TaskProperty.TaskStatus]: gold[index] }, moduleType: DailyTask, chargeItemIndex: 0,
     }))
     return levelToShow(levels, isGoldBought)
   }

@@ -8,7 +8,7 @@ const cutout = { x: 0, y: 0, width: 40, height: 40, u: 0.5, v: 0.25, uWidth: 0.4
 
 /** The triangles of a shape as lists of corners. */
 function triangles({ positions, indices }: Shape): [number, number][][] {
-  const corners = indices.map((index): [number, number] => [positions[index * 2]!, positions[index * 2 + 1]!])
+  const corners = indices.map((index): [number, number] => [positions[index * 2], positions[index * 2 + 1]])
   return Array.from({ length: indices.length / 3 }, (_, at) => corners.slice(at * 3, at * 3 + 3))
 }
 
@@ -31,8 +31,8 @@ test.each<[FillMode, number, number, [number, number] | null]>([
   if (corner) expect(triangles(shape).flat()).toContainEqual(corner)
   // What is left of the picture stays where it was.
   for (let at = 0; at < shape.uvs.length; at += 2) {
-    expect(shape.uvs[at]).toBeCloseTo(0.5 + (0.4 * (shape.positions[at]! + 50)) / 100)
-    expect(shape.uvs[at + 1]).toBeCloseTo(0.25 + (0.2 * (shape.positions[at + 1]! + 20)) / 40)
+    expect(shape.uvs[at]).toBeCloseTo(0.5 + (0.4 * (shape.positions[at] + 50)) / 100)
+    expect(shape.uvs[at + 1]).toBeCloseTo(0.25 + (0.2 * (shape.positions[at + 1] + 20)) / 40)
   }
 })
 

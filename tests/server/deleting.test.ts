@@ -16,7 +16,7 @@ it('leaves nothing of the players whom an operator deletes, one after the other,
     ids.push(playerId)
   }
   const [deletion] = /-- delete account 12345[^`]*/.exec(readFileSync('docs/running.md', 'utf8'))!
-  const known = await server.edit(ids[2]!, ({ store }) => {
+  const known = await server.edit(ids[2], ({ store }) => {
     const tables = store.sql("SELECT t.name FROM sqlite_master t, pragma_table_info(t.name) c WHERE c.name = 'player' ORDER BY t.name").all() as { name: string }[]
     const playersIn = (name: string) => store.sql(`SELECT DISTINCT player FROM ${name}`).all().map((row) => (row as { player: number }).player)
     for (const account of ['1', '2']) store.addTables(deletion.replaceAll('12345', account))

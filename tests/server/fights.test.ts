@@ -153,7 +153,7 @@ describe('a fight that was not fought', () => {
 
 describe('a day', () => {
   it('allows so many fights, and has a boss of its own', async () => {
-    const toldBoss = () => find(client.inbox, cl2gs.sc_all_fight_data)!.stageData[1]!.stageData[0]!.stageID
+    const toldBoss = () => find(client.inbox, cl2gs.sc_all_fight_data)!.stageData[1].stageData[0].stageID
     const boss = toldBoss()
     await unlock(Main, 5)
     expect([(await start(Boss, boss))?.returnCode, (await start(Boss, boss))?.returnCode]).toEqual([0, 0])

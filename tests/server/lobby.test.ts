@@ -44,7 +44,7 @@ test('boards order players of one game server by score, then by who was first; e
   await late.next(cl2gs.sc_request_role_top_award_ret)
   late.send(cl2gs.cs_request_top_data, { topType: RankType.MainStage, topVersion: 0 })
   expect((await late.next(cl2gs.sc_send_top_data)).awardOrder).toBe(2)
-  expect(await counts(late, ItemTypeId.DIAMOND, ItemTypeId.COIN)).toEqual([before[0]! + 80, before[1]])
+  expect(await counts(late, ItemTypeId.DIAMOND, ItemTypeId.COIN)).toEqual([before[0] + 80, before[1]])
 })
 
 test('the boards read no more of their table than they show', async () => {

@@ -46,7 +46,7 @@ describe('100,000 draws', () => {
       const draws = drawCards(random, box, count, 10)
       count = draws.count
       for (const card of draws.cards) seen.set(keyOf(card), (seen.get(keyOf(card)) ?? 0) + 1)
-      if (before + 10 >= 25) expect(guaranteed).toContain(keyOf(draws.cards[24 - before]!))
+      if (before + 10 >= 25) expect(guaranteed).toContain(keyOf(draws.cards[24 - before]))
       expect(count).toBe((before + 10) % 25)
     }
     const off = [...chances(box)].filter(([key, chance]) => {

@@ -233,9 +233,9 @@ describe('the boss of the day', () => {
     const isWithout = boss > 6
     const element = isWithout ? boss - 6 : wanted
     expect(done).toEqual([
-      set[0]!,
-      ...(elements.includes(element) !== isWithout ? [set[1]!] : []),
-      ...(element === elements[0] ? [set[2]!] : []),
+      set[0],
+      ...(elements.includes(element) !== isWithout ? [set[1]] : []),
+      ...(element === elements[0] ? [set[2]] : []),
     ])
   })
 })
@@ -254,7 +254,7 @@ describe('time', () => {
       early.advance(MIDNIGHT + day * DAY - 1 - early.now)
       const [before, after] = [await client.askAll(cl2gs.cs_role_card_resolve), (early.advance(1), await client.askAll(cl2gs.cs_role_card_resolve))]
       expect(before.filter(({ id }) => id === cl2gs.sc_send_module_missions)).toEqual([])
-      for (const module of modules) if (listIn(after, module)) renewals[module]!.push(day)
+      for (const module of modules) if (listIn(after, module)) renewals[module].push(day)
       const round = after.find(({ id, message }) => id === cl2gs.sc_send_time_round_data && (message as { moduleType: number }).moduleType === 1)
       const { index, resetTimes, refreshTime } = round!.message as { index: number; resetTimes: number; refreshTime: number }
       if (refreshTime === early.now) week.push(`${day}: ${index}, ${resetTimes}`)
@@ -285,7 +285,7 @@ describe('time', () => {
       const before = await amounts()
       early.advance(days * DAY)
       const after = await amounts()
-      const changes = Object.keys(types).map((name, place) => [name, after[place]! - before[place]!] as const)
+      const changes = Object.keys(types).map((name, place) => [name, after[place] - before[place]] as const)
       return Object.fromEntries(changes.filter(([, change]) => change !== 0))
     }
     const win = (player: Player) => {

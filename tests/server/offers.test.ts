@@ -48,7 +48,7 @@ test('one day of a track opens on each day with enough spent, and nothing earned
   const { answers } = await buy(client, 10002)
   const tracks = find(answers, cl2gs.sc_all_daily_recharge_data)?.dailyRechargeData
   expect(tracks?.map(({ buyDay }) => buyDay)).toEqual([1, 1])
-  expect(find((await buy(client, 10001)).answers, cl2gs.sc_all_daily_recharge_data)?.dailyRechargeData[0]!.buyDay).toBe(1)
+  expect(find((await buy(client, 10001)).answers, cl2gs.sc_all_daily_recharge_data)?.dailyRechargeData[0].buyDay).toBe(1)
 
   const take = (giftType: number, giftDay: number) => client.ask(cl2gs.cs_require_daily_recharge_gift, { giftType, giftDay })
   expect(find(await take(1, 1), cl2gs.sc_require_daily_recharge_gift_ret)).toMatchObject({ giftType: 1, giftDay: 1 })
@@ -100,7 +100,7 @@ test('who sets his phone to another time zone gets nothing twice on one day, and
   server.advance(5 * 3600)
   const traveller = await log(0)
   expect(await take(traveller)).toEqual({ gain: 0, awardTime: Date.parse('2023-11-15T00:00:00Z') / 1000 })
-  expect(find((await buy(traveller, 10002)).answers, cl2gs.sc_all_daily_recharge_data)!.dailyRechargeData[0]!.buyDay).toBe(1)
+  expect(find((await buy(traveller, 10002)).answers, cl2gs.sc_all_daily_recharge_data)!.dailyRechargeData[0].buyDay).toBe(1)
 
   // The evening here is the next morning there: that day's award still waits for who goes back.
   server.advance(43 * 3600)

@@ -31,7 +31,7 @@ beforeAll(async () => {
   const server = await startProcess(home)
   const client = await TestClient.logIn(server.port)
   const { itemIDs } = await client.next(MsgDef.cl2gs.sc_role_send_fight_formation)
-  formation = [itemIDs[0]!, ...itemIDs.slice(1).toReversed()]
+  formation = [itemIDs[0], ...itemIDs.slice(1).toReversed()]
   client.send(MsgDef.cl2gs.cs_role_set_fight_formation, { itemIDs: formation })
   await client.next(MsgDef.cl2gs.sc_role_send_fight_formation)
   mkdirSync(backup)

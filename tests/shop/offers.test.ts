@@ -52,7 +52,7 @@ test('a full piggy bank waits until the player knows which skill he keeps', asyn
   const { UIContainerType } = await import('../../src/framework/UIContainer')
   const { PiggyBankData } = await import('../../src/shop/piggyBank/PiggyBankData')
   const bank = PiggyBankData.GetInstance()
-  client.open('SkillKeepUI', [1005, 1020, 1021, 1022, 1026].map((id) => prop(id, startRecord().roleTypeIdList[0]!)), UIContainerType.topPopUIType)
+  client.open('SkillKeepUI', [1005, 1020, 1021, 1022, 1026].map((id) => prop(id, startRecord().roleTypeIdList[0])), UIContainerType.topPopUIType)
   bank.onPiggyBankData({ level: 1, progress: bank.getMaxProgress(), activeTime: server.now })
   bank.checkPopPiggyBank()
   client.run(4.5)

@@ -56,7 +56,7 @@ test('a player buys a card for coins, and diamonds for money, of which the first
   client.run(3)
   const { MallData } = await import('../../src/shop/MallData')
   const good = MallData.GetInstance().getMallSubTypeData(MallSubType.DAILY)!.commodities.find(({ buyCount }) => buyCount > 1)
-  const name = nameOfCard(unpackValues(good!.item[0]!)[BagItemIdx.type_id]!)
+  const name = nameOfCard(unpackValues(good!.item[0])[BagItemIdx.type_id])
   client.tap(name)
   client.tap(name)
   await client.until(() => client.screen('RewardUI'), 'the reward')

@@ -63,7 +63,7 @@ test('the player steps through his stages and their lands, and sees where awards
 
 test('a box tells what it holds, and gives it once its day is reached', async () => {
   const { client, change } = await enterStages((player) => reachDay(player, Main, 5, 7))
-  const boss = () => client.screen<FarmUI>('FarmUI')!.stageView.stageViewItemList[1]!.boss.bossRootNode.children[0]
+  const boss = () => client.screen<FarmUI>('FarmUI')!.stageView.stageViewItemList[1].boss.bossRootNode.children[0]
   const walking = boss()
   client.tap('第10波')
   client.run(0.3)
@@ -81,7 +81,7 @@ test('a box tells what it holds, and gives it once its day is reached', async ()
 
 test('the strip shows the formation as it is now', async () => {
   const { client, change } = await enterStages()
-  await change((player) => changeItem(player, getFormation(player)[2]!, { [BagItemIdx.level]: 7 }))
+  await change((player) => changeItem(player, getFormation(player)[2], { [BagItemIdx.level]: 7 }))
   await client.until(() => client.read('fighter2') === '等级  7')
   expect([1, 3, 4].map((slot) => client.read(`fighter${slot}`))).toEqual(['等级  1', '等级  1', '等级  1'])
 })
@@ -101,7 +101,7 @@ test('a stage is described before it is played', async () => {
   // A board of eight rows with four kinds of cells.
   expect(describeStage(15)).toEqual(['15.猛犸踏青', 40, '迅捷', '等级  50,等级  40,等级  30,等级  30', expect.closeTo(Number(y) + 70 * (250 / 420), 1)])
   const kinds = client.get('kinds').children
-  const { x, y: top } = kinds[3]!.toWorld()
+  const { x, y: top } = kinds[3].toWorld()
   const { touchStart, touchEnd } = await import('../../src/engine/touch')
   touchStart(x, top)
   touchEnd(x, top)

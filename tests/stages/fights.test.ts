@@ -347,7 +347,7 @@ test('a kept pick goes into the next main stage, and only into that', async () =
     BattleFieldManager.GetInstance().leaveBattleField()
   }
   expect(show.mock.calls.map(([record]) => record.studyPropList?.length)).toEqual([undefined, 1, undefined])
-  expect(show.mock.calls[0]![0].roleTypeIdList).toEqual([1020110001, 1020090001, 1020130001, 1020160001, 99999999])
+  expect(show.mock.calls[0][0].roleTypeIdList).toEqual([1020110001, 1020090001, 1020130001, 1020160001, 99999999])
   expect(LocalStorageHelper.GetItem('KEEP_SKILL_DATA')).toBeNull()
   client.settle()
 })
@@ -366,7 +366,7 @@ test('a kept pick waits for a main stage in which it is of use', async () => {
   }
   // Another role's skill.
   const stranger = DBData.getRoleFightTypeId(1, 1, 1)
-  const skill = roleSkillOffers([stranger])[0]!
+  const skill = roleSkillOffers([stranger])[0]
   StageData.GetInstance().setKeepSkillData(skill)
   expect(begin(1)).toBeUndefined()
   const team = vi.spyOn(CardData.GetInstance(), 'getRoleFightTypeIdList').mockReturnValue([stranger])

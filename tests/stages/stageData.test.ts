@@ -43,7 +43,7 @@ it('a gift waits from its day on until it is taken', () => {
     stages.setAllStageData({ stageData: [{ stageType: Main, fightTimes: 0, stageData: [record(1), record(2), record(3, best, taken)] }] })
     return stages.checkStageDayAwardUnReceived(Main, 3)
   }
-  expect([waits(days[0]! - 1, []), waits(days[0]!, []), waits(days[0]!, [days[0]!])]).toEqual([false, true, false])
+  expect([waits(days[0] - 1, []), waits(days[0], []), waits(days[0], [days[0]])]).toEqual([false, true, false])
 })
 
 it('one revive a fight, until it is used', () => {
@@ -55,7 +55,7 @@ it('one revive a fight, until it is used', () => {
 })
 
 it('a kept pick outlives the run, and what cannot be read changes nothing', () => {
-  const pick: OfferItem = { ...PropTypeConfig.config[0]!, propValue: 4 }
+  const pick: OfferItem = { ...PropTypeConfig.config[0], propValue: 4 }
   stages.setKeepSkillData(pick)
   stages.resumeKeepSkill()
   expect(stages.getKeepSkillData()).toEqual(pick)

@@ -110,7 +110,7 @@ test('many who strike at once never wound the boss twice, and he changes once', 
   await Promise.all(attackers.map((client) => start(client, before.id)))
   server.advance(120)
   // Half of them are enough for the first boss; the rest strike one who is beaten already.
-  const answers = await Promise.all(attackers.map((client) => report(client, before.id, [{ itemID: client.cards[1]!, damage: 500_000 / 100 }])))
+  const answers = await Promise.all(attackers.map((client) => report(client, before.id, [{ itemID: client.cards[1], damage: 500_000 / 100 }])))
   expect(answers.every((answer) => find(answer, cl2gs.sc_end_fight_result)?.returnCode === 0)).toBe(true)
   expect(await bossOf(first!)).toEqual({ id: before.id + 1, hp: 1 })
 })
@@ -151,7 +151,7 @@ test('of a fight counts no more than its cards can have done by then', async () 
     const before = await total()
     await start(client, id)
     server.advance(seconds)
-    await report(client, id, [{ itemID: client.cards[1]!, damage: 1e10 }])
+    await report(client, id, [{ itemID: client.cards[1], damage: 1e10 }])
     return (await total()) - before
   }
   // New cards do some 20,000 in a fight.

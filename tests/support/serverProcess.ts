@@ -10,7 +10,7 @@ const started: ChildProcess[] = []
 
 /** Starts a server as players do, with a folder of its own; fails with what it says when it cannot start. */
 export async function startProcess(folder: string, env: NodeJS.ProcessEnv = {}, command = [process.execPath, '--import', 'tsx', 'server/main.ts']): Promise<Running> {
-  const server = spawn(command[0]!, command.slice(1), { env: { ...process.env, PORT: '0', DATA_DIR: folder, ...env } })
+  const server = spawn(command[0], command.slice(1), { env: { ...process.env, PORT: '0', DATA_DIR: folder, ...env } })
   started.push(server)
   const output: string[] = []
   server.stderr.on('data', (text) => output.push(String(text)))

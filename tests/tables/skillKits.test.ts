@@ -135,7 +135,7 @@ describe('growth', () => {
     expect([row.skill_id, isSameSkill(row.skill_id, 91121008), isSameSkill(row.skill_id, 91121009)]).toEqual([
       91221008, true, false,
     ])
-    const grown = grownBuffs(row.buff_add_props[0]!, skill.get(91221008)!, skill.get(91121008)!)
+    const grown = grownBuffs(row.buff_add_props[0], skill.get(91221008)!, skill.get(91121008)!)
     expect(grown).toEqual(skill.get(91121008)!.buff_id_list)
   })
 })
@@ -222,7 +222,7 @@ describe('study entries', () => {
 })
 
 test('innate skills of which a card shows a bare number say in their names what it measures', () => {
-  const shown = RoleTypeConfig.config.flatMap((role) => role.show_skill_list).map((id) => skill.get(study.get(id)!.skill[0]!.skill_id)!)
+  const shown = RoleTypeConfig.config.flatMap((role) => role.show_skill_list).map((id) => skill.get(study.get(id)!.skill[0].skill_id)!)
   const numbers = shown.filter(({ desc }) => String(desc).includes('{'))
   expect(numbers.length).toBeGreaterThan(0)
   expect(numbers.map(({ name }) => name).filter((name) => !/(减速|流血|中毒|灼烧|增伤|攻击|加速)%$/.test(String(name)))).toEqual([])
@@ -234,7 +234,7 @@ describe('a pick is never wasted', () => {
   test('what can be picked again and again adds up', () => {
     const greens = skills.filter((row) => row.quality === 1)
     const adds = (row: SkillTypeRow) => {
-      const { effect_type, param_value1 } = effect.get(row.skill_effect_id_list[0]!) ?? {}
+      const { effect_type, param_value1 } = effect.get(row.skill_effect_id_list[0]) ?? {}
       return effect_type === Type.Add_Props || (effect_type === Type.Skill_Grow && !isOnlyWider(param_value1!))
     }
     expect(greens.filter((row) => row.trigger_id !== PassiveSkillTriggerId.Study_Kill || !adds(row))).toEqual([])
@@ -302,7 +302,7 @@ test('no second level reads like the first', () => {
   const lines = studies.filter((row) => row.skill.length > 1)
   expect(lines).toHaveLength(140)
   const same = lines.filter(({ skill: [first, second] }) => describeSkill(first!.skill_id).text === describeSkill(second!.skill_id).text)
-  expect(same.map((row) => row.skill[1]!.skill_id)).toEqual([])
+  expect(same.map((row) => row.skill[1].skill_id)).toEqual([])
 })
 
 test('skills speak of attack speed as the cards do', () => {
@@ -311,9 +311,9 @@ test('skills speak of attack speed as the cards do', () => {
 
 test('every number that a text promises is there', () => {
   const numbersOf = (row: SkillTypeRow): Record<string, number | undefined> => {
-    const first = buff.get(row.buff_id_list[0]!)
-    const { effect_type, param_value1 } = effect.get(row.skill_effect_id_list[0]!) ?? {}
-    const next = effect.get(row.skill_effect_id_list[1]!)
+    const first = buff.get(row.buff_id_list[0])
+    const { effect_type, param_value1 } = effect.get(row.skill_effect_id_list[0]) ?? {}
+    const next = effect.get(row.skill_effect_id_list[1])
     const grown = effect_type === Type.Skill_Grow ? growth.get(param_value1!) : undefined
     const entry = grown?.buff_add_props[0]
     return {

@@ -47,5 +47,5 @@ export function bulletSkillId(group: number, no: number): number {
 }
 
 export function at(level: SkillLevel, pair: Pair): number {
-  return pair[level - 1]!
+  return pair[level - 1]
 }

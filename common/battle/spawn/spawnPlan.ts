@@ -127,7 +127,7 @@ class Pool {
       this.left = [...this.slots]
       this.rounds += 1
     }
-    return this.left.splice(randomIndex(this.random, this.left.length), 1)[0]!
+    return this.left.splice(randomIndex(this.random, this.left.length), 1)[0]
   }
 }
 

@@ -27,7 +27,7 @@ function openBoard(): BattleField {
     gridY: Math.floor(index / 6),
     girdTypeData: null,
     // No three of a kind stand side by side.
-    fightTypeId: roleTypeIdList[(index + Math.floor(index / 6)) % 4]!,
+    fightTypeId: roleTypeIdList[(index + Math.floor(index / 6)) % 4],
     fightLevel: 3,
   }))
   return BattleFieldManager.GetInstance().showBattleField({

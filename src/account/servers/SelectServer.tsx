@@ -55,7 +55,7 @@ function ServerItem() {
   return (
     <node parts={[item]}>
       <SoundButton name="row" w={420} h={92} onClick={() => item.onClickItem()} parts={[face]}>
-        <Sprite frame={item.stateSpriteFrame[0]!} ref={(icon) => (item.iconState = icon)} x={-168} w={36} h={36} />
+        <Sprite frame={item.stateSpriteFrame[0]} ref={(icon) => (item.iconState = icon)} x={-168} w={36} h={36} />
         <Text look="heading" ref={(label) => (item.nameTxt = label)} anchor={[0, 0.5]} align="left" x={-135} />
         <node x={150} ref={(node) => (item.newNode = node)}>
           <Tag text="新服" color="orange" />

@@ -18,7 +18,7 @@ export class SelectServerInfo extends Component {
     const servers = SelectServerData.GetInstance()
     const id = LoginManager.GetInstance().curSelectGSInfo?.serverID ?? 0
     this.nameTxt.text = servers.getServerName(id)
-    this.iconState.frame = this.stateSpriteFrame[servers.getServerState(id)]!
+    this.iconState.frame = this.stateSpriteFrame[servers.getServerState(id)]
   }
 
   onClickOpenSelectServer(): void {

@@ -26,7 +26,7 @@ export class SelectServerItem extends ListViewItem<ServerRow> {
     const state = servers.getServerState(serverId)
     this.nameTxt.text = servers.getServerName(serverId)
     this.newNode.active = state === serverState.New
-    this.iconState.frame = this.stateSpriteFrame[state]!
+    this.iconState.frame = this.stateSpriteFrame[state]
     this.bgSprite.frame = this.bgSpriteFrame[isChosen(serverId) ? 1 : 0]
   }
 

@@ -31,7 +31,7 @@ export function Controls(next: () => void) {
         </Row>
       </Group>
       <Group title="标签页" y={70} h={96}>
-        <Tabs names={['日常', '成就', '每周']} y={-6} w={640} ref={({ redDots }) => (redDots[1]!.active = true)} />
+        <Tabs names={['日常', '成就', '每周']} y={-6} w={640} ref={({ redDots }) => (redDots[1].active = true)} />
       </Group>
       <Group title="进度条：空、部分、满" y={-115} h={170}>
         <Bar x={-165} y={48} w={300} text="0/10" />

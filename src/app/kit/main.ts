@@ -26,7 +26,7 @@ fillView(page)
 screen.show(root)
 
 function showPage(): void {
-  const chosen = kitPages[Number(location.hash.slice(1) || 1) - 1] ?? kitPages[0]!
+  const chosen = kitPages[Number(location.hash.slice(1) || 1) - 1] ?? kitPages[0]
   page.destroyChildren()
   page.addChild(chosen(next))
 }

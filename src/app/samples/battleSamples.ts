@@ -25,7 +25,7 @@ function prop(id: number, propValue: number): PropOffer {
 /** Any skill of a role, as one who has come far can learn it. */
 function roleSkill(index: number): SkillOffer {
   const skills = [...DBData.getSkillStudyConfig().keys()].flatMap((studyId) => studyOffer(studyId, 1)).filter(({ icon }) => icon)
-  return skills[index % skills.length]!
+  return skills[index % skills.length]
 }
 
 function startBattle(days = 1): BattleField {
@@ -60,7 +60,7 @@ function offer(...propList: OfferItem[]): void {
 function gains(count: number): StudiedProp[] {
   return Array.from({ length: count }, (_, index) => {
     if (index % 3 > 0) return { ...roleSkill(index * 7), studyTimes: (index % 5) + 1 }
-    const pick = index % 2 ? prop(1026, roleTypeIdList[index % 4]!) : prop(1003 + index, -4)
+    const pick = index % 2 ? prop(1026, roleTypeIdList[index % 4]) : prop(1003 + index, -4)
     const { typeId, icon, quality } = pick
     return { typeId, icon, quality, studyTimes: 1, itemList: [pick] }
   })
@@ -78,7 +78,7 @@ function result(changes: Partial<SettlementData>): SettlementData {
     damageCount: [],
     heroId: heroTypeId,
     roleIdList: roleTypeIdList,
-    damageCountMap: new Map(cards.map((card, index) => [card!.type_id, damages[index]!])),
+    damageCountMap: new Map(cards.map((card, index) => [card!.type_id, damages[index]])),
     items: [],
     ...changes,
   }
@@ -94,7 +94,7 @@ export const battleSamples = {
   middleDay: () => nextDay(6),
   lastDay: () => nextDay(10),
   offer: () => offer(prop(1001, 4), roleSkill(3), prop(1021, 1)),
-  offerOfRoles: () => offer(prop(1025, roleTypeIdList[0]!), roleSkill(40), prop(1026, roleTypeIdList[2]!)),
+  offerOfRoles: () => offer(prop(1025, roleTypeIdList[0]), roleSkill(40), prop(1026, roleTypeIdList[2])),
   offerOfLongTexts: () => offer(roleSkill(101), roleSkill(131), roleSkill(205)),
   shortOffer: () => offer(prop(1007, -7)),
   pause: () => UIManager.open(ModuleDefine.FightPauseUI, popUIType, gains(9)),
@@ -105,5 +105,5 @@ export const battleSamples = {
   richWin: () => UIManager.open(ModuleDefine.BattleSettlementWinUI, popUIType, result({ items: extras })),
   lose: () => UIManager.open(ModuleDefine.BattleSettlementLoseUI, popUIType, result({ days: 3, result: FightResult.FAIL })),
   end: () => UIManager.open(ModuleDefine.BattleSettlementEndUI, popUIType, result({ stageType: StageType.WorldBoss })),
-  keep: () => UIManager.open(ModuleDefine.SkillKeepUI, UIContainerType.topPopUIType, [prop(1005, 9), prop(1026, roleTypeIdList[1]!), ...[3, 40, 101, 131].map((index) => roleSkill(index))]),
+  keep: () => UIManager.open(ModuleDefine.SkillKeepUI, UIContainerType.topPopUIType, [prop(1005, 9), prop(1026, roleTypeIdList[1]), ...[3, 40, 101, 131].map((index) => roleSkill(index))]),
 }

@@ -32,7 +32,7 @@ const mails = [
 
 function openMail(place: number): void {
   MailData.GetInstance().setAllData({ mails })
-  UIManager.open(ModuleDefine.MailInfoUI, popUIType, { mailData: mails[place]! })
+  UIManager.open(ModuleDefine.MailInfoUI, popUIType, { mailData: mails[place] })
 }
 
 function sign(signWeekDay: number, signAwardBit: number): void {

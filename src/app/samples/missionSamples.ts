@@ -51,7 +51,7 @@ const open = (screen: ScreenEntry, data?: object) => void UIManager.openAny(scre
 
 function daily(points: number, ...states: number[]): void {
   receive(TaskModule.DailyTask, DailyTaskIDConfig.config, (index) => states[index] ?? InProgress)
-  receive(TaskModule.AchieveTask, AchieveTaskIDConfig.config, (index) => [Finish, Gated, InProgress, InProgress][index % 4]!)
+  receive(TaskModule.AchieveTask, AchieveTaskIDConfig.config, (index) => [Finish, Gated, InProgress, InProgress][index % 4])
   receivePoints(TaskModule.DailyTask, points)
   open(ModuleDefine.TaskDailyAcheveUI)
 }
@@ -61,7 +61,7 @@ function sevenDays(day: number, points: number, opened: number[]): void {
   UserData.GetInstance().updateUserInfoById(UserPropIds.create_time, HeartBeat.GetInstance().serverTime - (day - 1) * 86400)
   const states = [Finish, InProgress, InProgress, Gated, InProgress, Gated, Finish, InProgress, InProgress, InProgress]
   const isOld = (index: number) => index < (day - 1) * 10 && index % 10 !== 2
-  receive(TaskModule.SevenTask, SevenDayTaskIDConfig.config, (index) => (isOld(index) ? Gated : states[index % 10]!), (index) => Math.floor(index / 10) + 1)
+  receive(TaskModule.SevenTask, SevenDayTaskIDConfig.config, (index) => (isOld(index) ? Gated : states[index % 10]), (index) => Math.floor(index / 10) + 1)
   receivePoints(TaskModule.SevenTask, points, opened)
   open(ModuleDefine.SevenTaskUI)
 }
@@ -71,7 +71,7 @@ function activity(tab: number): void {
   UserData.GetInstance().updateUserInfoById(UserPropIds.level, 5)
   RoundActiveMsg.GetInstance().onRoundActiveData({ moduleType: 1, index: 1, refreshTime: serverTime - 2 * 86400, resetTimes: 2 })
   RoundActiveMsg.GetInstance().onRoundActiveData({ moduleType: 2, index: 1, refreshTime: serverTime - 2 * 86400, resetTimes: 1 })
-  GiftNetMsg.GetInstance().onAllGiftData({ giftData: [10013, 10014, 10015].map((itemIndex, index) => ({ itemIndex, buyRecord: [0, 2, 5][index]!, triggerTime: 1 })) })
+  GiftNetMsg.GetInstance().onAllGiftData({ giftData: [10013, 10014, 10015].map((itemIndex, index) => ({ itemIndex, buyRecord: [0, 2, 5][index], triggerTime: 1 })) })
   receive(TaskModule.WeekActivity, WeeklyTaskIDConfig.config.slice(0, 5), (index) => [Gated, Finish][index] ?? InProgress)
   receive(TaskModule.MonthActivity, MonthTaskIDConfig.config, (index) => (index === 1 ? Finish : index === 0 ? Gated : InProgress))
   open(ModuleDefine.WeekMonthActivityUI, { index: tab })
@@ -82,7 +82,7 @@ function fruitMachine(index: number, accumulateTimes = 62): void {
   showPlayer()
   const refreshTime = HeartBeat.GetInstance().serverTime - 2 * 86400
   RoundActiveMsg.GetInstance().onRoundActiveData({ moduleType: 1, index: 2, refreshTime, resetTimes: 1 })
-  GiftNetMsg.GetInstance().onAllGiftData({ giftData: [10042, 10043, 10044].map((itemIndex, place) => ({ itemIndex, buyRecord: [0, 2, 5][place]!, triggerTime: 1 })) })
+  GiftNetMsg.GetInstance().onAllGiftData({ giftData: [10042, 10043, 10044].map((itemIndex, place) => ({ itemIndex, buyRecord: [0, 2, 5][place], triggerTime: 1 })) })
   receive(TaskModule.WeekActivity, WeeklyTaskIDConfig.config.slice(5), (place) => [Gated, Finish][place] ?? InProgress)
   const accumulateData = FruitMachineAccumulate.config.map(({ times }) => times).filter((times) => times < 50)
   FruitMachineNetMsg.GetInstance().onFruitMachineData({ accumulateTimes, accumulateData, shopData: [{ index: 10001, times: 100 }, { index: 10004, times: 3 }] })

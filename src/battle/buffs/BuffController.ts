@@ -43,7 +43,7 @@ export class BuffController {
   /** Called by the registry when a buff leaves it. */
   removeBuff(id: number): void {
     const place = this.buffs.findIndex((buff) => buff.id === id)
-    if (place >= 0) this.buffs.splice(place, 1)[0]!.onRemoveFromRole()
+    if (place >= 0) this.buffs.splice(place, 1)[0].onRemoveFromRole()
   }
 
   /** Also takes them out of the registry. */

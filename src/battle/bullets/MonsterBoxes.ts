@@ -37,7 +37,7 @@ export class MonsterBoxes {
   find(area: HitArea, before?: ReadonlySet<number>): readonly Monster[] {
     let found: Monster[] | null = null
     for (let index = this.next(area, 0); index >= 0; index = this.next(area, index + 1)) {
-      const monster = this.monsters[index]!
+      const monster = this.monsters[index]
       if (!before?.has(monster.id)) (found ??= []).push(monster)
     }
     return found ?? nobody
@@ -52,7 +52,7 @@ export class MonsterBoxes {
     const { boxes } = this
     const end = SIZE * this.monsters.length
     for (let at = SIZE * first; at < end; at += SIZE) {
-      if (area.meetsBox(boxes[at]!, boxes[at + 1]!, boxes[at + 2]!, boxes[at + 3]!)) return at / SIZE
+      if (area.meetsBox(boxes[at], boxes[at + 1], boxes[at + 2], boxes[at + 3])) return at / SIZE
     }
     return -1
   }

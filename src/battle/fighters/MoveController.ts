@@ -86,7 +86,7 @@ export class MoveController {
 
   private moveOnArc(node: Node, next: Waypoint, length: number): void {
     const { position: end, helpPosition: help = end, distance = 0 } = next
-    const start = this.path[this.passed]!.position
+    const start = this.path[this.passed].position
     const share = Math.min(1, this.arcShare + (distance > 0 ? length / distance : 1))
     const [a, b, c] = [(1 - share) ** 2, 2 * share * (1 - share), share ** 2]
     node.setPosition(a * start.x + b * help.x + c * end.x, a * start.y + b * help.y + c * end.y)

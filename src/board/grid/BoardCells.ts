@@ -50,7 +50,7 @@ export class BoardCells {
 
   /** The views take these places, each the one beside it. */
   arrange(places: readonly number[], views: readonly RoleGridView[]): void {
-    for (const [index, place] of places.entries()) this.views.set(place, views[index]!)
+    for (const [index, place] of places.entries()) this.views.set(place, views[index])
   }
 
   /** Shows every role that the board has. */

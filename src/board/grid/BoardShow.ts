@@ -65,7 +65,7 @@ export class BoardShow {
     const { cells } = this.ui
     const goals = rising.length > 0 ? rising : placesOf(run)
     for (const place of vanishing) {
-      const goal = [...goals].sort((a, b) => distance(a, place) - distance(b, place))[0]!
+      const goal = [...goals].sort((a, b) => distance(a, place) - distance(b, place))[0]
       const { posX, posY } = cells.infoOf(goal)
       cells.at(place)!.playDisappear({ x: posX, y: posY })
     }

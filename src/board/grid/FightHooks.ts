@@ -69,7 +69,7 @@ export class FightHooks {
     }
     this.ui.scheduleOnce(() => {
       for (const [index, view] of views.entries()) {
-        view.updateGridInfo(cells.infoOf(moves[index]!.to))
+        view.updateGridInfo(cells.infoOf(moves[index].to))
         view.playRoleRandomAppear()
       }
     }, SHUFFLE_TIME)

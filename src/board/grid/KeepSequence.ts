@@ -37,7 +37,7 @@ export class KeepSequence {
     this.later(allLeft, () => this.playTransitionAnimation())
     const comeBack = allLeft + TRANSITION_TIME
     this.later(comeBack, () => this.clearOthers(places, views))
-    for (const [index, view] of views.entries()) this.later(comeBack + GAP.comeBack * index, () => this.comeBack(view, places[index]!))
+    for (const [index, view] of views.entries()) this.later(comeBack + GAP.comeBack * index, () => this.comeBack(view, places[index]))
     this.later(comeBack + GAP.comeBack * views.length, () => {
       flow.isSelectKeepRoleEnd = true
       flow.state = HandleState.Anamation
@@ -82,7 +82,7 @@ export class KeepSequence {
     cells.arrange([...places, ...otherPlaces], [...kept, ...others])
     for (const [index, view] of others.entries()) {
       view.onClear()
-      view.updateGridInfo(cells.infoOf(otherPlaces[index]!))
+      view.updateGridInfo(cells.infoOf(otherPlaces[index]))
     }
   }
 

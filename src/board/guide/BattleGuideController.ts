@@ -85,7 +85,7 @@ export class BattleGuideController extends Component implements GuideTarget {
   }
 
   get tipsText(): string {
-    return GuideTextTipDefine[GuidePhase.Battle]![lessons[this.guideStep]?.tip ?? 0] ?? ''
+    return GuideTextTipDefine[GuidePhase.Battle][lessons[this.guideStep]?.tip ?? 0] ?? ''
   }
 
   get guideNode(): Node {

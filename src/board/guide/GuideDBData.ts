@@ -10,7 +10,7 @@ const boardRows = lazy(() => BattleGuideRoleConfig.config.filter(({ row }) => ro
 const fillLists = lazy(() => {
   const rows = BattleGuideRoleConfig.config.filter(({ row }) => row > BATTLE_ROW_NUMBER)
   return Array.from({ length: BATTLE_COLUMN_NUMBER }, (_, column) => {
-    return rows.map(({ list }) => list[column]!).filter((group) => group > 0)
+    return rows.map(({ list }) => list[column]).filter((group) => group > 0)
   })
 })
 

@@ -56,7 +56,7 @@ export class BattleDaysProgressListView extends ListView<number> {
       while (placeOf(index) > edge && index >= this.initItemNum) index -= this.initItemNum
       if (index === start) continue
       this.updateItemPosition(item, index)
-      view.updateData(this._dataList[index]!, index)
+      view.updateData(this._dataList[index], index)
     }
   }
 }

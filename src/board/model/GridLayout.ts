@@ -53,7 +53,7 @@ export class GridLayout {
   }
 
   wearDown(place: number): void {
-    const { delToType, ...cell } = this.cells[place]!
+    const { delToType, ...cell } = this.cells[place]
     this.cells[place] = ofType(delToType ?? BattleGridType.NORMAL, cell)
   }
 }

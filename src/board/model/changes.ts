@@ -59,8 +59,8 @@ export function shuffle(board: BoardModel, count: number, random: Random): { fro
   const from = drawSome(fighting, count, random)
   const to = drawSome(from, from.length, random)
   const roles = from.map((place) => board.at(place)!)
-  for (const [index, { typeId, level }] of roles.entries()) board.put(to[index]!, typeId, level)
-  return from.map((place, index) => ({ from: place, to: to[index]! }))
+  for (const [index, { typeId, level }] of roles.entries()) board.put(to[index], typeId, level)
+  return from.map((place, index) => ({ from: place, to: to[index] }))
 }
 
 /** As many as asked for, as far as there are so many, in the order drawn. */

@@ -54,7 +54,7 @@ export function getKeepPlaces(board: BoardModel, keepList: readonly number[], co
 export function keepOnly(board: BoardModel, kept: readonly number[], places: readonly number[]): void {
   const roles = kept.map((place) => board.at(place)!)
   for (const place of board.occupiedPlaces()) board.hide(place)
-  for (const [index, { typeId, level }] of roles.entries()) board.put(places[index]!, typeId, level)
+  for (const [index, { typeId, level }] of roles.entries()) board.put(places[index], typeId, level)
 }
 
 /** Where the roles line up to be seen: level after level, each a row below the last. A role without room is not among them. */

@@ -19,7 +19,7 @@ export class RoleUpgrade extends Component {
     this.node.active = role !== null
     if (!role) return
     for (const [level, root] of [this.base, this.up].entries()) {
-      this.slots[level]!.show(root, getRolePrefabPath(role.group_id, level), () => {})
+      this.slots[level].show(root, getRolePrefabPath(role.group_id, level), () => {})
     }
   }
 }
@@ -58,6 +58,6 @@ export function showOffer(face: OfferFace, { icon, quality }: { icon: string; qu
   const { iconSprite, qualityGround, qualitySFList = grounds } = face
   iconSprite.node.active = icon !== ''
   if (icon) CCHelper.LoadSpriteFrame(iconSprite, BattleConfig.SkillIconRootPath + icon)
-  qualityGround.frame = qualitySFList[quality - 1] ?? qualitySFList[0]!
+  qualityGround.frame = qualitySFList[quality - 1] ?? qualitySFList[0]
   face.roleUpIconNode.show(role)
 }

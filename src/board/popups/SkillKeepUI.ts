@@ -87,7 +87,7 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
   private getRandomSkillItem(): OfferItem {
     if (this._randomList.length === 0) this._randomList = [...this._skillList]
     const drawn = Math.max(0, getRandomSelectionIndex(this._randomList.map((gain) => ({ weight: weightOf(gain) }))))
-    return this._randomList.splice(drawn, 1)[0]!
+    return this._randomList.splice(drawn, 1)[0]
   }
 
   private playScrollAnimation(): void {

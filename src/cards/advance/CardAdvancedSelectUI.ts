@@ -65,7 +65,7 @@ export class CardAdvancedSelectUI extends UIBase<AdvancedSelectData> {
   }
 
   private get selectedIds(): number[] {
-    return this.selected.map((index) => this.data.cardList[index]![BagItemIdx.id])
+    return this.selected.map((index) => this.data.cardList[index][BagItemIdx.id])
   }
 
   private onAllCardsUpdate(): void {

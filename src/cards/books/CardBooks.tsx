@@ -69,7 +69,7 @@ function ElementToggle({ group, element, onSelect, ref }: ElementToggleProps) {
   const tree = (
     <node name={element ? `element${element}` : 'allElements'} w={84} h={88} parts={[part(Sprite, { frame: 'ui/card' }), toggle]}>
       <Sprite frame="ui/picked" w={88} h={90} active={false} ref={(mark) => (onMark = mark.node)} />
-      {element ? <Sprite frame={AttackPropStaticConfig[element]!.iconPath} w={62} h={62} /> : <Text text="全部" />}
+      {element ? <Sprite frame={AttackPropStaticConfig[element].iconPath} w={62} h={62} /> : <Text text="全部" />}
     </node>
   )
   toggle.onMark = onMark

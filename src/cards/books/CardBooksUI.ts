@@ -47,8 +47,8 @@ export class CardBooksUI extends UIBase {
   }
 
   private showRedPoints(): void {
-    this.tabs.redDots[ROLE_TAB]!.active = CardBooksData.GetInstance().getRoleBooksRedPoint()
-    this.tabs.redDots[COLLECTION_TAB]!.active = CardCollectionData.GetInstance().getRedPoint()
+    this.tabs.redDots[ROLE_TAB].active = CardBooksData.GetInstance().getRoleBooksRedPoint()
+    this.tabs.redDots[COLLECTION_TAB].active = CardCollectionData.GetInstance().getRedPoint()
   }
 
   onClickTab(tab: number): void {

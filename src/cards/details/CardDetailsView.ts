@@ -76,7 +76,7 @@ export class CardDetailsView extends Component {
     this.propsNode.y = PROPS.top - height / 2
     const shares = lines.map(({ sentence }) => (sentence ? SENTENCE : 1))
     const lineHeight = Math.min(LINE_HEIGHT, (height - 2 * PROPS.padding) / shares.reduce((sum, share) => sum + share, 0))
-    this.propsListView.setDataList(lines.map((line, index) => ({ ...line, height: lineHeight * shares[index]! })))
+    this.propsListView.setDataList(lines.map((line, index) => ({ ...line, height: lineHeight * shares[index] })))
     const { node } = this.propsListView
     node.scale = hasSkills ? 1 : PROPS.zoom
     // The lines begin at the same edge in every size.

@@ -92,9 +92,9 @@ export class CardInfoUI extends UIBase<Item> {
     this.advancedView.init(this.card, this.costCardIds)
     this.resetButtonNode.active = this.config.level > 1
     const canAdvance = (this.config.max_quality ?? 1) > 1
-    this.tabs.tabs[ADVANCED_TAB]!.node.active = canAdvance
-    this.tabs.redDots[LEVEL_UP_TAB]!.active = canAdvance && Card.CheckShowCardLevelUpRedPoint(this.card)
-    this.tabs.redDots[ADVANCED_TAB]!.active = canAdvance && Card.CheckShowCardQualityUpRedPoint(this.card)
+    this.tabs.tabs[ADVANCED_TAB].node.active = canAdvance
+    this.tabs.redDots[LEVEL_UP_TAB].active = canAdvance && Card.CheckShowCardLevelUpRedPoint(this.card)
+    this.tabs.redDots[ADVANCED_TAB].active = canAdvance && Card.CheckShowCardQualityUpRedPoint(this.card)
   }
 
   // What the player touches

@@ -20,7 +20,7 @@ export function CardResolveList() {
           <SoundButton name={`quality${button}`} w={190} h={88} onClick={() => screen.onClickQuality(button)} parts={[part(Sprite, { frame: 'ui/card' })]}>
             <Sprite name="picked" frame="ui/picked" w={190} h={88} ref={(frame) => screen.pickedFrames.push(frame.node)} />
             <Sprite name="check" frame="ui/check_off" x={-56} w={48} h={48} ref={(check) => screen.btnQualitySpriteList.push(check)} />
-            <Sprite name="badge" frame={QualityStaticConfig[quality]!.qualityDescImgPath} x={28} scale={1.1} />
+            <Sprite name="badge" frame={QualityStaticConfig[quality].qualityDescImgPath} x={28} scale={1.1} />
           </SoundButton>
         ))}
       </Row>

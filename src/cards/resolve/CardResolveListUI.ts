@@ -63,7 +63,7 @@ export class CardResolveListUI extends UIBase {
 
   private showQualities(areOn: boolean[]): void {
     this._isSelectQuality = areOn
-    this.pickedFrames.forEach((frame, button) => { frame.active = areOn[button]! })
+    this.pickedFrames.forEach((frame, button) => { frame.active = areOn[button] })
     this.btnQualitySpriteList.forEach((sprite, button) => { sprite.frame = this.btnQualitySpriteFrameList[areOn[button] ? 1 : 0] })
   }
 
@@ -80,7 +80,7 @@ export class CardResolveListUI extends UIBase {
     const picked = this._cardList.flatMap((card, index) => (card[level] === 1 && wanted.includes(card[quality]) ? [index] : []))
     this.select(picked)
     if (areOn[button]) {
-      const first = picked.find((index) => this._cardList[index]![quality] === this._qualityList[button])
+      const first = picked.find((index) => this._cardList[index][quality] === this._qualityList[button])
       if (first === undefined) {
         areOn[button] = false
         GameUtils.PopCenterTips('缺少对应品质的1级卡牌')
@@ -92,7 +92,7 @@ export class CardResolveListUI extends UIBase {
   }
 
   private get pickedIds(): number[] {
-    return this._selectIndexList.map((index) => this._cardList[index]![id])
+    return this._selectIndexList.map((index) => this._cardList[index][id])
   }
 
   onClickOk(): void {

@@ -47,18 +47,18 @@ export class TempleListView extends ScrollListView<TempleNode> {
   }
 
   setProgressBar(propIdx?: number, skillIdx?: number): void {
-    [propIdx, skillIdx].forEach((step, track) => { if (step !== undefined) this.progress[track]!.moveTo(step) })
+    [propIdx, skillIdx].forEach((step, track) => { if (step !== undefined) this.progress[track].moveTo(step) })
   }
 
   /** As high as the ladder can be seen, in windows of every shape. */
   private showBars(): void {
     const highest = this.scrollView.node.height
     this.progressBarUITransformList.forEach((bar, track) => {
-      const { step } = this.progress[track]!
+      const { step } = this.progress[track]
       const height = step < 0 ? 0 : this.heightOfStep(bar, step)
       bar.height = Math.max(0, Math.min(height, highest))
       bar.active = bar.height > 0
-      const spark = this.sparkList[track]!
+      const spark = this.sparkList[track]
       spark.y = bar.height
       spark.active = height < highest
     })

@@ -36,7 +36,7 @@ export class ListViewItem<Row = unknown> extends Component {
   showAtIndex(): void {
     if (this.index < 0) return
     this._bakChildren.forEach((child, place) => {
-      const layer = this._bakLayers[place]!
+      const layer = this._bakLayers[place]
       if (child.parent === layer) return
       child.setPosition(child.x + this.node.x, child.y + this.node.y)
       layer.insertChild(child, Math.min(this.index, layer.children.length))

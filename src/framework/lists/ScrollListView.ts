@@ -165,7 +165,7 @@ export class ScrollListView<Row = unknown> extends ListView<Row> {
 
   scrollItemToIndex(item: Node, index: number): void {
     this.updateItemPosition(item, index)
-    this.updateItemData(item, this._dataList[index]!, index)
+    this.updateItemData(item, this._dataList[index], index)
   }
 
   // Moving to a row

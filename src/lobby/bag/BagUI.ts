@@ -41,7 +41,7 @@ export class BagUI extends UIBase {
 
   private showList(): void {
     const bag = BagData.GetInstance()
-    const entries = bagTypesOfTab[this.tab]!.flatMap((type) => bagListEntries(type, bag.getItemList(type)))
+    const entries = bagTypesOfTab[this.tab].flatMap((type) => bagListEntries(type, bag.getItemList(type)))
     this.scrollListView.setDataList(entries.map(({ itemData }) => itemData))
     this.emptyNode.active = entries.length === 0
     this.emptySlots.active = entries.length > 0 && entries.length <= this.emptySlots.children.length

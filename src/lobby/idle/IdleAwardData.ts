@@ -11,7 +11,7 @@ import { services } from '../../framework/services'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 
 type IdleRecord = cl2gs_hang_up.sc_hang_up_data
-const { interval, max_times, quick_times, ad_limit, diamond_limit, cost } = HangUpConfig.config[0]!
+const { interval, max_times, quick_times, ad_limit, diamond_limit, cost } = HangUpConfig.config[0]
 const HOUR = 3600
 
 /** How often something can still be done. */

@@ -56,7 +56,7 @@ export class IdleAwardUI extends UIBase {
     this.outRateTxtList.forEach((label, index) => {
       const item = award[index]
       label.text = `${GameUtils.FormatNumber(item?.[BagItemIdx.count] ?? 0)}/小时`
-      if (item) CCHelper.LoadSpriteFrame(this.itemIconList[index]!, ItemGlobal.GetItemIcon(item[BagItemIdx.type_id]) ?? '')
+      if (item) CCHelper.LoadSpriteFrame(this.itemIconList[index], ItemGlobal.GetItemIcon(item[BagItemIdx.type_id]) ?? '')
     })
   }
 
@@ -66,8 +66,8 @@ export class IdleAwardUI extends UIBase {
     this.scrollListView.setDataList(awards)
     this.scrollListView.scrollView.scrollToTop()
     this.emptyNode.active = awards.length === 0
-    this.redPointList[0]!.active = data.checkNormalCanTake()
-    this.redPointList[1]!.active = data.checkQuickAdCanTake()
+    this.redPointList[0].active = data.checkNormalCanTake()
+    this.redPointList[1].active = data.checkQuickAdCanTake()
   }
 
   /** The clock is read each time: it jumps when the game comes back from the background. */

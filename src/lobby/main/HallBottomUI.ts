@@ -78,7 +78,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   onClickTab(index: HallModuleIndex): void {
     if (index === Card) GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 1)
     if (index === this.currSelect) return
-    const { moduleId, needsFormation } = hallTabs[index]!
+    const { moduleId, needsFormation } = hallTabs[index]
     if (needsFormation && !this.checkCardFightGroup()) return
     if (!ModuleData.GetInstance().checkModuleOpen(moduleId, true)) return
     if (index === Mall) {
@@ -99,7 +99,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   }
 
   private showTab(request: TabRequest): void {
-    const { screen } = hallTabs[request.index]!
+    const { screen } = hallTabs[request.index]
     this.showSelection(request.index)
     UIManager.openAny(screen, UIContainerType.sceenType, request.index === Mall ? request : undefined)
   }
@@ -118,7 +118,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   /** The new tab covers all others, which can go now; unless one of them slides in over it already. */
   private onTabShown(index: HallModuleIndex): void {
     if (index !== HallData.GetInstance().currShowUIIndex) return
-    for (const { screen } of hallTabs) if (screen !== hallTabs[index]!.screen && UIManager.getScreen(screen)) UIManager.close(screen)
+    for (const { screen } of hallTabs) if (screen !== hallTabs[index].screen && UIManager.getScreen(screen)) UIManager.close(screen)
     this.select(NONE)
     this.select(index)
   }
@@ -139,7 +139,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   private skipGrowth(): void {
     const { guideMgr } = GameVars
     if (!guideMgr.checkShowGuide(GuidePhase.Card_Up)) return
-    const role = BagData.GetInstance().getItem(CardData.GetInstance().getFightRoleCardList()[0]!)
+    const role = BagData.GetInstance().getItem(CardData.GetInstance().getFightRoleCardList()[0])
     if (!role || !CardItems.CheckShowCardQualityUpRedPoint(role)) guideMgr.endGuide(GuidePhase.Card_Up)
   }
 
@@ -158,7 +158,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   private showMarks(): void {
     this.areMarksOld = false
     this.lockList.forEach(({ icon, lock }, index) => {
-      lock.active = !ModuleData.GetInstance().checkModuleOpen(hallTabs[index]!.moduleId)
+      lock.active = !ModuleData.GetInstance().checkModuleOpen(hallTabs[index].moduleId)
       icon.gray = lock.active
     })
     this.shopRedPoint.active = hasRedPoint(Mall)
@@ -172,6 +172,6 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
 
 /** Nothing waits behind a tab that cannot be opened. */
 function hasRedPoint(index: HallModuleIndex): boolean {
-  const feature = featureOf(hallTabs[index]!.moduleId)
+  const feature = featureOf(hallTabs[index].moduleId)
   return feature.checkIsOpen() && feature.getRedPoint()
 }

@@ -33,9 +33,9 @@ export class RankAwardListItem extends ListViewItem<RankAwardRow> {
 
   override initView({ min, max, award }: RankAwardRow): void {
     const isSingle = min === max
-    this.bgSprite.frame = this.bgSpriteFrameList[isSingle ? max - 1 : 3]!
+    this.bgSprite.frame = this.bgSpriteFrameList[isSingle ? max - 1 : 3]
     this.rankIcon.node.active = isSingle
-    if (isSingle) this.rankIcon.frame = this.rankIconSpriteFrameList[max - 1]!
+    if (isSingle) this.rankIcon.frame = this.rankIconSpriteFrameList[max - 1]
     this.rankTxt.text = isSingle ? '' : max === -1 ? '未上榜' : `第${min}~${max}名`
     this.awardList.setDataList(award)
   }

@@ -100,7 +100,7 @@ export class RankUI extends UIBase<RankOpenData> {
     stopTweens(node)
     node.angle = 0
     if (state === CanGet) UIEffectHelper.PlayShakeEffect(node, 0.1, 30, 0.5)
-    tabBoards.forEach((board, tab) => { this.toggleTab.redDots[tab]!.active = RankData.GetInstance().checkBoxState(board) === CanGet })
+    tabBoards.forEach((board, tab) => { this.toggleTab.redDots[tab].active = RankData.GetInstance().checkBoxState(board) === CanGet })
     this.countdown.node.get(Label)!.color = state === Geted ? colors.health : colors.white
     this.countdown.countTo(state === Geted ? GameUtils.GetTargetTimeAfterDayEndTime(services.serverTime(), 1) : 0)
   }

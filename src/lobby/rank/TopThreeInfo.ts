@@ -16,8 +16,8 @@ export class TopThreeInfo extends Component {
     this.rootNodeList.forEach((header, place) => {
       const entry = entries[place]
       header.node.active = entry !== undefined
-      this.nameTxtList[place]!.text = entry?.role?.name ?? ''
-      this.scoreTxtList[place]!.text = entry ? scoreText(board, data.getScore(board, entry)) : ''
+      this.nameTxtList[place].text = entry?.role?.name ?? ''
+      this.scoreTxtList[place].text = entry ? scoreText(board, data.getScore(board, entry)) : ''
       if (entry) header.showEntry(entry)
     })
   }

@@ -28,7 +28,7 @@ export function TaskDailyAcheve() {
       <node name="dailyTop" y={348} ref={(node) => (screen.dailyTopNode = node)}>
         <node name="garden" w={632} h={196} parts={[new Mask()]}>
           <Sprite frame="mission/garden" />
-          <ActiveBoxView x={222} y={8} module={TaskModule.DailyTask} row={DailyTaskPointConfig.config[0]!} ref={(box) => (screen.box = box)} />
+          <ActiveBoxView x={222} y={8} module={TaskModule.DailyTask} row={DailyTaskPointConfig.config[0]} ref={(box) => (screen.box = box)} />
         </node>
         <Sprite frame="icon/clock" x={-274} y={62} w={42} h={42} />
         <TimeLeft look="label" anchor={[0, 0.5]} align="left" x={-244} y={62} format={inHours} onEnd={() => screen.countToMidnight()} ref={(time) => (screen.leftTimeTxt = time)} />

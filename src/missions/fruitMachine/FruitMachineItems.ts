@@ -41,7 +41,7 @@ export class FruitMachineExchangeItem extends ListViewItem<FruitMachineGood> {
   rewardItem!: RewardItem
 
   override initView({ config, leftTimes }: FruitMachineGood): void {
-    const [good, cost] = [config.item[0]!, config.cost[0]!]
+    const [good, cost] = [config.item[0], config.cost[0]]
     const typeId = good[BagItemIdx.type_id]
     const held = BagData.GetInstance().getItemCount(cost[BagItemIdx.type_id])
     this.titleTxt.text = (isCard(typeId) ? nameOfCard(typeId) : ItemGlobal.GetItemName(typeId)) ?? ''

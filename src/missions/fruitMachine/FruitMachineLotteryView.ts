@@ -44,7 +44,7 @@ export class FruitMachineLotteryView extends Component {
     this.forgetPrize()
     FruitMachineDBData.GetFruitMachineConfig().forEach(({ item, img }, place) => {
       const icon = this.itemIconList[place]
-      if (icon) CCHelper.LoadSpriteFrame(icon, img ? ItemIconRootPath + img : ItemGlobal.GetItemIcon(item[0]![BagItemIdx.type_id]) ?? '')
+      if (icon) CCHelper.LoadSpriteFrame(icon, img ? ItemIconRootPath + img : ItemGlobal.GetItemIcon(item[0][BagItemIdx.type_id]) ?? '')
     })
   }
 
@@ -114,20 +114,20 @@ export class FruitMachineLotteryView extends Component {
 
   /** The drawn slot shines, and its prize beats until the next spin. */
   private showPrize(): void {
-    this.itemLightBgList[this.stopLamp]!.frame = 'fruit/won'
-    UIEffectHelper.ZoomInAndOut(this.itemIconList[this.stopLamp]!.node, 0.3, 1.3, 1.1)
+    this.itemLightBgList[this.stopLamp].frame = 'fruit/won'
+    UIEffectHelper.ZoomInAndOut(this.itemIconList[this.stopLamp].node, 0.3, 1.3, 1.1)
   }
 
   private forgetPrize(): void {
-    this.itemLightBgList[this.stopLamp]!.frame = 'fruit/light'
-    const { node } = this.itemIconList[this.stopLamp]!
+    this.itemLightBgList[this.stopLamp].frame = 'fruit/light'
+    const { node } = this.itemIconList[this.stopLamp]
     stopTweens(node)
     node.scale = 1
     this.darken()
   }
 
   private light(lamp: number, opacity: number): void {
-    this.itemLightBgList[(lamp + LAMPS) % LAMPS]!.node.opacity = opacity
+    this.itemLightBgList[(lamp + LAMPS) % LAMPS].node.opacity = opacity
   }
 
   private darken(): void {

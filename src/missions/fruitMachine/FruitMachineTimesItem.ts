@@ -20,7 +20,7 @@ export class FruitMachineTimesItem extends ListViewItem<FruitMachineMilestone> {
 
   override initView({ times, state, award }: FruitMachineMilestone): void {
     this.numTxt.text = `抽奖${times}次`
-    this.rewardItem.updateData({ ...award[0]!, noTouch: true, cover: state === Geted }, 0)
+    this.rewardItem.updateData({ ...award[0], noTouch: true, cover: state === Geted }, 0)
     this.rewardItem.frameSprite.node.opacity = state === CanGet ? 0 : 255
     this.knob.frame = state === CanNotGet ? 'fruit/knob_off' : 'fruit/knob_on'
     this.redPoint.active = state === CanGet

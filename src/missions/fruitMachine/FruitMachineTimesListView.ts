@@ -32,7 +32,7 @@ export class FruitMachineTimesListView extends ScrollListView<FruitMachineMilest
   private placeOf(spins: number): number {
     const times = this._dataList.map((milestone) => milestone.times)
     const reached = times.filter((each) => each <= spins).length - 1
-    const from = reached < 0 ? { x: 0, times: 0 } : { x: this.centreOf(reached), times: times[reached]! }
+    const from = reached < 0 ? { x: 0, times: 0 } : { x: this.centreOf(reached), times: times[reached] }
     const next = times[reached + 1]
     if (next === undefined) return from.x
     return from.x + ((this.centreOf(reached + 1) - from.x) * (spins - from.times)) / (next - from.times)

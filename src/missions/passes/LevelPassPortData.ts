@@ -7,7 +7,7 @@ import { PassData } from './PassData'
 /** The pass for the player's level. */
 export class LevelPassPortData extends PassData {
   readonly moduleId = ModuleId.LevelPassPort
-  readonly base = LevelPassBaseConfig.config[0]!
+  readonly base = LevelPassBaseConfig.config[0]
   protected readonly boxes = LevelPassConfig.config
   protected readonly levels = LevelPassTaskConfig.config
 

@@ -29,7 +29,7 @@ export abstract class PassData extends TaskModuleData {
   protected abstract readonly rows: ReadonlyMap<number, TaskRow>
 
   get box(): ActiveBoxRow {
-    return this.boxes[0]!
+    return this.boxes[0]
   }
 
   checkIsOpen(isTipShown = false): boolean {

@@ -34,7 +34,7 @@ export class PassPortUI extends UIBase<TabData> {
 
   override onShow(data?: TabData): void {
     this.curTab = 0
-    this.passes.forEach((pass, place) => { this.tabs[place]!.node.active = pass.checkIsOpen() })
+    this.passes.forEach((pass, place) => { this.tabs[place].node.active = pass.checkIsOpen() })
     this.switchTab(data?.index || 1)
     this.setRedPoint()
   }
@@ -50,7 +50,7 @@ export class PassPortUI extends UIBase<TabData> {
   }
 
   private setRedPoint(): void {
-    this.passes.forEach((pass, place) => { this.tabs[place]!.redPoint.active = pass.getRedPoint() })
+    this.passes.forEach((pass, place) => { this.tabs[place].redPoint.active = pass.getRedPoint() })
   }
 
   private onTaskNews({ moduleType }: { moduleType: number }): void {

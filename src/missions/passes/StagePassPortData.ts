@@ -7,7 +7,7 @@ import { PassData } from './PassData'
 /** The pass for main stages. */
 export class StagePassPortData extends PassData {
   readonly moduleId = ModuleId.StagePassPort
-  readonly base = StagePassBaseConfig.config[0]!
+  readonly base = StagePassBaseConfig.config[0]
   protected readonly boxes = StagePassConfig.config
   protected readonly levels = StagePassTaskConfig.config
 

@@ -25,7 +25,7 @@ function notes(voice: VoiceName, gap: number, pitches: readonly number[], level 
 }
 
 /** A step of the scale whose notes all sound well together, as semitones. */
-const pentatonic = (step: number) => [0, 2, 4, 7, 9][step % 5]! + 12 * Math.floor(step / 5)
+const pentatonic = (step: number) => [0, 2, 4, 7, 9][step % 5] + 12 * Math.floor(step / 5)
 
 /** The merge of fighters: the longer the cascade, the higher it sounds. */
 function merge(step: number): Effect {

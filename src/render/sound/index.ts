@@ -26,7 +26,7 @@ export const effectRate = 44_100
 /** The samples of a sound, one channel between -1 and 1; null for a path without a sound. */
 export function makeSound(path: string, rate: number): Float32Array | null {
   const song = path.startsWith(musicFolder) && songs[path.slice(musicFolder.length)]
-  if (song) return makeMusic(song, musicLoudness[path.split('_')[1]!]!, rate)
+  if (song) return makeMusic(song, musicLoudness[path.split('_')[1]], rate)
   const effect = path.startsWith(effectFolder) && effects[path.slice(effectFolder.length)]
   return effect ? makeEffect(effect, rate) : null
 }
@@ -52,9 +52,9 @@ function makeEffect({ pieces, loudness, room = 0 }: Effect, rate: number): Float
     const voice = piece.time ? { release: 0.02, ...voices[piece.voice] } : voices[piece.voice]
     return makeNote(voice, middleC * 2 ** (piece.note / 12), piece.time ?? 0.2, rate)
   })
-  const ends = pieces.map(({ at = 0 }, index) => at * rate + sounds[index]!.length)
+  const ends = pieces.map(({ at = 0 }, index) => at * rate + sounds[index].length)
   const mix = new Float32Array(Math.ceil(Math.max(...ends) + room * rate))
-  pieces.forEach(({ at = 0, level = 1 }, index) => addSound(mix, sounds[index]!, at, level, rate))
+  pieces.forEach(({ at = 0, level = 1 }, index) => addSound(mix, sounds[index], at, level, rate))
   if (room > 0) addRoom(mix, room * 0.6, rate)
   setLoudness(mix, loudness, rate)
   return trimmed(mix, rate)
@@ -64,9 +64,9 @@ function makeEffect({ pieces, loudness, room = 0 }: Effect, rate: number): Float
 function trimmed(mix: Float32Array, rate: number): Float32Array {
   const faint = mix.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0) / 100
   let length = mix.length
-  while (length > 1 && Math.abs(mix[length - 1]!) < faint) length -= 1
+  while (length > 1 && Math.abs(mix[length - 1]) < faint) length -= 1
   const sound = mix.slice(0, length)
   const fade = Math.min(length, Math.round(0.008 * rate))
-  for (let index = 0; index < fade; index++) sound[length - 1 - index]! *= index / fade
+  for (let index = 0; index < fade; index++) sound[length - 1 - index] *= index / fade
   return sound
 }

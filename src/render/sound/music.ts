@@ -38,7 +38,7 @@ export function makeMusic(song: Song, loudness: number, rate: number): Float32Ar
   const eighth = 30 / song.tempo
   const scale = song.minor ? minor : major
   const sections = [...song.form].map((name) => {
-    const { melody, chords } = song.sections[name]!
+    const { melody, chords } = song.sections[name]
     const roots = chords.split(' ').map((root) => Number(root) - 1)
     const written = readLine(melody)
     return { name, roots, melody: written, bar: written.length / roots.length }
@@ -48,7 +48,7 @@ export function makeMusic(song: Song, loudness: number, rate: number): Float32Ar
   const made = new Map<string, Float32Array>()
 
   const play = (voice: VoiceName, step: number, octave: number, start: number, length: number, level: number) => {
-    const tone = scale[((step % 7) + 7) % 7]! + 12 * (Math.floor(step / 7) + octave) + song.key
+    const tone = scale[((step % 7) + 7) % 7] + 12 * (Math.floor(step / 7) + octave) + song.key
     const key = `${voice} ${tone} ${'release' in voices[voice] ? length : 0}`
     let note = made.get(key)
     if (!note) made.set(key, note = makeNote(voices[voice], middleC * 2 ** (tone / 12), length * eighth * 0.96, rate))
@@ -77,7 +77,7 @@ export function makeMusic(song: Song, loudness: number, rate: number): Float32Ar
     place += melody.length
   }
   addRoom(mix, song.room ?? 0.16, rate)
-  for (let index = 0; index < rate; index++) mix[mix.length - 1 - index]! *= index / rate
+  for (let index = 0; index < rate; index++) mix[mix.length - 1 - index] *= index / rate
   setLoudness(mix, loudness, rate)
   return mix
 }

@@ -54,7 +54,7 @@ function addFadingTone(samples: Float32Array, turn: number, level: number, decay
   let before = 0
   let now = level * decay * Math.sin(turn)
   for (let index = 1; index < length; index++) {
-    samples[index]! += now
+    samples[index] += now
     const after = next * now - last * before
     before = now
     now = after
@@ -63,10 +63,10 @@ function addFadingTone(samples: Float32Array, turn: number, level: number, decay
 
 export function fadeIn(samples: Float32Array, length: number): void {
   const end = Math.min(length, samples.length)
-  for (let index = 0; index < end; index++) samples[index]! *= 0.5 - 0.5 * Math.cos((Math.PI * index) / end)
+  for (let index = 0; index < end; index++) samples[index] *= 0.5 - 0.5 * Math.cos((Math.PI * index) / end)
 }
 
 export function fadeOut(samples: Float32Array, length: number): void {
   const end = Math.min(length, samples.length)
-  for (let index = 0; index < end; index++) samples[samples.length - 1 - index]! *= 0.5 - 0.5 * Math.cos((Math.PI * index) / end)
+  for (let index = 0; index < end; index++) samples[samples.length - 1 - index] *= 0.5 - 0.5 * Math.cos((Math.PI * index) / end)
 }

@@ -19,7 +19,7 @@ export class CycleGiftDayItem extends CustomLayoutItem<DayAward> {
   override initView({ day, award, state }: DayAward): void {
     this.numTxt.text = String(day)
     this.dayMark.frame = state === CanNotGet ? 'shop/day_off' : 'shop/day_on'
-    this.rewardItem.updateData({ ...award[0]!, noTouch: true, cover: state === Geted }, 0)
+    this.rewardItem.updateData({ ...award[0], noTouch: true, cover: state === Geted }, 0)
     this.redPoint.active = state === CanGet
     this.glow.active = state === CanGet
   }

@@ -18,7 +18,7 @@ export class CycleGiftSubPageItem extends CustomLayoutItem<CycleGiftPage> {
   listView!: ListView<CycleGood>
 
   override initView({ goodsList }: CycleGiftPage): void {
-    const { title, sign, ground } = looks[this.index]!
+    const { title, sign, ground } = looks[this.index]
     this.titelTxt.text = [...title].join('\n')
     this.sign.frame = sign
     this.ground.frame = ground

@@ -11,7 +11,7 @@ export class DailyRechargeUI extends UIBase {
   tabs!: TabRow
   listView!: ScrollListView<DailyRechargeDay>
   leftTimeTxt!: Countdown
-  private type = dailyRechargeTypes[0]!
+  private type = dailyRechargeTypes[0]
 
   protected override readonly reactions = {
     [DailyRechargeNotification.ON_DAILY_RECHARGE_DATA]: this.refresh,
@@ -27,7 +27,7 @@ export class DailyRechargeUI extends UIBase {
   }
 
   selectTab(index: number): void {
-    this.type = dailyRechargeTypes[index]!
+    this.type = dailyRechargeTypes[index]
     this.refresh()
   }
 
@@ -35,6 +35,6 @@ export class DailyRechargeUI extends UIBase {
     const offer = DailyRechargeData.GetInstance()
     this.listView.setDataList(offer.getDataList(this.type))
     this.listView.scrollToIndex(0)
-    dailyRechargeTypes.forEach((type, place) => { this.tabs.redDots[place]!.active = offer.checkCanGet(type) })
+    dailyRechargeTypes.forEach((type, place) => { this.tabs.redDots[place].active = offer.checkCanGet(type) })
   }
 }

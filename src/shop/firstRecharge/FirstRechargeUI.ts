@@ -41,7 +41,7 @@ export class FirstRechargeUI extends UIBase {
   }
 
   private get tier() {
-    return FirstRechargeStaticConfig[this.index]!
+    return FirstRechargeStaticConfig[this.index]
   }
 
   override onShow(): void {
@@ -54,9 +54,9 @@ export class FirstRechargeUI extends UIBase {
     const key = visitKeys[index]
     if (key) LocalStorageHelper.SetBoolean(key, true)
     this.scenes.forEach(({ node }, place) => { node.active = place === index })
-    this.scenes[index]!.play()
+    this.scenes[index].play()
     CCHelper.LoadSpriteFrame(this.descSprite, FirstRechargeDescPath + this.tier.descSpriteName)
-    this.dayItems.forEach((item, place) => item.initView({ firstRechargeIdx: this.tier.itemTypeId, day: FIRST_RECHARGE_DAYS[place]! }))
+    this.dayItems.forEach((item, place) => item.initView({ firstRechargeIdx: this.tier.itemTypeId, day: FIRST_RECHARGE_DAYS[place] }))
     this.setButtons()
     this.setTabPoints()
   }
@@ -71,7 +71,7 @@ export class FirstRechargeUI extends UIBase {
     FirstRechargeStaticConfig.forEach(({ itemTypeId }, place) => {
       const key = visitKeys[place]
       const isUnseen = place !== this.index && key !== null && !LocalStorageHelper.GetBoolean(key!)
-      this.tabs.redDots[place]!.active = isUnseen || FirstRechargeData.GetInstance().checkCanGet(itemTypeId)
+      this.tabs.redDots[place].active = isUnseen || FirstRechargeData.GetInstance().checkCanGet(itemTypeId)
     })
   }
 

@@ -20,7 +20,7 @@ export class GiftCardNetMsg extends NetMsg {
     this.openCode.end()
     const isHandled = message.responseCode === HANDLED
     const result = isHandled ? message.result : GiftCardResCode.CD_KEY_SYSTEM_ERROR
-    GameUtils.PopCenterTips(GiftCardResString[result] ?? GiftCardResString[GiftCardResCode.CD_KEY_SYSTEM_ERROR]!)
+    GameUtils.PopCenterTips(GiftCardResString[result] ?? GiftCardResString[GiftCardResCode.CD_KEY_SYSTEM_ERROR])
     if (isHandled) AppFacade.ins.sendNotification(GiftCardNotification.ON_USE_GIFT_CARD_RET, message)
   })
 }

@@ -92,11 +92,11 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   }
 
   private getCards(): Item[] {
-    return this.draws[0]!.cardIDs.map((id) => BagData.GetInstance().getItem(id)).filter((card) => card !== undefined)
+    return this.draws[0].cardIDs.map((id) => BagData.GetInstance().getItem(id)).filter((card) => card !== undefined)
   }
 
   private showProtect(): void {
-    const { boxLevel, protectTimes } = this.draws[0]!
+    const { boxLevel, protectTimes } = this.draws[0]
     const mall = MallData.GetInstance()
     const span = boxLevel === LotteryBoxLevel.Limit ? mall.getLimitLotteryProtectTimes() : mall.getLotteryProtectTimes(boxLevel)
     this.leftTimes.text = String(Math.max(1, span - protectTimes))

@@ -31,7 +31,7 @@ export class MallSubPageView extends CustomLayout<cl2gs_mall.mall_data> {
   private readonly addPage = (): void => {
     const index = this._itemList.length
     this._dataList = this.pages.slice(0, index + 1)
-    this.updateItemData(this.addItem(index), this.pages[index]!, index)
+    this.updateItemData(this.addItem(index), this.pages[index], index)
     this.scheduleNext()
   }
 

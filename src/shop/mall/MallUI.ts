@@ -95,7 +95,7 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
   }
 
   private setRedPoint(): void {
-    this.tabs.redDots[MallTabIndex.CYCLE_GIFT - 1]!.active = CycleGfitData.GetInstance().getRedPoint()
+    this.tabs.redDots[MallTabIndex.CYCLE_GIFT - 1].active = CycleGfitData.GetInstance().getRedPoint()
   }
 
   private onLotteryRet(result: Message<typeof MsgDef.cl2gs.sc_role_lottery_ret>): void {

@@ -41,7 +41,7 @@ export class MonthCardItem extends Component {
     this.icons.forEach((icon, place) => {
       const item = product?.item[place]
       CCHelper.LoadSpriteFrame(icon, (item && ItemGlobal.GetItemIcon(item[BagItemIdx.type_id])) ?? '')
-      this.countTxts[place]!.text = item ? `x${item[BagItemIdx.count]}` : ''
+      this.countTxts[place].text = item ? `x${item[BagItemIdx.count]}` : ''
     })
     this.priceTxt.text = priceOf(index)
     this.valueTxt.text = String(GiftDBData.GetGiftConfig().get(index)?.total_value ?? '')

@@ -49,7 +49,7 @@ export class BossStageTaskItem extends Component {
     this.signSprite.node.active = sign !== undefined && !isBan
     if (sign) this.signSprite.frame = sign
     this.banNode.active = isBan
-    const typeId = task.award[0]![BagItemIdx.type_id]
+    const typeId = task.award[0][BagItemIdx.type_id]
     CCHelper.LoadSpriteFrame(this.awardFrame, ItemGlobal.GetItemFramePath(typeId) ?? '')
     CCHelper.LoadSpriteFrame(this.awardIcon, ItemGlobal.GetItemIcon(typeId) ?? '')
   }

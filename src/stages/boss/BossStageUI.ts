@@ -97,7 +97,7 @@ export class BossStageUI extends HallSceneTypeUI {
     if (taskId === undefined) return
     const state = TaskData.GetInstance().getTaskInfoById(TaskModule.BossStageTask, taskId)?.[TaskProperty.TaskStatus]
     if (state === TaskState.Finish) TaskNetMsg.GetInstance().sendGetTaskAward(TaskModule.BossStageTask, taskId)
-    else if (state !== TaskState.Gated) this.showTips(taskId, this.taskItemList[slot]!.node)
+    else if (state !== TaskState.Gated) this.showTips(taskId, this.taskItemList[slot].node)
   }
 
   private showTips(taskId: number, { x, y }: Node): void {

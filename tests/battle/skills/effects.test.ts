@@ -151,7 +151,7 @@ describe('effects', () => {
     const world = lab()
     const fired: number[][] = []
     world.board.addBuletNode = ({ x, y }) => void fired.push([x, y])
-    const near = addMonster(world.battle, 175, place === Place.Hit_Position ? 330 : start[1]! + 60)
+    const near = addMonster(world.battle, 175, place === Place.Hit_Position ? 330 : start[1] + 60)
     near.setPropValue(hp, 1e9)
     const damage = teach(world.role, { when: [{ type: Condition.Special_Bullet_Hit, param_value1: specialBullets }], skill_damage: 50, target: Target.Monster })
     apply(world, { effect_type: Type.Fire_Special_Bullet, param_key: place, param_value1: specialBullets })

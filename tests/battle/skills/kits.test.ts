@@ -15,13 +15,13 @@ function withPicks(group: number, picks: readonly number[], level = 60, quality 
   const roles = typeIds.map((typeId, index) => ({ row: 5, column: 2 + index, typeId, level: 1 }))
   const battle = duel(roles)
   const { field, board } = battle
-  const role = board.roles[0]!
+  const role = board.roles[0]
   const monster = addMonster(battle, 175, 300)
   monster.setPropValue(hp, ENDLESS)
   role.setPropValue(attack, 1000)
   for (const typeId of picks) role.onStudyPassiveSkill(typeId)
   const strike = (skill = role.data.default_skill!) => role.getPassiveSkillController().onHitTarget(bulletOf(skill), monster)
-  return { battle, field, role, monster, strike, friend: board.roles[1]!, global: field.getBattleGlobal() }
+  return { battle, field, role, monster, strike, friend: board.roles[1], global: field.getBattleGlobal() }
 }
 type World = ReturnType<typeof withPicks>
 
@@ -136,7 +136,7 @@ describe('the second levels of rare roles', () => {
     const worlds = [[], [pick]].map((picks) => withPicks(group, picks, level, 15))
     const [without, having] = worlds.map(seen)
     for (const { battle } of worlds) battle.close()
-    return having!.map((value, index) => value - without![index]!)
+    return having!.map((value, index) => value - without![index])
   }
   const keenness = propsOf('role', attack_mul, attack_speed_mul)
   const blow = ({ monster, strike }: World) => {

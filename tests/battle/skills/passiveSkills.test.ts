@@ -283,7 +283,7 @@ describe('skills on request', () => {
 
   it('act late when they have to', () => {
     const { battle, monster, ids, click } = heroWith({ delay_effect_time: 0.5 })
-    expect(click(ids[0]!)).toBe(false)
+    expect(click(ids[0])).toBe(false)
     run(battle, 0.55)
     expect(monster.getTotalHurt()).toBeGreaterThan(0)
     battle.close()
@@ -302,9 +302,9 @@ describe('skills on request', () => {
       onRemove() {},
     }
     AppFacade.ins.registerMediator(watcher)
-    expect(click(ids[0]!)).toBe(false)
+    expect(click(ids[0])).toBe(false)
     monster.setPropValue(RoleProperties.special_attack, RoleSpecialAttackType.Water)
-    expect(click(ids[0]!)).toBe(true)
+    expect(click(ids[0])).toBe(true)
     expect(shown).toMatchObject([{ effectId: 1207002 }, { effectId: 1207002 }])
     AppFacade.ins.removeMediator('watcher')
     battle.close()

@@ -153,7 +153,7 @@ describe('the result', () => {
     heroId: heroTypeId,
     // The gold bean has no share.
     roleIdList: [99999999, ...roleTypeIdList],
-    damageCountMap: new Map(cards.map(({ type_id }, index) => [type_id, damages[index]!])),
+    damageCountMap: new Map(cards.map(({ type_id }, index) => [type_id, damages[index]])),
     items: [],
   }
 
@@ -198,7 +198,7 @@ describe('the result', () => {
 })
 
 test('the roulette stops after 3.9 seconds on the gain that the player keeps, and says what it does', () => {
-  const gains = [prop(1005, 9), prop(1026, startRecord().roleTypeIdList[0]!), skill, prop(1020, 1), prop(1021, 1)]
+  const gains = [prop(1005, 9), prop(1026, startRecord().roleTypeIdList[0]), skill, prop(1020, 1), prop(1021, 1)]
   client.open('SkillKeepUI', gains)
   const icons = client.get('strip').children
   const names = () => client.texts().filter((text) => gains.some(({ name }) => name === text))

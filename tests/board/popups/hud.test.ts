@@ -45,10 +45,10 @@ test('a fight shows experience and the first four skills of the hero', () => {
   const spells = [53105001, 53105002, 53105003, 53002001]
   for (const typeId of spells) player.field.addSkill(typeId, HERO_INS_ID, HERO_INS_ID)
   expect(hero.getSkillController().getSkillTypeIdList()).toHaveLength(5)
-  const slots = client.get('skills').children.map((slot) => slot.children[0]!)
+  const slots = client.get('skills').children.map((slot) => slot.children[0])
   expect(slots.map(({ active }) => active)).toEqual([true, true, true, true])
 
-  player.field.getBattleGlobal().setBulletLevel(spells[0]!, 3)
+  player.field.getBattleGlobal().setBulletLevel(spells[0], 3)
   expect(client.texts().filter((text) => text === '3')).toHaveLength(1)
   player.until(() => player.field.getBattleGlobal().getCurLevelExp() > 0)
   client.run(0.5)
@@ -68,7 +68,7 @@ test.each([
 describe('a boss who comes out', () => {
   const rowShown = () => client.get('Pause').parent!.opacity
   const meetBoss = (stageId: number) => {
-    player.start({ stageId, days: DBData.getStageConfig(StageType.Main)!.get(stageId)!.day_is_boss[0]! })
+    player.start({ stageId, days: DBData.getStageConfig(StageType.Main)!.get(stageId)!.day_is_boss[0] })
     player.enterFight()
     player.until(() => client.find('BossHP') !== null)
     client.run(0.3)

@@ -102,7 +102,7 @@ describe('the pause screen', () => {
     for (const pick of picks) player.field.getBattleGlobal().getPropController().onSelectPropItem(pick)
     client.tap('Pause')
     client.run(1)
-    const icons = client.get('gains').children[0]!.children.find(({ name }) => name === 'Attr_0')!.children
+    const icons = client.get('gains').children[0].children.find(({ name }) => name === 'Attr_0')!.children
     return icons.filter(({ active }) => active)
   }
 
@@ -116,7 +116,7 @@ describe('the pause screen', () => {
   function gains(...picks: OfferItem[]): string[][] {
     return openAfter(...picks).map((icon) => {
       tapIcon(icon)
-      return [icon.child('times')!, client.get('bubble').children[1]!.children[0]!].map((node) => readNode(node))
+      return [icon.child('times')!, client.get('bubble').children[1].children[0]].map((node) => readNode(node))
     })
   }
 

@@ -54,7 +54,7 @@ test('a run leads over three floors to the next gate', async () => {
     const [way] = await player.cells(NEXT) as [number]
     await player.open(way)
     player.tapChild('cells', way)
-    if (floor < 3) await client.until(() => client.get('floors').children[floor]!.child('face')!.scaleX > 1, 'the next floor')
+    if (floor < 3) await client.until(() => client.get('floors').children[floor].child('face')!.scaleX > 1, 'the next floor')
   }
   await player.closeRewards()
   await player.reach('btn_fight')
@@ -84,7 +84,7 @@ describe.each(['connection is cut', 'page is reloaded'])('when the %s, the run g
     player.tapChild('cells', second)
     await suffer(player, cl2gs.sc_finish_maze_ret)
     // What was taken is not there any more.
-    expect((await player.run())!.grids[second]!.state).toBe(COMPLETED)
+    expect((await player.run())!.grids[second].state).toBe(COMPLETED)
     expect(await player.amountOf(MAZE_TICKET)).toBe(1)
   })
 
@@ -194,7 +194,7 @@ test('a run that was begun on another device has nothing of the last one on this
 test('a lost fight leads to the gates, and asks before it is given up', async () => {
   const player = await MazePlayer.start(server)
   const { client } = player
-  await player.enterFight((await player.cells(MONSTER))[0]!)
+  await player.enterFight((await player.cells(MONSTER))[0])
   client.tap('Pause')
   client.run(0.5)
   client.tap('btn_home')
@@ -214,7 +214,7 @@ test('a fight that the server does not believe leaves the run as it was', async 
   await player.reach('返回大厅')
   player.client.tap('返回大厅')
   await player.reach('board')
-  expect((await player.run())!.grids[monster]!.state).toBe(OPEN)
+  expect((await player.run())!.grids[monster].state).toBe(OPEN)
   await player.win(monster)
 })
 
@@ -296,7 +296,7 @@ test('who does not hear that he is through the last exit finds the next gate ope
     await player.open(way)
     player.tapChild('cells', way)
     if (floor === 3) await cutBefore(client, cl2gs.sc_finish_maze_ret)
-    else await client.until(() => client.get('floors').children[floor]!.child('face')!.scaleX > 1, 'the next floor')
+    else await client.until(() => client.get('floors').children[floor].child('face')!.scaleX > 1, 'the next floor')
   }
   await player.comeBack()
   await player.closeRewards()
@@ -335,7 +335,7 @@ test('who waits in vain for the end of a fight goes back to the floor, and can s
   client.tap('返回大厅')
   send.mockRestore()
   await player.reach('继 续')
-  expect((await player.run())!.grids[monster]!.state).toBe(OPEN)
+  expect((await player.run())!.grids[monster].state).toBe(OPEN)
   client.tap('继 续')
   await player.reach('BattleUI')
   await player.endFight(true)
@@ -381,7 +381,7 @@ test('the second of two quick taps neither fights what the first has found, nor 
 test('a fight that is granted while a box makes its offer is shown', async () => {
   const player = await MazePlayer.start(server)
   const { client } = player
-  const cells = [(await player.cells(MONSTER))[0]!, (await player.cells(BOX))[0]!]
+  const cells = [(await player.cells(MONSTER))[0], (await player.cells(BOX))[0]]
   for (const cell of cells) await player.open(cell)
   for (const cell of cells) player.tapChild('cells', cell)
   client.run(3)

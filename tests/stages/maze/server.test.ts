@@ -74,7 +74,7 @@ test('a won fight pays for its day and counts its kills, but is no won stage', a
 
 test('a lost fight ends the run, and the boxes that were reached are given', async () => {
   await maze.start()
-  for (let fights = 0; fights < 4; fights++) await maze.fight(maze.cells(MONSTER)[0]!)
+  for (let fights = 0; fights < 4; fights++) await maze.fight(maze.cells(MONSTER)[0])
   const [last] = maze.cells(MONSTER) as [number]
   const before = await wealth()
   expect(story(await maze.fight(last, FAIL))).toEqual(['values', 'end'])
@@ -88,7 +88,7 @@ test('a lost fight ends the run, and the boxes that were reached are given', asy
   await maze.clearFloor()
   await maze.leave()
   const diamonds = await maze.amountOf(DIAMOND)
-  await maze.fight(maze.cells(MONSTER)[0]!, FAIL)
+  await maze.fight(maze.cells(MONSTER)[0], FAIL)
   expect(await maze.amountOf(DIAMOND)).toBe(diamonds + 50)
 })
 
@@ -109,7 +109,7 @@ test.each([
 
 test('a fight that nobody fights cannot end', async () => {
   await maze.start()
-  await maze.fight(maze.cells(MONSTER)[0]!)
+  await maze.fight(maze.cells(MONSTER)[0])
   const before = await all()
   for (const result of [FAIL, WIN]) expect(isAnswered(await maze.end(-1, result))).toBe(false)
   expect(await all()).toEqual(before)

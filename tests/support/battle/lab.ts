@@ -87,7 +87,7 @@ export function lab(neighbours: readonly number[] = []) {
   }
   const monster = addMonster(battle, 175, 300)
   monster.setPropValue(RoleProperties.hp, ENDLESS)
-  const role = board.roles[0]!
+  const role = board.roles[0]
   const strike = (target = monster, bullet = bulletOf(ownBullets)) => role.getPassiveSkillController().onHitTarget(bullet, target)
   return { battle, field, board, role, monster, strike, objects: field.getAIManager(), global: field.getBattleGlobal() }
 }

@@ -26,7 +26,7 @@ export function placeRoles(count: number, level: number, types: readonly number[
   return Array.from({ length: count }, (_, index) => ({
     row: 5 - Math.floor(index / 6),
     column: index % 6,
-    typeId: types[index % types.length]!,
+    typeId: types[index % types.length],
     level,
   }))
 }

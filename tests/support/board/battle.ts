@@ -57,7 +57,7 @@ export class BoardPlayer<Game extends GameInFront = GameInFront> {
     manager.getCurShowBattleField()?.onExitBattleField()
     this.result = null
     this.wonDays = []
-    const roleTypeIdList = [...startRecord().roleTypeIdList, types['o']!]
+    const roleTypeIdList = [...startRecord().roleTypeIdList, types['o']]
     const mazeStageData = rows && { fightRoleList: board(...rows).toSave(), heroHp: 0, heroMaxHp: 0 }
     manager.showBattleField({ ...startRecord({ roleTypeIdList, mazeStageData }), ...changes }, seed)
     this.client.settle()

@@ -17,7 +17,7 @@ const cells: Readonly<Record<string, number>> = { ' ': 1, '#': 3, '*': 4, '%': 5
 
 /** Reads a board of rows such as "a0 b0 c2 #": letter and fight level. */
 export function board(...rows: string[]): BoardModel {
-  const marks = rows.flatMap((row) => row.split('|')[0]!.match(/../g)!)
+  const marks = rows.flatMap((row) => row.split('|')[0].match(/../g)!)
   const model = new BoardModel(new GridLayout({ row: rows.length, grid_info_list: marks.map(([mark]) => cells[mark!] ?? 2) }))
   for (const [place, [letter, level]] of marks.entries()) {
     const typeId = types[letter!]

@@ -19,7 +19,7 @@ export function bestMove(board: BoardModel): Move {
 /** The role that is missed the least among those that leave the board to their left. */
 function weakestAtEdge(board: BoardModel): number {
   const atEdge = board.occupiedPlaces().filter((place) => columnOf(place) === 0 || board.layout.isNone(place - 1))
-  return atEdge.toSorted((a, b) => board.at(a)!.level - board.at(b)!.level)[0]!
+  return atEdge.toSorted((a, b) => board.at(a)!.level - board.at(b)!.level)[0]
 }
 
 function matchingMove(board: BoardModel): Move | null {

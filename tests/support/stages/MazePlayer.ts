@@ -87,7 +87,7 @@ export class MazePlayer {
 
   /** Touches one of several things that are called alike. */
   tapChild(parent: string, index: number): void {
-    const child = this.client.get(parent).children[index]!
+    const child = this.client.get(parent).children[index]
     child.name = `${parent} ${index}`
     this.client.tap(child.name)
   }

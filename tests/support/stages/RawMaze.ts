@@ -64,7 +64,7 @@ export class RawMaze {
     this.run = findRun(answers) ?? this.run
     const reply = find(answers, cl2gs.sc_light_up_maze_ret) ?? find(answers, cl2gs.sc_finish_maze_ret)
     if (!this.run || !reply || findRun(answers)) return answers
-    this.run.grids[reply.gridID]!.state = reply.state
+    this.run.grids[reply.gridID].state = reply.state
     if (reply.skillData) this.run.skillData.push(reply.skillData)
     return answers
   }
@@ -110,7 +110,7 @@ export class RawMaze {
   offer(gridID: number) {
     return this.edit((player) => {
       const roles = getFormation(player).slice(1).map((id) => fightTypeIdOfCard(bagOf(player).getItem(id)))
-      const box = MazeStageDBData.GetMazeGridConfigById(this.run!.grids[gridID]!.id)!
+      const box = MazeStageDBData.GetMazeGridConfigById(this.run!.grids[gridID].id)!
       return drawOffer(box, { roles, heroSkills: [] }, this.run!.skillData, Math.random).map(pickOf)
     })
   }
