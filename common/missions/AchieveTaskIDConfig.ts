@@ -47,6 +47,7 @@ const qualities = [Elite, Epic, Myth, Legend].map((quality): Chain => ({
   desc: '获得%V2%个%V1%的角色/英雄。',
 }))
 
+/** Accounts remember missions by their place in the table: what is new goes to the end, or old players get awards again. */
 const chains: readonly Chain[] = [
   { ...gotItem, of: COIN, targets: [5000, 15000, 50000, 100000, 200000] },
   { ...spentItem, of: COIN, targets: [10000, 30000, 100000, 200000, 500000] },

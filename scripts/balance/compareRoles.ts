@@ -17,6 +17,7 @@ export async function compareRoles(workers: Workers): Promise<void> {
     const middle = strengths.toSorted((a, b) => a - b)[Math.floor(strengths.length / 2)]
     return new Map(groups.map((group, index) => [group, strengths[index] / middle]))
   }))
+  console.log('How much each role holds, against the middle one. A fight ends when a monster reaches the hero: that favours short ranges.')
   printTable([
     ['role', ...classes.map(({ level }) => `level ${level}`)],
     ...RoleTypeConfig.config.map(({ group_id }) => [group_id, ...columns.map((column) => column.get(group_id)?.toFixed(2) ?? '')]),

@@ -33,9 +33,9 @@ export interface MazeRun {
 }
 
 /** Plays a whole run of the maze: takes every box before the next fight, and leaves the strongest monster for the end. */
-export async function playMaze({ stage, seed, hero, roles }: MazeAttempt): Promise<MazeRun> {
+export async function playMaze({ stage, seed, ...lineUp }: MazeAttempt): Promise<MazeRun> {
   const player = await getPlayer()
-  return new Run(player, stage, { hero, roles }, randomFrom(seed)).play(seed)
+  return new Run(player, stage, lineUp, randomFrom(seed)).play(seed)
 }
 
 class Run {

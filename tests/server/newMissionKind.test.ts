@@ -7,7 +7,7 @@ import { countDeed } from '../../server/features/missionCounts'
 import { find, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
-const purchases = vi.hoisted((): TaskRow => ({ index: 10009, task_type: 18, condition: [3], award: [] }))
+const purchases = vi.hoisted((): TaskRow => ({ index: 19999, task_type: 999, condition: [3], award: [] }))
 
 vi.mock('../../common/missions/DailyTaskIDConfig', async (load) => {
   const { DailyTaskIDConfig } = await load<typeof import('../../common/missions/DailyTaskIDConfig')>()
@@ -19,7 +19,7 @@ test('a kind of mission that the game has never had is counted up to its target'
   const client = await server.logIn()
   const told = []
   for (let times = 0; times < 3; times++) {
-    await server.edit(client.playerId, (player) => countDeed(player, '18', 1))
+    await server.edit(client.playerId, (player) => countDeed(player, String(purchases.task_type), 1))
     const news = find(await client.askAll(cl2gs.cs_role_card_resolve), cl2gs.sc_update_mission_values)!
     expect(news).toMatchObject({ moduleType: TaskModule.DailyTask, missionID: purchases.index })
     told.push(unpackValues(news.values))

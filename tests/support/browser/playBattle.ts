@@ -13,6 +13,8 @@ declare const client: GameAccess
 const LONGEST = 600_000
 /** Pixels of the page by which a role without a good move is pulled off the board. */
 const WAY_OUT = 40
+/** The cell of the tables that doesn't exist. */
+const HOLE = 1
 
 /** Plays the open battle on the canvas, until it is over or its next days begin: makes good moves and takes the first of every offer. */
 export async function playBattle(game: BrowserGame, days = Infinity): Promise<void> {
@@ -57,7 +59,9 @@ async function makeMove(game: BrowserGame, cells: SavedCell[]): Promise<void> {
 
 function boardOf(cells: readonly SavedCell[]): BoardModel {
   const rows = Math.max(...cells.map(({ gridY }) => gridY)) + 1
-  const model = new BoardModel(new GridLayout({ row: rows, grid_info_list: [] }))
+  // What the save leaves out are holes.
+  const holes = Array<number>(placeAt(rows, 0)).fill(HOLE)
+  const model = new BoardModel(new GridLayout({ row: rows, grid_info_list: holes }))
   for (const { gridX, gridY, girdTypeData, fightTypeId, fightLevel } of cells) {
     const place = placeAt(gridY, gridX)
     if (girdTypeData) model.layout.set(place, girdTypeData)
