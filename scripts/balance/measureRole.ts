@@ -21,8 +21,8 @@ export interface RoleCard {
 }
 
 /**
- * How many times tougher the monsters can be until one of them reaches the hero, which favours short ranges. Every fourth place of the board is the
- * role's, with all that it can learn; the plainest role stands on the others.
+ * How many times tougher the monsters can be until one of them reaches the hero, which favours short ranges. Every
+ * fourth place of the board is the role's, with all that it can learn; the plainest role stands on the others.
  */
 export function measureRole({ group, quality, level }: RoleCard): number {
   const typeId = DBData.getRoleFightTypeId(group, quality, level)
