@@ -63,10 +63,10 @@ export const middleKits = (): readonly Kit[] => [
       area: { center_point_type: PassiveSkillCenterPointType.Self, radius: 210 },
     })),
     pick(2, 1, '小米加餐', '攻击力提高{E1AP}%', learn(attack(5))),
-    pick(3, 5, '蛋壳弹珠', '光弹能多穿过一个敌人', learn(pierce(1, 2))),
+    pick(3, 5, '蛋壳弹珠', '鸡蛋能多穿过一个敌人', learn(pierce(1, 2))),
     pick(4, 3, '扑腾翅膀', '攻击速度提高{E1AP}%', learn(attackSpeed(5))),
     pick(5, 6, '初生不怕虎', '攻击有$chance%几率多造成{BDM}%伤害', power(150, { chance: 20 })),
-    pick(6, 2, '三黄蛋', '一次射出三颗光弹', learn(moreBullets)),
+    pick(6, 2, '三黄蛋', '一次扔出三颗鸡蛋', learn(moreBullets)),
   ),
   // The caterpillar
   kit(14,
