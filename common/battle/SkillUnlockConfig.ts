@@ -1,6 +1,9 @@
 import { makeTable } from '../table'
 
-/** The card levels that unlock the first and the second level of the skill at one place of a role's list. */
+/**
+ * The card levels that unlock the first and the second level of the skill at one place of a role's list. Nothing reads it:
+ * `RoleSkillStudyConfig` has the levels that apply.
+ */
 export interface SkillUnlockRow {
   readonly roder: number
   readonly 1: number

@@ -11,7 +11,7 @@ export interface DailyTaskRow {
 
 const [box] = DailyTaskPointConfig.config
 
-/** The day as a whole: its missions, and what their points are worth. */
+/** The day as a whole: its missions, and what their points are worth. Nothing reads it. */
 export const DailyTaskConfig = makeTable<DailyTaskRow>(
   'DailyTaskConfig',
   [{ task_list: DailyTaskIDConfig.config.map(({ index }) => index), point: box!.active_point_limit, point_award: box!.award }],

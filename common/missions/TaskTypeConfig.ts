@@ -1,6 +1,6 @@
 import { makeTable } from '../table'
 
-/** What missions of each kind say and where they lead, unless their own row says otherwise. */
+/** What missions of each kind say and where they lead. Nothing reads it: each mission's own row says both. */
 export interface TaskTypeRow {
   readonly task_type: number
   readonly desc: string
