@@ -7,13 +7,15 @@ import { ModuleId } from '../../src/framework/ModuleId'
 import { services } from '../../src/framework/services'
 
 const modules = ModuleData.GetInstance()
+/** No feature has this id. */
+const NO_FEATURE = 999
 beforeEach(() => Object.assign(services, { playerLevel: () => 1, unlockedMainStages: () => 1, jumpTypeOf: (id: number) => (id < 34 ? id : undefined) }))
 
 test('every feature has its conditions', () => {
   expect(ModuleOpenConfig.config.map(({ id }) => id)).toEqual(Object.values(ModuleId))
   expect(moduleOpenState(ModuleId.Boss, { level: 9, mainStages: 4 })).toEqual({ isOpen: false, reason: '需要到达第5关' })
   expect(moduleOpenState(ModuleId.MonthCard, { level: 1, mainStages: 9 })).toEqual({ isOpen: false, reason: '玩家等级达到2级可解锁' })
-  expect(moduleOpenState(34, { level: 99, mainStages: 99 })).toEqual({ isOpen: false, reason: '' })
+  expect(moduleOpenState(NO_FEATURE, { level: 99, mainStages: 99 })).toEqual({ isOpen: false, reason: '' })
 })
 
 test('features open as soon as the player has come far enough', () => {
@@ -24,7 +26,7 @@ test('features open as soon as the player has come far enough', () => {
   expect(open()).toEqual([true, true, true, false, false])
   services.unlockedMainStages = () => 2
   expect(open()).toEqual([true, true, true, true, true])
-  expect([9, 34].map((id) => modules.getModuleNameByModuleId(id))).toEqual(['通行证', ''])
+  expect([9, NO_FEATURE].map((id) => modules.getModuleNameByModuleId(id))).toEqual(['通行证', ''])
 })
 
 test('a jump link is open when its place is', () => {

@@ -5,6 +5,7 @@ import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
 import { elementOf } from '../../common/inventory/CardRules'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
+import { DailyTaskIDConfig } from '../../common/missions/DailyTaskIDConfig'
 import { TaskModule, TaskProperty, TaskState } from '../../common/missions/TaskConst'
 import { FightResult, StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
@@ -270,7 +271,7 @@ describe('time', () => {
     early.advance(8 * DAY)
     client = await early.logIn({ account: '1', utcOffset: 480 })
     expect(listIn(client.inbox, SevenTask)).toEqual({})
-    expect(Object.values(listIn(client.inbox, DailyTask)!)).toEqual(Array(8).fill(InProgress))
+    expect(Object.values(listIn(client.inbox, DailyTask)!)).toEqual(DailyTaskIDConfig.config.map(() => InProgress))
     await early.close()
   })
 

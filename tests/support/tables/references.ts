@@ -21,6 +21,7 @@ const missions = keysOf(
   'index',
   'AchieveTaskIDConfig', 'BossStageTaskIDConfig', 'DailyTaskIDConfig', 'MonthTaskIDConfig', 'SevenDayTaskIDConfig', 'WeeklyTaskIDConfig',
 )
+const products = keysOf('index', 'DiamondStore')
 
 /** What a column may name, wherever it stands; `1001` is the type id of an item record. */
 const targets: Readonly<Record<string, readonly ReadonlySet<unknown>[]>> = {
@@ -71,10 +72,14 @@ const targets: Readonly<Record<string, readonly ReadonlySet<unknown>[]>> = {
   keep_grid_id: [keysOf('keep_grid_id', 'BattleGridKeepConfig')],
   grid_type: [keysOf('grid_type', 'BattleGridTypeConfig')],
   tip_type: [keysOf('tip_type', 'BattleGridTipConfig')],
+  jump_id: [keysOf('jump_id', 'JumpConfig')],
+  gift_list: [products],
+  recharge_item_index: [products],
+  diamond_index: [products],
 }
 
-/** A hit effect that was never drawn; its bullet hits without one. */
-const knownGaps = new Set(['hit_effect_id 1126005'])
+/** A hit effect that was never drawn: its bullet hits without one. And adverts are watched all over the game: no link leads there. */
+const knownGaps = new Set(['hit_effect_id 1126005', 'jump_id 99'])
 
 /** Every id in a row that names nothing, as "column id". */
 function missingIn(value: unknown, column: string): string[] {
