@@ -1,6 +1,7 @@
 import type { ItemRecord } from '../inventory/BagConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { item } from '../items'
+import { mainStages } from '../stages/stageTitles'
 import { makeTable } from '../table'
 
 /** How idle rewards grow, and what a quick take is and costs. */
@@ -29,11 +30,9 @@ export interface HangUpAwardRow {
   readonly award: readonly Readonly<ItemRecord>[]
 }
 
-const stages = Array.from({ length: 100 }, (_, place) => place + 1)
-
 export const HangUpAwardConfig = makeTable(
   'HangUpAwardConfig',
-  () => stages.map((stage): HangUpAwardRow => ({
+  () => mainStages.map((stage): HangUpAwardRow => ({
     stage_id: stage,
     award: [item(ItemTypeId.COIN, stage === 1 ? 100 : 100 + 10 * stage), item(ItemTypeId.EXP, 2 + Math.floor((stage + 2) / 5))],
   })),
@@ -64,4 +63,4 @@ function dropsOf(stage_id: number): HangUpAwardIDRow[] {
   ]
 }
 
-export const HangUpAwardIDConfig = makeTable('HangUpAwardIDConfig', () => stages.flatMap(dropsOf), 'EnergyConfig')
+export const HangUpAwardIDConfig = makeTable('HangUpAwardIDConfig', () => mainStages.flatMap(dropsOf), 'EnergyConfig')

@@ -5,6 +5,8 @@ import { ItemTypeId } from '../inventory/ItemConst'
 import { RoleTypeConfig } from '../inventory/RoleTypeConfig'
 import { item } from '../items'
 import { StageType } from '../stages/StageConst'
+import { mainStages } from '../stages/stageTitles'
+import { range } from '../stages/waveRow'
 import { makeTable } from '../table'
 
 const { DIAMOND, COIN, ENERGY, SUNNY, GOLDEN_POWDER, KEY_02, KEY_03, KEY_04, FRUIT_MACHINE_COIN, FRUIT_MACHINE_SCORE } = ItemTypeId
@@ -86,7 +88,7 @@ const coinAward = 1000101
 /** Which wins bring a coin in its weeks. */
 export const FruitMachineFightAward = makeTable(
   'FruitMachineFightAward',
-  [StageType.Main, StageType.Tower].flatMap((stage_type) => Array.from({ length: 100 }, (_, place) => ({ stage_type, id: place + 1, win_award_id: coinAward }))),
+  ([[StageType.Main, mainStages], [StageType.Tower, range(1, 100)]] as const).flatMap(([stage_type, ids]) => ids.map((id) => ({ stage_type, id, win_award_id: coinAward }))),
   'FruitMachine',
 )
 /** `rate` 0 is no chance of its own: each of these wins pays. */

@@ -1,6 +1,6 @@
 import { makeTable } from '../table'
 import { StageType } from './StageConst'
-import { range } from './waveRow'
+import { mainStages } from './stageTitles'
 
 /** The board layouts of one stage. */
 export interface BattleGridRow {
@@ -10,7 +10,7 @@ export interface BattleGridRow {
   readonly grid_id_list: readonly number[]
 }
 
-const mainStages = range(1, 100).map((stage_id): BattleGridRow => {
+const ownRows = mainStages.map((stage_id): BattleGridRow => {
   const last = 3 * stage_id
   return { stage_type: StageType.Main, stage_id, grid_id_list: [last - 2, last - 1, last] }
 })
@@ -18,6 +18,6 @@ const mainStages = range(1, 100).map((stage_id): BattleGridRow => {
 /** The first row serves every stage without a row of its own. */
 export const BattleGridConfig = makeTable<BattleGridRow>(
   'BattleGridConfig',
-  [{ stage_type: StageType.None, stage_id: 0, grid_id_list: [1, 2, 3] }, ...mainStages],
+  [{ stage_type: StageType.None, stage_id: 0, grid_id_list: [1, 2, 3] }, ...ownRows],
   'SpecialMapConfig',
 )

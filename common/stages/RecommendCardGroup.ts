@@ -3,7 +3,7 @@ import { RoleQualityConfig } from '../inventory/RoleQualityConfig'
 import { card } from '../items'
 import { makeTable } from '../table'
 import { interpolate } from './interpolate'
-import { range } from './waveRow'
+import { mainStages } from './stageTitles'
 
 /** The formation that a main stage asks for; the monsters of the first stages are measured against it. */
 export interface RecommendCardGroupRow {
@@ -42,7 +42,7 @@ function qualityFor(level: number): number {
   return Math.max(2, lowest)
 }
 
-export const RecommendCardGroup = makeTable('RecommendCardGroup', () => range(1, 100).map((stageId): RecommendCardGroupRow => ({
+export const RecommendCardGroup = makeTable('RecommendCardGroup', () => mainStages.map((stageId): RecommendCardGroupRow => ({
   stageId,
   card_group: (stageId <= 25 ? earlyRoles : lateRoles).map((typeId, place) => {
     const level = Math.round(interpolate(cardAnchors[place], stageId))

@@ -1,5 +1,6 @@
 import { makeTable } from '../table'
 import { StageType } from './StageConst'
+import { mainStages } from './stageTitles'
 import { range } from './waveRow'
 
 export interface DayGift {
@@ -65,7 +66,7 @@ function towerAward(floor: number): number {
 }
 
 export const StageAwardConfig = makeTable<StageAwardRow>('StageAwardConfig', () => [
-  ...range(1, 100).map((id) => {
+  ...mainStages.map((id) => {
     return { stage_type: Main, id, win_award_id: 900101, lose_award_id: 9999, days_award: mainStageGifts(id) }
   }),
   ...range(1, 10).map((id) => {

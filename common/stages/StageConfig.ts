@@ -4,7 +4,7 @@ import { interpolate } from './interpolate'
 import { mazePoints } from './maze/mazePlan'
 import { MAX_MONSTER_LEVEL } from './MonsterLevelConfig'
 import { mainStageGifts } from './StageAwardConfig'
-import { stageTitle } from './stageTitles'
+import { mainStages, stageTitle } from './stageTitles'
 import { padDays, range, type WaveRow } from './waveRow'
 
 interface StageSeed {
@@ -111,4 +111,4 @@ export function mainStage(id: number, level?: number): WaveRow {
   }
 }
 
-export const StageConfig = makeTable('StageConfig', () => range(1, 100).map((id) => mainStage(id)))
+export const StageConfig = makeTable('StageConfig', () => mainStages.map((id) => mainStage(id)))

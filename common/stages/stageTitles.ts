@@ -25,6 +25,9 @@ const titles = [
   '沙暴龙卷', '风雪叩门', '谢幕之前', '差一步天亮', '鳄霸天笑了',
 ]
 
+/** The main stages, by their numbers: there are as many as titles. */
+export const mainStages: readonly number[] = titles.map((_, index) => index + 1)
+
 export function stageTitle(stage: number): string {
   return `${stage}.${titles[stage - 1]}`
 }

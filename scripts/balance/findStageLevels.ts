@@ -14,7 +14,8 @@ export async function findStageLevels(workers: Workers, stages: readonly number[
   const all = stages.length > 0 ? stages : evenLevels.map((_, index) => FIRST_EVEN_STAGE + index)
   const rows = await Promise.all(all.map(async (stage) => {
     const known = evenLevels[stage - FIRST_EVEN_STAGE]
-    const found = await findLevel(known, async (level, seed) => {
+    // A new stage has no number yet.
+    const found = await findLevel(known ?? evenLevels.at(-1), async (level, seed) => {
       return (await workers.run('playStage', { ...measuringLineUp, stage, level, seed })).isWon
     })
     return [stage, Math.round(found), known]

@@ -239,7 +239,7 @@ describe('boards', () => {
     const defaultBoard = StageDBData.GetBattleGridConfig(StageType.None, 0)
     expect(defaultBoard?.grid_id_list).toEqual([1, 2, 3])
     expect(StageDBData.GetBattleGridConfig(StageType.Tower, 7)).toBe(defaultBoard)
-    expect(StageDBData.GetBattleGridConfig(StageType.Main, 101)).toBe(defaultBoard)
+    expect(StageDBData.GetBattleGridConfig(StageType.Main, 9999)).toBe(defaultBoard)
     expect(StageDBData.GetBattleGridConfig(StageType.Main, 3)?.grid_id_list).toEqual([7, 8, 9])
     expect(StageDBData.GetBattleGridKeepConfig(4)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])
   })
