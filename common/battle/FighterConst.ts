@@ -138,7 +138,7 @@ export const AIObjectType = {
 } as const
 export type AIObjectType = (typeof AIObjectType)[keyof typeof AIObjectType]
 
-/** The instance ids of each kind, both ends included. */
+/** The instance ids of each kind, both ends included. Nothing reads them: `AIObjectManager` counts by the same rule. */
 export const AIObjectTypeRange = {
   ROLE_OBJ_ID_MIN: 10000,
   ROLE_OBJ_ID_MAX: 19999,

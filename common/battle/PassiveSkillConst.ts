@@ -119,5 +119,5 @@ export const PassiveSkillBulletHitEffectType = {
   Explosion: 1,
 } as const
 
-/** The card level that unlocks the skill at each place of a role's list. */
+/** The card level that unlocks each place of a rare role's list. Nothing reads it: `RoleSkillStudyConfig` has what applies. */
 export const PassiveSkillUnlockLevel: Readonly<Record<number, number>> = { 1: 0, 2: 0, 3: 21, 4: 41, 5: 61, 6: 81, 7: 101 }

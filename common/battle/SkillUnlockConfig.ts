@@ -2,7 +2,7 @@ import { makeTable } from '../table'
 
 /**
  * The card levels that unlock the first and the second level of the skill at one place of a role's list. Nothing reads it:
- * `RoleSkillStudyConfig` has the levels that apply.
+ * the levels that apply stand in `RoleSkillStudyConfig`.
  */
 export interface SkillUnlockRow {
   readonly roder: number
