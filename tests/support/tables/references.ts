@@ -78,7 +78,7 @@ const targets: Readonly<Record<string, readonly ReadonlySet<unknown>[]>> = {
   diamond_index: [products],
 }
 
-/** A hit effect that was never drawn: its bullet hits without one. And adverts are watched all over the game: no link leads there. */
+/** A hit effect that was never drawn: its bullet hits without one. And adverts are watched everywhere: no link leads there. */
 const knownGaps = new Set(['hit_effect_id 1126005', 'jump_id 99'])
 
 /** Every id in a row that names nothing, as "column id". */
