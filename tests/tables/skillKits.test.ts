@@ -12,6 +12,8 @@ import { grownBuffs, isSameSkill } from '../../common/battle/skillIds'
 import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
 import { describeSkill } from '../../common/inventory/SkillRules'
 
+// Effects, growths, buffs and icons are numbered through: a new skill moves the numbers behind it, which are set here anew then.
+
 const Type = PassiveSkillEffectType
 const skills = PassiveSkillTypeConfig.config
 const effects = PassiveSkillEffectTypeConfig.config

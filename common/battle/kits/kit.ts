@@ -145,7 +145,10 @@ export function kit(group: number, ...skills: Skill[]): Kit {
   return { group, skills }
 }
 
-/** A skill that the role may pick in battle. In its text, $chance and $damage stand for the skill's own numbers. */
+/**
+ * A skill that the role may pick in battle, if `RoleTypeConfig` lists its order. In its text, $chance and $damage stand for
+ * the skill's own numbers.
+ */
 export function pick(no: number, order: number, name: string, desc: string, rule: Rule): Skill {
   return { no, order, name, desc, ...rule }
 }
