@@ -1,5 +1,9 @@
 import { defineConfig } from 'vitest/config'
+import { generateMessages } from './scripts/generateMessages.ts'
 import { PATIENCE } from './tests/support/patience.ts'
+
+// On a fresh clone they are missing, and after a pull they may be old.
+generateMessages()
 
 export default defineConfig({
   test: {

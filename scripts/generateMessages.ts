@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs'
 import protobuf from 'protobufjs'
-import { writeGenerated } from './generated'
+import { writeGenerated } from './generated.ts'
 
 const folder = 'protocol'
 
