@@ -9,7 +9,8 @@ afterAll(() => server.close())
 /** All that can be read in the hall and its tabs. */
 async function readHall(client: Client): Promise<string[]> {
   await logIn(client)
-  await client.until(() => client.screen('FarmUI'), 'the main stages')
+  // One of the last things that the server tells when the hall is shown.
+  await client.until(() => client.find('通行证'), 'the passes')
   const texts: string[] = []
   for (const tab of ['商城', '英雄', '卡牌', '神庙', '农场']) {
     client.tap(`tab_${tab}`)
