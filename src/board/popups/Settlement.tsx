@@ -110,14 +110,16 @@ function Result({ screen, name, okY = -441, children }: ResultProps) {
       {children}
       <Sprite name="drawer" frame="ui/panel" y={-30} w={650} h={280} anchor={[0.5, 1]} ref={({ node }) => (screen.awardDrawerNode = node)} />
       <Sprite name="panel" frame="ui/panel" y={126} w={690} h={430}>
-        <Inset y={152} w={630} h={64} />
-        <Row y={152} x={-160} gap={10}>
-          <Text text="抵御波数:" />
-          <Text name="days" look="heading" ref={(label) => (screen.daysTxt = label)} />
-        </Row>
-        <Row y={152} x={130} gap={10}>
-          <Text text="累计伤害:" />
-          <Text name="total" look="heading" ref={(label) => (screen.totalDamageTxt = label)} />
+        <Inset name="summary" y={152} w={630} h={64} />
+        <Row y={152} gap={40}>
+          <Row gap={10}>
+            <Text text="抵御波数:" />
+            <Text name="days" look="heading" ref={(label) => (screen.daysTxt = label)} />
+          </Row>
+          <Row gap={10}>
+            <Text text="累计伤害:" />
+            <Text name="total" look="heading" ref={(label) => (screen.totalDamageTxt = label)} />
+          </Row>
         </Row>
         <Text look="note" text="伤害值" y={98} />
         {[0, 1, 2, 3, 4].map((index) => <DamageBar screen={screen} index={index} />)}

@@ -176,6 +176,15 @@ describe('the result', () => {
     // The server did not hold the fight.
     client.open('BattleSettlementWinUI', { ...won, items: undefined })
     expect([client.find('获得奖励：'), awards.children.filter(({ active }) => active)]).toEqual([null, []])
+
+    // What the strongest fighters do in a last stage.
+    client.open('BattleSettlementWinUI', { ...won, damageCountMap: new Map([[heroTypeId, 1_118_938_074_746]]) })
+    client.run(1)
+    const [stripEnd, numberEnd] = ['summary', 'total'].map((name) => {
+      const node = client.get(name)
+      return node.toWorld((1 - node.anchorX) * node.width, 0).x
+    })
+    expect(stripEnd - numberEnd).toBeGreaterThan(20)
     client.screen<BattleSettlementUI>('BattleSettlementWinUI')!.closeSelf(false)
   })
 
