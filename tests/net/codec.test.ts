@@ -22,6 +22,7 @@ function sample(type: protobuf.Type): Record<string, unknown> {
 
 describe('message codec', () => {
   it('agrees with the library on every message type, both ways', () => {
+    expect(messageTypes.size).toBeGreaterThanOrEqual(155)
     for (const type of messageTypes.values()) {
       const libraryType = reference.lookupType(type.name)
       const message = sample(libraryType)
