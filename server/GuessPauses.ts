@@ -1,32 +1,47 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import { Turns } from './Turns'
 
 /** Milliseconds after the first wrong guess; each further one doubles them, up to the longest. */
 const FIRST = 500
 /** Milliseconds after which wrong guesses are forgotten. */
 const MEMORY = 600_000
+/** Guesses that somebody who was wrong may have under way: a few are left over when his line breaks off again and again. */
+const MOST_AT_ONCE = 5
 
-/** Slows down whoever guesses a password or a code. */
+/** Slows down whoever guesses a password or a code: he has one guess at a time, and a pause after each wrong one. */
 export class GuessPauses {
   /** By who guesses; the one that was wrong last stands last. */
   private readonly wrong = new Map<string, { count: number, next: number }>()
+  /** Who is guessing just now, with the number of his guesses. */
+  private readonly guessers = new Map<string, { guesses: number, turns: Turns }>()
 
   /** Milliseconds. */
   constructor(private readonly longest: number) {}
 
-  /** Kept when he may guess again; false, after the longest pause, when too many wait for that already. */
-  async pass(key: string): Promise<boolean> {
-    const entry = this.wrong.get(key)
-    if (!entry) return true
-    const now = performance.now()
-    const pause = entry.next - now
-    const isInTime = pause <= this.longest
-    if (isInTime) entry.next = Math.max(now, entry.next) + this.pauseAfter(entry.count)
-    if (pause > 0) await wait(Math.min(pause, this.longest), undefined, { ref: false })
-    return isInTime
+  /** Whether the guess is right; `check` leaves that open when nobody waits for it. Of many at once most are refused unchecked. */
+  async guess(key: string, check: () => Promise<boolean | undefined>): Promise<boolean> {
+    const guesser = this.guessers.get(key) ?? { guesses: 0, turns: new Turns(1) }
+    const isOneTooMany = guesser.guesses >= MOST_AT_ONCE
+    if (isOneTooMany && this.wrong.has(key)) return false
+    this.guessers.set(key, guesser)
+    guesser.guesses += 1
+    try {
+      return await guesser.turns.run(key, true, async () => {
+        if (isOneTooMany && this.wrong.has(key)) return false
+        const pause = (this.wrong.get(key)?.next ?? 0) - performance.now()
+        if (pause > 0) await wait(pause, undefined, { ref: false })
+        const isRight = await check()
+        if (isRight !== undefined) this.note(key, isRight)
+        return isRight === true
+      })
+    } finally {
+      guesser.guesses -= 1
+      if (guesser.guesses === 0) this.guessers.delete(key)
+    }
   }
 
-  note(key: string, isRight: boolean): void {
-    const { count = 0, next = 0 } = this.wrong.get(key) ?? {}
+  private note(key: string, isRight: boolean): void {
+    const { count = 0 } = this.wrong.get(key) ?? {}
     this.wrong.delete(key)
     if (isRight) return
     const now = performance.now()
@@ -34,10 +49,6 @@ export class GuessPauses {
       if (old.next > now - MEMORY) break
       this.wrong.delete(oldKey)
     }
-    this.wrong.set(key, { count: count + 1, next: Math.max(next, now + this.pauseAfter(count + 1)) })
-  }
-
-  private pauseAfter(count: number): number {
-    return Math.min(this.longest, FIRST * 2 ** (count - 1))
+    this.wrong.set(key, { count: count + 1, next: now + Math.min(this.longest, FIRST * 2 ** count) })
   }
 }

@@ -69,22 +69,20 @@ export class LoginServer {
     { accountName, accountPWD }: Message<typeof cl2ls.cs_login_authenticate>,
   ): Promise<{ result: number, found?: Account }> {
     if (!/^\d{1,20}$/.test(accountName) || accountPWD.length < 1 || accountPWD.length > 64) return { result: LoginResult.BAD_ACCOUNT }
-    const guesser = `${accountName} ${connection.address}`
-    const isRight = (await this.pauses.pass(guesser)) && connection.isOpen && (await this.checkAccount(connection, accountName, accountPWD))
-    if (!connection.isOpen) return { result: LoginResult.WRONG_PASSWORD }
-    this.pauses.note(guesser, isRight)
-    return isRight ? { result: LoginResult.OK, found: this.findAccount(accountName) } : { result: LoginResult.WRONG_PASSWORD }
+    const isRight = await this.pauses.guess(`${accountName} ${connection.address}`, () => this.checkAccount(connection, accountName, accountPWD))
+    if (!isRight || !connection.isOpen) return { result: LoginResult.WRONG_PASSWORD }
+    return { result: LoginResult.OK, found: this.findAccount(accountName) }
   }
 
-  /** Whether the password is the account's. An account comes into being with its first login. */
-  private async checkAccount(connection: Connection, name: string, password: string): Promise<boolean> {
+  /** Whether the password is the account's; left open when nobody waits for that. An account comes into being with its first login. */
+  private async checkAccount(connection: Connection, name: string, password: string): Promise<boolean | undefined> {
+    if (!connection.isOpen) return undefined
     const digest = createHmac('sha256', this.digestKey).update(password).digest('base64')
     const known = this.findAccount(name)
     const proven = known && this.proven.get(known.id)
     if (proven) return proven === digest
     return this.hashes.run(connection.address, known !== undefined, async () => {
-      // Nobody waits for the answer any longer.
-      if (!connection.isOpen) return false
+      if (!connection.isOpen) return undefined
       const created = this.findAccount(name) ? '' : await this.create(name, password)
       const account = this.findAccount(name)
       // Of two first logins at once, the earlier one's password counts.

@@ -65,9 +65,11 @@ export class Session {
 
   /** Runs when the pause after his last wrong guess is over. Of many that wait for that some are left unheard. */
   private async guess(isRight: (player: Player) => boolean): Promise<void> {
-    const { pauses } = this.server
-    const key = String(this.player.id)
-    if ((await pauses.pass(key)) && !this.hasEnded) await this.request((player) => pauses.note(key, isRight(player)))
+    await this.server.pauses.guess(String(this.player.id), async () => {
+      let result: boolean | undefined
+      if (!this.hasEnded) await this.request((player) => void (result = isRight(player)))
+      return result
+    })
   }
 
   tick(now: number): void {

@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
+import { GuessPauses } from '../../server/GuessPauses'
 import type * as Passwords from '../../server/password'
 import { TestClient, TestServer } from '../support/TestServer'
 
@@ -26,6 +27,14 @@ async function logIn(accountName: string, accountPWD: string, address?: string):
   const client = await TestClient.connect(server.port, address ? { 'x-forwarded-for': `1.1.1.1, ${address}` } : {})
   client.send(cl2ls.cs_login_authenticate, { accountName, accountPWD })
   return (await client.next(cl2ls.sc_login_authenticate_ret)).result
+}
+
+/** An account whose password, "secret", nobody has proven since the start. */
+async function addAccount(name: string): Promise<void> {
+  const { hashPassword } = await import('../../server/password')
+  const { playerId } = await server.logIn({ account: String(++account) })
+  const hash = await hashPassword('secret')
+  await server.edit(playerId, ({ store }) => store.sql('INSERT INTO accounts (name, password) VALUES (?, ?)').run(name, hash))
 }
 
 it('hashes few passwords at once, and none for who has left', async () => {
@@ -68,11 +77,26 @@ it('keeps only him waiting who was wrong before', async () => {
   expect(order.at(-1)).toBe('guesser 0')
 })
 
+it('keeps him waiting, too, who guesses all at once or leaves before the answer', async () => {
+  await addAccount('4712')
+  const start = performance.now()
+  const hasty = await TestClient.connect(server.port)
+  hasty.send(cl2ls.cs_login_authenticate, { accountName: '4712', accountPWD: 'guess' })
+  await vi.waitFor(() => expect(hashes.running).toBe(1), { interval: 1 })
+  hasty.socket.terminate()
+  expect(await Promise.all([logIn('4712', 'guess'), logIn('4712', 'guess')])).toEqual([1, 1])
+  expect(performance.now() - start).toBeGreaterThan(1400)
+})
+
+it('checks only a few of hundreds of guesses that come at once', async () => {
+  const check = vi.fn(() => Promise.resolve(false))
+  const pauses = new GuessPauses(1)
+  await Promise.all(Array.from({ length: 400 }, () => pauses.guess('guesser', check)))
+  expect(check.mock.calls.length).toBeLessThan(10)
+})
+
 it('keeps neither newcomers nor known players waiting for one who registers hundreds of accounts', async () => {
-  const { hashPassword } = await import('../../server/password')
-  const { playerId } = await server.logIn({ account: String(++account) })
-  const hash = await hashPassword('secret')
-  await server.edit(playerId, ({ store }) => store.sql('INSERT INTO accounts (name, password) VALUES (?, ?)').run('4711', hash))
+  await addAccount('4711')
   const order: string[] = []
   const greedy = await Promise.all(Array.from({ length: 50 }, () => TestClient.connect(server.port)))
   const registered = greedy.map(async (client, index) => {
