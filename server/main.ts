@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs'
 import { serveFiles } from './files'
+import './logErrors'
 
 if (!existsSync('dist/client/index.html')) {
   console.error('The game is not built yet: `npm run build` does that.')

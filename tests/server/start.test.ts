@@ -1,11 +1,12 @@
 import { once } from 'node:events'
-import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import Database from 'libsql'
-import { afterAll, beforeAll, expect, it } from 'vitest'
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { readSettings } from '../../server/settings'
+import { PATIENCE } from '../support/patience'
 import { killProcesses, startProcess, stopProcess } from '../support/serverProcess'
 import { TestClient } from '../support/TestServer'
 
@@ -84,4 +85,22 @@ it.skipIf(process.platform === 'win32')('ends when the shell that npm has starte
   const closed = once(npm, 'close')
   npm.kill()
   await closed
+})
+
+it.skipIf(!existsSync('/dev/full'))('goes on when its log cannot be written', async () => {
+  const folder = folderWith('log', database)
+  const first = await startProcess(folder)
+  await stopProcess(first)
+  const tool = new Database(join(folder, 'game.db'))
+  tool.exec("UPDATE accounts SET password = 'damaged'")
+  tool.close()
+
+  const shell = ['sh', '-c', `echo http://127.0.0.1:$PORT; exec "${process.execPath}" --import tsx server/main.ts >/dev/full 2>&1`]
+  const { port } = await startProcess(folder, { PORT: String(first.port) }, shell)
+  for (let line = 0; line < 2; line++) {
+    const client = await vi.waitFor(() => TestClient.connect(port), { timeout: PATIENCE })
+    client.send(MsgDef.cl2ls.cs_login_authenticate, { accountName: '1', accountPWD: 'secret' })
+    await client.closed
+  }
+  await TestClient.logIn(port, { account: '2' })
 })
