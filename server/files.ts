@@ -35,10 +35,12 @@ export function serveFiles(folders: readonly string[]): RequestListener {
 
   async function load(file: string, encoding: Encoding): Promise<Served | undefined> {
     const info = await stat(file).catch(() => undefined)
-    if (!info?.isFile()) return undefined
     const key = `${encoding}:${file}`
     const cached = cache.get(key)
-    if (cached?.modified === info.mtimeMs) return cached.served
+    // A build takes all files away, and has written only half of the new ones at first. Open pages go on asking for the old ones.
+    const isBeingBuilt = !info || Math.abs(Date.now() - info.mtimeMs) < 1000
+    if (cached && (isBeingBuilt || cached.modified === info.mtimeMs)) return cached.served
+    if (!info?.isFile()) return undefined
     const served = read(file, encoding)
     cache.set(key, { modified: info.mtimeMs, served })
     served.catch(() => cache.delete(key))

@@ -1,5 +1,5 @@
 import { once } from 'node:events'
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from 'node:fs'
 import { request, type IncomingHttpHeaders } from 'node:http'
 import { connect } from 'node:net'
 import { tmpdir } from 'node:os'
@@ -76,6 +76,26 @@ describe('files', () => {
     expect([again.status, again.body.length]).toEqual([304, 0])
     expect((await get('/assets/index-a1B2c3D4.js')).headers['cache-control']).toContain('immutable')
     expect(String((await get(`/${encodeURIComponent('怪 物')}.png`)).body)).toBe('picture')
+  })
+
+  it('stay as they are while new ones are built', async () => {
+    const file = join(root, 'client/built.js')
+    const read = async () => String((await get('/built.js')).body)
+    const write = (content: string, second: number) => {
+      writeFileSync(file, content)
+      utimesSync(file, second, second)
+    }
+    vi.useFakeTimers({ toFake: ['Date'], now: 60_000 })
+    write('old()', 1)
+    const found = [await read()]
+    rmSync(file)
+    found.push(await read())
+    write('ne', 60)
+    found.push(await read())
+    write('new()', 58)
+    found.push(await read())
+    vi.useRealTimers()
+    expect(found).toEqual(['old()', 'old()', 'old()', 'new()'])
   })
 
   it('are compressed once for a whole crowd', async () => {
