@@ -117,6 +117,8 @@ function raster({ font, align }: Label, layout: TextLayout, scale: number): Omit
   const slot = findSlot(width + 1, height + 1)
   const { context, x: left, y: top } = beginDraft(slot, width + 1)
   context.font = cssFont(font, MEASURED)
+  // Moved onto whole pixels, small letters touch each other or fall apart; on fine screens they are sharper so, and drawn faster.
+  context.textRendering = scale < 1 ? 'geometricPrecision' : 'auto'
   context.lineJoin = 'round'
 
   let y = margin

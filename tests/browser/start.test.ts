@@ -1,5 +1,9 @@
+import sharp from 'sharp'
 import { expect, test } from 'vitest'
+import type { GameAccess } from '../../src/app/testAccess'
 import { BrowserGame } from '../support/browser/BrowserGame'
+
+declare const client: GameAccess
 
 test('a new player sees the title picture, reads, agrees, types and logs in', async () => {
   const game = await BrowserGame.start({ isPhone: true })
@@ -46,4 +50,22 @@ test('where the browser is old, keeps nothing and plays no sounds, a player can 
   })
   await game.enterHall('1005')
   expect(game.errors).toEqual([])
+})
+
+test('on a coarse screen small letters keep their distances, whatever pixels they lie on', async () => {
+  const game = await BrowserGame.start()
+  await game.until('公 告')
+  await game.run(0.5)
+  await game.tap('btn_close')
+  await game.run(0.5)
+  const { x, y } = await game.page.evaluate(() => {
+    const hint = client.find('首次登录自动创建账号')!
+    Object.assign(hint.components.find((part) => 'text' in part)!, { text: 'I'.repeat(20) })
+    return client.placeOf(hint)!
+  })
+  await game.run(0.1)
+  // One row of pixels through all of them. Each letter moved onto whole pixels, they would be alike, in a few shades.
+  const clip = { x: Math.round(x) - 70, y: Math.round(y), width: 140, height: 1 }
+  const row = await sharp(await game.page.screenshot({ clip })).greyscale().raw().toBuffer()
+  expect(new Set(row).size).toBeGreaterThan(6)
 })
