@@ -44,20 +44,23 @@ export function MazeFloor() {
 function Cell() {
   const item = new MazeGridView()
   return (
-    <SoundButton name="cell" w={CELL} h={CELL} pressScale={0.95} onClick={() => item.onClickItem()} parts={[item]}>
-      <Sprite name="ground" ref={(ground) => (item.groundSprite = ground)} w={CELL} h={CELL} />
-      <node name="content" ref={(node) => (item.contentNode = node)}>
-        <Sprite name="item" ref={(icon) => (item.itemIcon = icon)} y={6} w={80} h={80}>
-          <Text name="count" look="label" y={-42} ref={(label) => (item.itemTxt = label)} />
+    // Of one size, so that a pressed cell doesn't move the others.
+    <node name="cell" w={CELL} h={CELL} parts={[item]}>
+      <SoundButton name="touch" w={CELL} h={CELL} pressScale={0.95} onClick={() => item.onClickItem()}>
+        <Sprite name="ground" ref={(ground) => (item.groundSprite = ground)} w={CELL} h={CELL} />
+        <node name="content" ref={(node) => (item.contentNode = node)}>
+          <Sprite name="item" ref={(icon) => (item.itemIcon = icon)} y={6} w={80} h={80}>
+            <Text name="count" look="label" y={-42} ref={(label) => (item.itemTxt = label)} />
+          </Sprite>
+          <Sprite name="exit" ref={(exit) => (item.exitSprite = exit)} w={CELL} h={CELL} />
+          <LoadHeroPrefab name="figure" ref={(loader) => (item.figureLoader = loader)} />
+        </node>
+        <Sprite name="cover" frame="ui/maze/cover" ref={(cover) => (item.coverNode = cover.node)}>
+          <Sprite name="glint" frame="ui/maze/glint" active={false} ref={(glint) => (item.glintNode = glint.node)} />
         </Sprite>
-        <Sprite name="exit" ref={(exit) => (item.exitSprite = exit)} w={CELL} h={CELL} />
-        <LoadHeroPrefab name="figure" ref={(loader) => (item.figureLoader = loader)} />
-      </node>
-      <Sprite name="cover" frame="ui/maze/cover" ref={(cover) => (item.coverNode = cover.node)}>
-        <Sprite name="glint" frame="ui/maze/glint" active={false} ref={(glint) => (item.glintNode = glint.node)} />
-      </Sprite>
-      <Sprite name="blocked" frame="ui/maze/cover_blocked" ref={(cover) => (item.blockedNode = cover.node)} />
-    </SoundButton>
+        <Sprite name="blocked" frame="ui/maze/cover_blocked" ref={(cover) => (item.blockedNode = cover.node)} />
+      </SoundButton>
+    </node>
   )
 }
 

@@ -1,4 +1,4 @@
-import { BattleConfig, HeroAimationName, HeroAnimationEnum, SkillPropSelectType } from '../../../common/battle/BattleConst'
+import { BattleConfig, RoleAnimaNameDefine, SkillPropSelectType } from '../../../common/battle/BattleConst'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { getMonsterPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
 import type { MazeGridRow } from '../../../common/stages/maze/MazeGridConfig'
@@ -7,7 +7,7 @@ import { MazeGridLineNumber, MazeGridState, MazeGridType } from '../../../common
 import { StageType } from '../../../common/stages/StageConst'
 import { CheckIsBossDay, GetDayFirstMonsterGroupId } from '../../battle/stageMonsters'
 import { EffectManager } from '../../effects/EffectManager'
-import { Figure } from '../../engine/Figure'
+import { Animation } from '../../engine/Animation'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween, tweenForever } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
@@ -68,7 +68,7 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
     if (!config) return
     if (type === ITEM) this.showItem(config)
     else if (type === MONSTER) this.showMonster(config.day ?? 0)
-    else if (type === BOX) this.showFigure(getRolePrefabPath(BattleConfig.GOLD_BEAN_GROUP_ID, (config.box_level ?? 0) % 10), BOX_SCALE)
+    else if (type === BOX) this.showBox(config)
     else if (type === NEXT) this.showExit(maze.checkEnterNextFloor())
   }
 
@@ -130,6 +130,17 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
     this.showFigure(path, fitMonster(path, CheckIsBossDay(StageType.Maze, stageID, day) ? BOSS_SIZE : MONSTER_SIZE).scale)
   }
 
+  private showBox({ box_level = 0 }: MazeGridRow): void {
+    this.showFigure(getRolePrefabPath(BattleConfig.GOLD_BEAN_GROUP_ID, box_level % 10), BOX_SCALE)
+    // Of one that has burst nothing is to be seen.
+    if (!this.box?.isPlaying) this.box?.play()
+  }
+
+  /** What moves the box; null until it has loaded. */
+  private get box(): Animation | null {
+    return this.figureLoader.node.getBelow(Animation)
+  }
+
   private showFigure(path: string, scale: number): void {
     this.figureLoader.init({ prefabName: path.split('/').at(-1)!, scale: { x: scale, y: scale }, isPlay: true })
   }
@@ -159,18 +170,23 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
     else if (type !== NONE) this.isAsked = MazeStageNetMsg.GetInstance().sendFinishMazeGrid(this.index)
   }
 
-  /** The box jumps first. */
+  /** The box bursts first, above the cells around it. */
   private openBox(): void {
     if (this.isOpening) return
     this.isOpening = true
-    const figure = this.figureLoader.node.getBelow(Figure)
-    const clip = HeroAimationName[HeroAnimationEnum.Attack]!
-    figure?.play(clip)
+    const { box, contentNode, figureLoader: { node: figure } } = this
+    const board = this.node.parent!.parent!
+    const { x, y } = this.node.toWorld()
+    board.addChild(figure)
+    Object.assign(figure, board.toLocal(x, y))
+    box?.play(RoleAnimaNameDefine.Attack)
     this.scheduleOnce(() => {
       this.isOpening = false
-      figure?.play(figure.first, true)
+      contentNode.addChild(figure)
+      figure.setPosition(0, 0)
       this.offerPicks()
-    }, figure?.durationOf(clip))
+      if (!this.isAsked) box?.play()
+    }, box?.getState(RoleAnimaNameDefine.Attack)?.duration)
   }
 
   /** Unless the player has had his pick meanwhile, or looks at what another box offers. */

@@ -369,13 +369,32 @@ test('the second of two quick taps neither fights what the first has found, nor 
   await player.until(monster, OPEN)
   client.tap(`cells ${monster}`)
   expect(finish).not.toHaveBeenCalled()
-  await player.openBox(box)
+  await player.open(box)
+  for (let taps = 0; taps < 2; taps++) {
+    player.tapChild('cells', box)
+    client.run(0.35)
+    expect(client.screen('PropSelectUI'), 'before the box has burst').toBeNull()
+  }
+  client.run(1)
   client.tap('item_01')
   client.run(0.3)
   client.tap(`cells ${box}`)
   await player.until(box, COMPLETED)
   client.run(1)
   expect(client.screen('PropSelectUI')).toBeNull()
+})
+
+test('who picks while the line is cut finds the box there again, with the same offer', async () => {
+  const player = await MazePlayer.start(server)
+  const { client } = player
+  const [box] = await player.cells(BOX) as [number]
+  const offer = await player.openBox(box)
+  await cutConnection(client)
+  client.tap('item_01')
+  await player.comeBack()
+  const figure = [...client.get(`cells ${box}`).walk()].find(({ name }) => name === 'Pos')!
+  await client.until(() => figure.live && figure.scaleX > 0.9, 'the box')
+  expect(await player.openBox(box)).toEqual(offer)
 })
 
 test('a fight that is granted while a box makes its offer is shown', async () => {
