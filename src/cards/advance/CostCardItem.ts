@@ -52,7 +52,7 @@ export class CostCardItem extends ListViewItem<CostCardSlot> {
       this.face.showCard(this.cardNode, card)
       this.selectAnima.stop()
     } else {
-      this.selectAnima.play(0)
+      this.selectAnima.play()
     }
     this.showWanted(slot)
   }
