@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { UIContainerType } from '../../src/framework/UIContainer'
+import type { StepPopup } from '../../src/cards/temple/StepPopup'
 import { createClient } from '../support/client'
 
 test('a step that is tapped high up comes down below its popup, which holds all it has to say', async () => {
@@ -20,6 +21,10 @@ test('a step that is tapped high up comes down below its popup, which holds all 
     const { node } = step.skill
     const gap = body.toWorld(0, -body.height / 2).y - node.toWorld(0, node.height / 2).y
     expect(gap, `below the popup of step ${level}`).toBeCloseTo(24)
+    // The veil over all else leaves its red point free.
+    const { shade } = client.screen<StepPopup>('TempleSkillTipsUI')!
+    const point = shade.node.toLocal(...Object.values(step.skill.redPoint.toWorld()) as [number, number])
+    expect(Math.hypot(point.x - shade.holeX, point.y - shade.holeY)).toBeLessThan(shade.holeWidth / 2)
     const edges = (name: string) => [client.get(name).toWorld(0, client.get(name).height / 2).y, client.get(name).toWorld(0, -client.get(name).height / 2).y] as const
     expect(edges('stepName')[1]).toBeGreaterThan(edges('desc')[0])
     expect(edges('desc')[1]).toBeGreaterThan(edges('lock')[0])

@@ -15,6 +15,8 @@ const LONG_NAME = 8
 /** Height of the half, and of what lies between it and the popup. */
 const HALF = 124
 const TAIL = 24
+/** Width of the light around the half, and again of its soft edge. */
+const LIGHT = 10
 const NAME_SIZES = { long: 26, short: 30 } as const
 
 /** Stands above the half of a step that was tapped. */
@@ -57,7 +59,9 @@ export class StepPopup extends UIBase<TempleStepData> {
     const side = Math.max(0, (node.width - body.width) / 2)
     body.setPosition(Math.max(-side, Math.min(place.x, side)), y + TAIL + body.height / 2)
     this.tail.setPosition(place.x - body.x, -body.height / 2 + 10 - TAIL / 2)
-    Object.assign(this.shade, { holeX: place.x, holeY: y - HALF / 2, holeWidth: HALF, holeHeight: HALF, round: skillType === TempleSkillType.Skill ? HALF / 2 : 28 })
+    const size = HALF + 2 * LIGHT
+    const round = skillType === TempleSkillType.Skill ? size / 2 : 28 + LIGHT
+    Object.assign(this.shade, { holeX: place.x, holeY: y - HALF / 2, holeWidth: size, holeHeight: size, round, feather: LIGHT })
     body.opacity = 255
   }
 }

@@ -99,7 +99,7 @@ function Half({ name, x, half, onClick }: { name: string; x: number; half: StepH
   return (
     <SoundButton name={name} x={x} w={124} h={124} onClick={onClick} ref={(button) => (half.node = button.node)} parts={[half.ground]}>
       <Sprite name="icon" frame="" y={2} w={78} h={78} ref={(icon) => (half.icon = icon)} />
-      <RedDot x={52} y={52} ref={(dot) => (half.redPoint = dot)} />
+      <RedDot x={44} y={44} ref={(dot) => (half.redPoint = dot)} />
       <Sprite name="wait" frame="ui/glyph/refresh" w={60} h={60} ref={(glyph) => (half.waitNode = glyph.node)} parts={[part(Animation, { defaultClip: wait, playOnLoad: true })]} />
     </SoundButton>
   )
