@@ -28,7 +28,7 @@ export function StatusBar({ ref, ...props }: Omit<Place, 'parts' | 'children'> &
       <SoundButton name="btn_player" x={-232} y={-62} w={244} h={104} onClick={() => view.onClickPlayer()}>
         <PlayerHeader ref={(item) => (view.headerItem = item)} onClick={() => view.onClickPlayer()} x={-82} scale={0.75} />
         <Text name="nickname" look="label" ref={(label) => (view.nickNameLabel = label)} x={32} y={22} w={142} h={32} shrink />
-        <Bar name="exp" color="blue" back="slate" ref={(bar) => (view.expProgress = bar)} x={36} y={-16} w={122} h={26} />
+        <Bar name="exp" color="blue" back="slate" ref={(bar) => (view.expProgress = bar)} x={45} y={-16} w={104} h={26} />
         <Sprite name="levelStar" frame="ui/star" x={-26} y={-16} w={54} h={54} />
         <Text name="level" look="label" ref={(label) => (view.levelTxt = label)} x={-26} y={-17} w={40} h={30} shrink />
       </SoundButton>

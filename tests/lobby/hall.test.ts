@@ -204,6 +204,9 @@ test('the status bar follows bag and player, and counts down to the next energy'
   const { BagData } = await modules()
   const shown = (name: string) => client.read(name)
   expect([shown('energy'), shown('coins'), shown('diamonds'), shown('energyTime')]).toEqual(['30/30', '15K', '50', ''])
+  // The first experience is seen beside the star.
+  const star = client.get('levelStar')
+  expect(client.get('exp').child('fill')!.toWorld().x).toBeGreaterThan(star.toWorld().x + star.width / 3)
   await change(client, (player) => {
     payItems(player, [item(ItemTypeId.ENERGY, 1)])
     grantItems(player, [item(ItemTypeId.COIN, 1_235_000)])
