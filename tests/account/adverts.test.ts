@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
-import { AdStatus } from '../../common/account/AdConst'
+import { AdSceneId, AdStatus } from '../../common/account/AdConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { StageType } from '../../common/stages/StageConst'
@@ -13,7 +13,7 @@ import { enterGame, findPlayerId, knownDevice } from '../support/login'
 import { ScriptedSDK, sdkPlayer } from '../support/ScriptedSDK'
 import { TestServer } from '../support/TestServer'
 
-const { ENERGY, SKIP_AD } = ItemTypeId
+const { DIAMOND, ENERGY, SKIP_AD } = ItemTypeId
 const { START, END, CLOSED, LOAD_FAILED } = AdStatus
 const server = await TestServer.start({ freePurchases: false })
 afterAll(() => server.close())
@@ -48,13 +48,19 @@ test('without an SDK the button of an advert is pale, and says why; with the ite
   client.tap('btn_ad')
   expect(client.read('CenterTipsUI')).toBe('当前版本暂不支持广告')
 
-  const before = await amountOf(ENERGY)
+  const [before, diamonds] = [await amountOf(ENERGY), await amountOf(DIAMOND)]
   await server.edit(playerId, (player) => void addToBag(player, [item(SKIP_AD, 1)]))
   const { BuySkipAdData } = await import('../../src/account/sdk/BuySkipAdData')
   await client.until(() => BuySkipAdData.GetInstance().checkIsBuySkipItem())
   client.run(0.5)
   expect([left(), await face()]).toEqual(['3', 'ui/button/primary'])
-  for (const times of ['2', '1', '0']) {
+  // Before the first answer comes, another advert is asked for as well, and the same one is not.
+  const { AdManager } = await import('../../src/account/sdk/AdManager')
+  const { BUY_ENERGY, BUY_FREE_DIAMOND } = AdSceneId
+  for (const scene of [BUY_ENERGY, BUY_FREE_DIAMOND, BUY_ENERGY, BUY_FREE_DIAMOND]) AdManager.GetInstance().showAd(scene)
+  for (let rewards = 0; rewards < 2; rewards++) await closeReward()
+  expect([left(), await amountOf(DIAMOND)]).toEqual(['2', diamonds + 60])
+  for (const times of ['1', '0']) {
     client.tap('btn_ad')
     await client.until(() => left() === times, times)
     await closeReward()

@@ -11,11 +11,14 @@ const { cl2gs } = MsgDef
 /** Speaks with the game server about adverts. */
 export class AdNetMsg extends NetMsg {
   private readonly data = AdData.GetInstance()
-  private readonly openReward = new OpenRequest()
+  /** One for each advert: a second one need not wait for the first. */
+  private readonly openRewards = new Map<string, OpenRequest>()
 
   /** Asks for an advert's reward without the advert; false without a connection. */
   sendSkipAd(adId: string): boolean {
-    return this.openReward.send(cl2gs.cs_role_free_ad, { adID: adId })
+    const request = this.openRewards.get(adId) ?? new OpenRequest()
+    this.openRewards.set(adId, request)
+    return request.send(cl2gs.cs_role_free_ad, { adID: adId })
   }
 
   readonly onAllAdData = this.answer(cl2gs.sc_all_ad_data, (message) => {
@@ -24,7 +27,7 @@ export class AdNetMsg extends NetMsg {
   })
 
   readonly onAdData = this.answer(cl2gs.sc_ad_data, (message) => {
-    this.openReward.end()
+    this.openRewards.get(message.adId)?.end()
     this.data.onAdDataUpdate(message)
     AdManager.GetInstance().onAdDataUpdate(message)
   }, AdNotice.AD_DATA_UPDATE)
