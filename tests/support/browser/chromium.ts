@@ -6,6 +6,9 @@ import { packagedChromium } from './packagedChromium'
 // Draws in software where there is no graphics card.
 const args = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader']
 
+// Chromium sets this by itself, but while its other threads read the environment: where it has to be added then, some starts crash.
+process.env['FC_FONTATIONS'] = '1'
+
 /**
  * Starts the browser named by the setting CHROMIUM, the one on the PATH, an installed Chrome or Edge,
  * or else one that is fetched as a package.
