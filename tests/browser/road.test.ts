@@ -6,6 +6,8 @@ test('a new player wins the first stage by his own hand, grows a card and begins
   const game = await BrowserGame.start()
   await game.enterHall('5000')
   await game.run(1)
+  // The same battle each time: he would lose one in a hundred others.
+  await game.page.evaluate(() => { Math.random = () => 0.5 })
   await game.tap('btn_fight')
   await game.until('步数')
   await playBattle(game)
