@@ -76,6 +76,8 @@ export function offerGame(screen: Screen, frame: (dt: number) => void, step: (dt
       return { x: canvas.x + x * scale, y: canvas.y + (visibleSize.height - y) * scale }
     },
   }
+  // On a busy machine a test would see empty places.
+  screen.memory.patience = Infinity
   Object.assign(window, { client: game })
 }
 

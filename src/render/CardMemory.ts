@@ -13,14 +13,13 @@ const DRAWN = 2
 const FINEST = 0.875
 /** Rows of a page that are sent at once: a whole one would hold up the frames. */
 const BAND = 256
-/** Milliseconds for which the last picture stays at most when the next one lacks pages. */
-const PATIENCE = 1000
-
 /** Milliseconds after which a page that nobody sees makes way for one that might soon be seen. */
 const REST = 20_000
 
 /** The pages that the graphics card holds: those on the screen, and of the others as many as there is room for. */
 export class CardMemory {
+  /** Milliseconds for which the last picture stays at most when the next one lacks pages. */
+  patience = 1000
   private readonly held = new Set<Page>()
   /** Those asked for that have not come yet. */
   private readonly asked = new Set<Page>()
@@ -53,7 +52,7 @@ export class CardMemory {
     for (const page of fresh) page.decode(this.fineness)
     // The rest of their groups is needed soon.
     void this.bring([...fresh, ...fresh.flatMap(({ group }) => group)])
-    return this.now - this.missingSince < PATIENCE
+    return this.now - this.missingSince < this.patience
   }
 
   /** Pages have hardly more pixels than the screen shows. When it grows, finer ones take their places one after the other. */
