@@ -29,9 +29,11 @@ test('what breaks off on its way is asked for again, the program by the player',
   const game = await BrowserGame.start({
     address: `http://127.0.0.1:${server.port}/`,
     prepare: () => {
-      setInterval(() => {
+      const watch = setInterval(() => {
         const again = document.querySelector<HTMLElement>('#loading.trouble button')
         if (!again) return
+        // Another tap would begin the loading anew.
+        clearInterval(watch)
         sessionStorage['trouble'] = again.parentElement!.textContent
         again.click()
       }, 50)
@@ -53,9 +55,10 @@ test('a browser whose graphics are too old for the game is told so', async () =>
       HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, kind: string, ...rest: unknown[]) {
         return kind === 'webgl2' ? null : Reflect.apply(getContext, this, [kind, ...rest]) as unknown
       } as typeof getContext
-      setInterval(() => {
+      const watch = setInterval(() => {
         const again = document.querySelector<HTMLElement>('#loading.trouble button')
         if (!again) return
+        clearInterval(watch)
         sessionStorage['trouble'] = again.parentElement!.textContent
         again.click()
       }, 50)
