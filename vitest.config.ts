@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config'
 import { generateMessages } from './scripts/generateMessages.ts'
-import { PATIENCE } from './tests/support/patience.ts'
+import { patience } from './tests/support/patience.ts'
 
 // On a fresh clone they are missing, and after a pull they may be old.
 generateMessages()
@@ -10,7 +10,7 @@ export default defineConfig({
     // Only for what hangs: a busy machine may need minutes for what usually takes seconds.
     testTimeout: 300_000,
     hookTimeout: 300_000,
-    expect: { poll: { timeout: PATIENCE } },
+    expect: { poll: { timeout: patience() } },
     reporters: ['default'],
     // What passing tests write to the console is of no interest.
     silent: 'passed-only',

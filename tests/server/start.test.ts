@@ -6,7 +6,7 @@ import Database from 'libsql'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
 import { readSettings } from '../../server/settings'
-import { PATIENCE } from '../support/patience'
+import { patience } from '../support/patience'
 import { killProcesses, startProcess, stopProcess } from '../support/serverProcess'
 import { TestClient } from '../support/TestServer'
 
@@ -98,7 +98,7 @@ it.skipIf(!existsSync('/dev/full'))('goes on when its log cannot be written', as
   const shell = ['sh', '-c', `echo http://127.0.0.1:$PORT; exec "${process.execPath}" --import tsx server/main.ts >/dev/full 2>&1`]
   const { port } = await startProcess(folder, { PORT: String(first.port) }, shell)
   for (let line = 0; line < 2; line++) {
-    const client = await vi.waitFor(() => TestClient.connect(port), { timeout: PATIENCE })
+    const client = await vi.waitFor(() => TestClient.connect(port), { timeout: patience() })
     client.send(MsgDef.cl2ls.cs_login_authenticate, { accountName: '1', accountPWD: 'secret' })
     await client.closed
   }

@@ -3,7 +3,7 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { encodeFrame, HEADER_LENGTH, readHeader } from '../../protocol/frame'
 import { messageType, MsgDef, type Message, type MessageDraft, type MsgId } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
-import { PATIENCE } from './patience'
+import { patience } from './patience'
 
 const { cl2gs, cl2ls } = MsgDef
 
@@ -107,12 +107,12 @@ export class TestClient {
 
   /** Waits for a message with this id and tells its place in the inbox. */
   async until(id: number): Promise<number> {
-    const deadline = performance.now() + PATIENCE
+    const start = performance.now()
     for (;;) {
       const index = this.inbox.findIndex((received) => received.id === id)
       if (index >= 0) return index
       if (this.socket.readyState !== WebSocket.OPEN) throw new Error(`Closed before message ${id} came`)
-      if (performance.now() > deadline) throw new Error(`No message ${id}, only ${this.inbox.map((received) => received.id).join(', ')}`)
+      if (performance.now() - start > patience()) throw new Error(`No message ${id}, only ${this.inbox.map((received) => received.id).join(', ')}`)
       await new Promise<void>((resolve) => {
         this.wake = resolve
         setTimeout(resolve, 500)

@@ -9,7 +9,7 @@ import type { NativeBridge, RawSocket } from '../../src/engine/platform'
 import type { RemoteAssets } from '../../src/engine/remoteAssets'
 import type { ModuleDefine } from '../../src/framework/ModuleDefine'
 import type { UIBase } from '../../src/framework/UIBase'
-import { PATIENCE } from './patience'
+import { patience } from './patience'
 
 type ScreenKey = keyof typeof ModuleDefine
 
@@ -138,9 +138,9 @@ export class Client {
 
   /** Plays on, with the network, until something is so. */
   async until(isSo: () => unknown, what = String(isSo)): Promise<void> {
-    const end = performance.now() + PATIENCE
+    const start = performance.now()
     while (!isSo()) {
-      if (performance.now() > end) throw new Error(`In vain: ${what}\nOn the screen: ${this.texts().join(' | ')}`)
+      if (performance.now() - start > patience()) throw new Error(`In vain: ${what}\nOn the screen: ${this.texts().join(' | ')}`)
       await wait(1)
       this.frame()
     }

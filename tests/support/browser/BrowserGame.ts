@@ -4,7 +4,7 @@ import sharp from 'sharp'
 import { afterAll, inject } from 'vitest'
 import type { GameAccess } from '../../../src/app/testAccess'
 import type { Point } from '../../../src/engine/Node'
-import { PATIENCE } from '../patience'
+import { patience } from '../patience'
 import { startChromium } from './chromium'
 import { countPixels } from './countPixels'
 
@@ -42,7 +42,7 @@ export class BrowserGame {
   static async start({ width = 360, height = 720, density = 1, isPhone = false, address = inject('gameAddress'), prepare = () => {}, waits = true } = {}): Promise<BrowserGame> {
     browser ??= startChromium()
     const context = await (await browser).newContext({ viewport: { width, height }, deviceScaleFactor: density, hasTouch: isPhone })
-    context.setDefaultTimeout(PATIENCE)
+    context.setDefaultTimeout(patience())
     await countPixels(context)
     await context.addInitScript(prepare)
     const page = await context.newPage()
@@ -119,11 +119,11 @@ export class BrowserGame {
 
   /** Plays on, with the network, until something is there. */
   async until(nameOrText: string): Promise<void> {
-    const end = Date.now() + PATIENCE
+    const start = Date.now()
     for (let frames = 0; !(await this.has(nameOrText)); frames++) {
       await this.skip(1 / 60)
       // On a busy machine little of the game's own time has passed until then.
-      if (Date.now() > end && frames > 1800) throw new Error(`"${nameOrText}" does not come. On the screen: ${(await this.texts()).join(' | ')}`)
+      if (Date.now() - start > patience() && frames > 1800) throw new Error(`"${nameOrText}" does not come. On the screen: ${(await this.texts()).join(' | ')}`)
     }
     await this.run(1 / 60)
   }
