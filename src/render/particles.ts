@@ -123,7 +123,8 @@ export function paintTrail(trail: Trail, view: NodeView, dt: number): void {
     ways.set(trail, way)
   }
   for (const place of way.places) place.age += dt
-  way.places = [{ ...node.toWorld(), age: 0 }, ...way.places.filter(({ age }) => age < trail.time)]
+  while (way.places.length > 0 && way.places.at(-1)!.age >= trail.time) way.places.pop()
+  way.places.unshift({ ...node.toWorld(), age: 0 })
   if (way.places.length < 2) return
   const piece = view.addPiece(softEdge())
   piece.setShape(band(way.places, trail, node))
@@ -133,7 +134,7 @@ export function paintTrail(trail: Trail, view: NodeView, dt: number): void {
 /** A band that grows thinner and fainter with age. */
 function band(places: Way['places'], { width, time }: Trail, node: Node): Shape {
   const shape: Shape = { positions: [], uvs: [], indices: [] }
-  const points = places.map(({ x, y }) => node.toLocal(x, y))
+  const points = toLocal(places, node)
   points.forEach((point, index) => {
     const before = points[Math.max(0, index - 1)]
     const after = points[Math.min(points.length - 1, index + 1)]
@@ -147,4 +148,15 @@ function band(places: Way['places'], { width, time }: Trail, node: Node): Shape 
     if (index > 0) shape.indices.push(index * 2 - 2, index * 2 - 1, index * 2, index * 2 - 1, index * 2 + 1, index * 2)
   })
   return shape
+}
+
+/** The places relative to a node. Three points tell how all others lie: each of them asks the whole way up the tree. */
+function toLocal(places: readonly Point[], node: Node): Point[] {
+  const origin = node.toLocal(0, 0)
+  const right = node.toLocal(1, 0)
+  const up = node.toLocal(0, 1)
+  return places.map(({ x, y }) => ({
+    x: origin.x + (right.x - origin.x) * x + (up.x - origin.x) * y,
+    y: origin.y + (right.y - origin.y) * x + (up.y - origin.y) * y,
+  }))
 }
