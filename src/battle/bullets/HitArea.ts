@@ -10,11 +10,11 @@ export interface Body {
 
 /** A rectangle, upright or turned, or a circle, about a centre. Touching edges do not meet. */
 export class HitArea {
-  private x = 0
-  private y = 0
+  x = 0
+  y = 0
   /** Half the size of the upright box about the whole area. */
-  private reachX = 0
-  private reachY = 0
+  reachX = 0
+  reachY = 0
   private halfWidth = 0
   private halfHeight = 0
   private cos = 1

@@ -50,8 +50,11 @@ export class MonsterBoxes {
   /** The place of the next one in the area; -1 when there is none. */
   private next(area: HitArea, first: number): number {
     const { boxes } = this
+    const { x, y, reachX, reachY } = area
     const end = SIZE * this.monsters.length
     for (let at = SIZE * first; at < end; at += SIZE) {
+      // Nearly all are out of reach: the area itself is asked only about the others.
+      if (Math.abs(boxes[at + 1] - y) > reachY + boxes[at + 3] || Math.abs(boxes[at] - x) > reachX + boxes[at + 2]) continue
       if (area.meetsBox(boxes[at], boxes[at + 1], boxes[at + 2], boxes[at + 3])) return at / SIZE
     }
     return -1
