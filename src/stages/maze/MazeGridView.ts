@@ -189,9 +189,10 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
     }, box?.getState(RoleAnimaNameDefine.Attack)?.duration)
   }
 
-  /** Unless the player has had his pick meanwhile, or looks at what another box offers. */
+  /** Unless the player has had his pick meanwhile, looks at what another box offers, or is asked whether he gives up. */
   private offerPicks(): void {
-    if (this._data.state !== OPEN || UIManager.getScreen(ModuleDefine.PropSelectUI)) return
+    const isBusy = [ModuleDefine.PropSelectUI, ModuleDefine.CommonTipsUI].some((screen) => UIManager.getScreen(screen))
+    if (this._data.state !== OPEN || isBusy) return
     const propList = MazeSkillBoxPropController.GetInstance().getOffer(this.index)
     if (propList.length === 0) return
     this.isAsked = true

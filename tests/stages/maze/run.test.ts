@@ -397,6 +397,20 @@ test('who picks while the line is cut finds the box there again, with the same o
   expect(await player.openBox(box)).toEqual(offer)
 })
 
+test('a box makes no offer over the question whether to give up, and can be opened after it', async () => {
+  const player = await MazePlayer.start(server)
+  const { client } = player
+  const [box] = await player.cells(BOX) as [number]
+  await player.open(box)
+  player.tapChild('cells', box)
+  client.tap('btn_close')
+  client.run(2)
+  expect(client.screen('PropSelectUI')).toBeNull()
+  client.tap('btn_cancel')
+  client.run(1)
+  await player.openBox(box)
+})
+
 test('a fight that is granted while a box makes its offer is shown', async () => {
   const player = await MazePlayer.start(server)
   const { client } = player
