@@ -1,3 +1,5 @@
+import type { MonsterGroup } from '../common/stages/monsters'
+
 /** The figure of each fighter in the icon set, by group; names and speech follow what is seen here. */
 export const roleFigures: Readonly<Record<number, string>> = {
   1: 'rooster',
@@ -52,7 +54,6 @@ export const heroFigures: Readonly<Record<number, string>> = {
   5: 'man-farmer',
 }
 
-/** Groups from 19 on are bosses. */
 export const monsterFigures: Readonly<Record<number, string>> = {
   1: 'person-zombie',
   2: 'ghost',
@@ -81,4 +82,4 @@ export const monsterFigures: Readonly<Record<number, string>> = {
   26: 'mammoth',
   27: 'ninja',
   28: 'angry-face-with-horns',
-}
+} satisfies Record<MonsterGroup, string>

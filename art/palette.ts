@@ -1,4 +1,5 @@
 // The colours of the whole game. Pictures use them, and the screens' texts repeat them.
+import type { MonsterGroup } from '../common/stages/monsters'
 
 export const palette = {
   /** Wood: the board, panels and everything that stands on them. */
@@ -74,12 +75,12 @@ export function mixed(from: string, to: string, share: number): string {
   }).join('')}`
 }
 
-/** The bits of a monster that bursts, by its group. */
+/** Each monster's rim, and its bits when it bursts, by its group. */
 export const monsterColors: Readonly<Record<number, string>> = {
   1: '#649296', 2: '#d6bee5', 3: '#a16565', 4: '#98a154', 5: '#8d5b5b', 6: '#78db7d', 7: '#ef6044', 8: '#67547a', 9: '#645e69', 10: '#8ed0f7',
   12: '#6e55a3', 13: '#7a4c4e', 14: '#d2bce1', 15: '#d52f73', 16: '#5a4470', 17: '#8ec654', 18: '#9a86ad', 19: '#a53160', 20: '#49b188',
   21: '#7f7a84', 22: '#dfe6ee', 23: '#42cf87', 24: '#8a8090', 25: '#ea5996', 26: '#794d4c', 27: '#513f64', 28: '#a53160',
-}
+} satisfies Record<MonsterGroup, string>
 
 export interface LandColors {
   /** From above down to the horizon. */

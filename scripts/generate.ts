@@ -3,4 +3,5 @@ import { buildArt } from '../art/build'
 import { generateMessages } from './generateMessages'
 
 generateMessages()
-await buildArt()
+// Types are checked first: what a picture lacks, the compiler says best.
+if (!process.argv.includes('--messages')) await buildArt()

@@ -1,7 +1,7 @@
 import { makeTable } from '../table'
 import { mazePoints } from './maze/mazePlan'
 import { bossPointOf } from './MonsterPointConfig'
-import { bossGroups } from './MonsterQualityConfig'
+import { bossGroups } from './monsters'
 import { range, type WaveRow } from './waveRow'
 
 const dayLevels = [1, 4, 7, 10, 15, 20, 25, 30, 35, 40]

@@ -1,6 +1,6 @@
 import { makeTable } from '../table'
-import { MonsterBrushType } from './MonsterConfig'
-import { bossGroups, ordinaryGroups } from './MonsterQualityConfig'
+import { MonsterBrushType, MonsterQualityType } from './MonsterConfig'
+import { type MonsterGroup, monsterGroups, monsters } from './monsters'
 
 /** A number of monsters of one group and how they are released. */
 export interface MonsterBrushGroupRow {
@@ -18,12 +18,15 @@ function release(group_id: number, brush_type: MonsterBrushType, totals: readonl
   for (const total of totals) rows.push({ id: rows.length + 1, group_id, total, brush_type })
 }
 
-for (const group of ordinaryGroups) {
-  release(group, SameTime, [1, 2, 3, 4, 5, 6])
-  release(group, UniformSpeed, [2, 3, 4, 5, 6])
-  release(group, RandomPos, [2, 3, 4, 5, 6])
+for (const group of monsterGroups) {
+  if (monsters[group].quality === MonsterQualityType.BOSS) {
+    release(group, SameTime, [1, 2])
+  } else {
+    release(group, SameTime, [1, 2, 3, 4, 5, 6])
+    release(group, UniformSpeed, [2, 3, 4, 5, 6])
+    release(group, RandomPos, [2, 3, 4, 5, 6])
+  }
 }
-for (const group of bossGroups) release(group, SameTime, [1, 2])
 
 export const MonsterBrushGroupConfig = makeTable('MonsterBrushGroupConfig', rows)
 
@@ -34,7 +37,7 @@ function contentKey(group: number, total: number, way: MonsterBrushType): number
 }
 
 /** The id under which `total` monsters of a group are released in a way. */
-export function brushGroupId(group: number, total: number, way: MonsterBrushType = SameTime): number {
+export function brushGroupId(group: MonsterGroup, total: number, way: MonsterBrushType = SameTime): number {
   const id = idsByContent.get(contentKey(group, total, way))
   if (!id) throw new Error(`No spawn group releases ${total} monsters of group ${group} in way ${way}`)
   return id

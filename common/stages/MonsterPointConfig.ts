@@ -2,7 +2,7 @@ import { makeTable } from '../table'
 import { pointPlaces, type PointPlace } from './maze/mazePlan'
 import { brushGroupId } from './MonsterBrushGroupConfig'
 import { MonsterBrushType, MonsterPathType } from './MonsterConfig'
-import { MonsterTypeConfig } from './MonsterTypeConfig'
+import { type BossGroup, type MonsterGroup, monsters, type OrdinaryGroup } from './monsters'
 
 export interface MonsterPointEntry {
   /** Seconds from the start of the repetition. */
@@ -26,7 +26,7 @@ const FIRST_POINT = 70010001
 const MAX_ENTRIES = 10
 
 /** The boss of each boss point, by the point's number. */
-const bossPoints: Readonly<Record<number, number | undefined>> = {
+const bossPoints: Readonly<Record<number, BossGroup | undefined>> = {
   10: 19, 20: 19,
   30: 20, 44: 20,
   54: 19, 66: 21, 91: 24,
@@ -41,26 +41,29 @@ const bossPoints: Readonly<Record<number, number | undefined>> = {
   469: 27, 483: 19, 502: 28,
 }
 
-/** Points set by hand, by number: time, row, spawn group. The first nine are a new player's first days. */
-const handMadePoints: Readonly<Record<number, readonly (readonly [number, number, number])[] | undefined>> = {
-  1: [[1, 1, 5]],
-  2: [[1, 1, 5], [2, 1, 5]],
-  3: [[1, 1, 5], [2, 1, 3], [3, 1, 18]],
-  4: [[1, 1, 6], [2.5, 1, 6]],
-  5: [[1, 1, 6], [2, 1, 6], [3.5, 1, 6]],
-  6: [[1, 1, 6], [2.5, 1, brushGroupId(3, 4)], [4, 1, brushGroupId(2, 2)]],
-  7: [[1, 1, 6], [2, 1, 6], [3.5, 1, brushGroupId(6, 6)], [5, 1, brushGroupId(3, 2)]],
-  8: [[1, 1, 6], [2, 2, brushGroupId(6, 5)], [3.5, 1, 6], [5, 2, brushGroupId(3, 4, RandomPos)]],
-  9: [[1, 1, 6], [2, 2, brushGroupId(6, 6)], [3.5, 1, 6], [5, 2, brushGroupId(3, 4)], [6.5, 1, brushGroupId(2, 2)]],
-  50: [[1, 1, 99], [2, 2, 35], [3, 2, 100], [4, 1, 34], [5, 1, 100], [5.5, 2, 33]],
-  98: [[1, 2, 22], [1.6, 2, 22], [2.2, 1, 22], [2.8, 1, 22], [3.5, 9, 185], [4, 2, 185]],
+/** Time, row, monster group, how many of them, and how they come if not all at the same time. */
+type HandMadeEntry = readonly [time: number, row: number, group: MonsterGroup, total: number, way?: MonsterBrushType]
+
+/** Points set by hand, by number. The first nine are a new player's first days. */
+const handMadePoints: Readonly<Record<number, readonly HandMadeEntry[] | undefined>> = {
+  1: [[1, 1, 1, 5]],
+  2: [[1, 1, 1, 5], [2, 1, 1, 5]],
+  3: [[1, 1, 1, 5], [2, 1, 1, 3], [3, 1, 2, 2]],
+  4: [[1, 1, 1, 6], [2.5, 1, 1, 6]],
+  5: [[1, 1, 1, 6], [2, 1, 1, 6], [3.5, 1, 1, 6]],
+  6: [[1, 1, 1, 6], [2.5, 1, 3, 4], [4, 1, 2, 2]],
+  7: [[1, 1, 1, 6], [2, 1, 1, 6], [3.5, 1, 6, 6], [5, 1, 3, 2]],
+  8: [[1, 1, 1, 6], [2, 2, 6, 5], [3.5, 1, 1, 6], [5, 2, 3, 4, RandomPos]],
+  9: [[1, 1, 1, 6], [2, 2, 6, 6], [3.5, 1, 1, 6], [5, 2, 3, 4], [6.5, 1, 2, 2]],
+  50: [[1, 1, 7, 3], [2, 2, 3, 3], [3, 2, 7, 4], [4, 1, 3, 2], [5, 1, 7, 4], [5.5, 2, 3, 1]],
+  98: [[1, 2, 2, 6], [1.6, 2, 2, 6], [2.2, 1, 2, 6], [2.8, 1, 2, 6], [3.5, 9, 13, 4, UniformSpeed], [4, 2, 13, 4, UniformSpeed]],
 }
 
 /**
  * Who comes in each maze row: two kinds that make the crowd and all enter from the top, then the guests who join them
  * from day 3 on, one more every third day.
  */
-const casts: readonly (readonly number[])[] = [
+const casts: readonly (readonly OrdinaryGroup[])[] = [
   [1, 6, 3, 4, 2],
   [6, 1, 3, 4, 2, 7],
   [7, 1, 3, 5, 4, 2],
@@ -75,16 +78,10 @@ const casts: readonly (readonly number[])[] = [
   [15, 12, 5, 4, 13, 17],
 ]
 
-/** The most monsters of a group that start together: few of those who are tough, dart about or pass by the board. */
-const atOnce: Readonly<Record<number, number>> = {
-  1: 6, 2: 2, 3: 4, 4: 3, 5: 4, 6: 6, 7: 6, 8: 3, 9: 1, 10: 4, 12: 6, 13: 4, 14: 3, 15: 6, 16: 4, 17: 2, 18: 2,
+function comesFromSide(group: MonsterGroup): boolean {
+  const { path } = monsters[group]
+  return path === MonsterPathType.InsideLine || path === MonsterPathType.InsideArc
 }
-
-const sideGroups = new Set(
-  MonsterTypeConfig.config
-    .filter(({ move_path_type: path }) => path === MonsterPathType.InsideLine || path === MonsterPathType.InsideArc)
-    .map((row) => row.group_id),
-)
 
 const sides = [2, 9]
 const ways = [SameTime, RandomPos, SameTime, UniformSpeed]
@@ -98,11 +95,11 @@ function makeEntries({ id, row, day, share }: PointPlace): MonsterPointEntry[] {
   for (let turn = 0; left > 1 && turn < MAX_ENTRIES; turn++) {
     const isGuest = turn % 2 === 1 && arrived.length > 0
     const group = isGuest ? arrived[(id + (turn >> 1)) % arrived.length] : crowd
-    const total = Math.min(left, atOnce[group])
+    const total = Math.min(left, monsters[group].atOnce)
     entries.push({
       // A breath after every third entry.
       time: 1 + turn + 0.5 * Math.floor(turn / 3),
-      row_pos: sideGroups.has(group) ? sides[(turn >> 1) % 2] : isGuest ? 2 : 1,
+      row_pos: comesFromSide(group) ? sides[(turn >> 1) % 2] : isGuest ? 2 : 1,
       brush_group_id: brushGroupId(group, total, total === 1 ? SameTime : wayOf(group, id + turn)),
     })
     left -= total
@@ -111,15 +108,15 @@ function makeEntries({ id, row, day, share }: PointPlace): MonsterPointEntry[] {
 }
 
 /** Those who come from the side come one after another; the others take turns. */
-function wayOf(group: number, turn: number): MonsterBrushType {
-  return sideGroups.has(group) ? UniformSpeed : ways[turn % 4]
+function wayOf(group: MonsterGroup, turn: number): MonsterBrushType {
+  return comesFromSide(group) ? UniformSpeed : ways[turn % 4]
 }
 
 function entriesOf(place: PointPlace): MonsterPointEntry[] {
   const boss = bossAt(place.id)
   if (boss) return [{ time: 2, row_pos: 1, brush_group_id: brushGroupId(boss, 1) }]
   const handMade = handMadePoints[place.id - FIRST_POINT + 1]
-  return handMade?.map(([time, row_pos, brush_group_id]) => ({ time, row_pos, brush_group_id })) ?? makeEntries(place)
+  return handMade?.map(([time, row_pos, ...group]) => ({ time, row_pos, brush_group_id: brushGroupId(...group) })) ?? makeEntries(place)
 }
 
 export const MonsterPointConfig = makeTable('MonsterPointConfig', () => pointPlaces.map((place): MonsterPointRow => {
@@ -127,14 +124,14 @@ export const MonsterPointConfig = makeTable('MonsterPointConfig', () => pointPla
 }))
 
 /** The boss group that a spawn point releases, if it has one. */
-export function bossAt(point: number): number | undefined {
+export function bossAt(point: number): BossGroup | undefined {
   return bossPoints[point - FIRST_POINT + 1]
 }
 
 const pointsByBoss = new Map(Object.entries(bossPoints).map(([no, boss]) => [boss, FIRST_POINT + Number(no) - 1]))
 
 /** A spawn point that releases the boss of a group. */
-export function bossPointOf(group: number): number {
+export function bossPointOf(group: BossGroup): number {
   const point = pointsByBoss.get(group)
   if (!point) throw new Error(`No spawn point releases boss ${group}`)
   return point

@@ -1,4 +1,5 @@
 import { makeTable } from '../table'
+import type { BossGroup } from './monsters'
 
 /** A boss that all players share; its id is also the stage of its fight. */
 export interface WorldBossRow {
@@ -9,7 +10,7 @@ export interface WorldBossRow {
   readonly hp: number
 }
 
-const groups = [19, 20, 21, 22, 23, 24, 25, 26, 25, 28]
+const groups: readonly BossGroup[] = [19, 20, 21, 22, 23, 24, 25, 26, 25, 28]
 
 /** In the order in which they come. */
 export const WorldBossConfig = makeTable<WorldBossRow>(

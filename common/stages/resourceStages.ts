@@ -1,12 +1,13 @@
 import { mazePoints } from './maze/mazePlan'
 import { bossPointOf } from './MonsterPointConfig'
+import type { BossGroup } from './monsters'
 import { range, type WaveRow } from './waveRow'
 
 /**
  * The ten levels of a resource stage. Level 1 plays days of the maze level `firstSource`, the next ones those after
  * it; the last day belongs to the boss whom the stage's card shows.
  */
-export function resourceStages(name: string, firstSource: number, boss: number): WaveRow[] {
+export function resourceStages(name: string, firstSource: number, boss: BossGroup): WaveRow[] {
   return range(1, 10).map((id) => ({
     id,
     name,

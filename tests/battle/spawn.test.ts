@@ -5,13 +5,14 @@ import { getPointList, placeGroup } from '../../common/battle/spawn/spawnPlan'
 import { DBData } from '../../common/DBData'
 import { brushGroupId } from '../../common/stages/MonsterBrushGroupConfig'
 import { MonsterBrushType, MonsterMovePathType as Path } from '../../common/stages/MonsterConfig'
+import type { MonsterGroup } from '../../common/stages/monsters'
 
 const { SameTime, UniformSpeed } = MonsterBrushType
 const stage = DBData.getStageConfig(1)!.get(1)!
 const columns = [35, 105, 175, 245, 315, 385]
 
 describe('the plan of a day', () => {
-  const place = (group: number, total: number, way: MonsterBrushType, roles: readonly number[] = [], row_pos = 1) => {
+  const place = (group: MonsterGroup, total: number, way: MonsterBrushType, roles: readonly number[] = [], row_pos = 1) => {
     return placeGroup({ row_pos, brush_group_id: brushGroupId(group, total, way) }, 1, 1, roles, randomFrom(5))
   }
 

@@ -46,7 +46,7 @@ describe('monsters', () => {
     for (const [level, hp] of Object.entries({ ...known, ...late })) expect(hpOf(1, Number(level))).toBe(hp)
     expect([1, 11, 157].map((level) => hpOf(2, level))).toEqual([160, 883, 13592])
 
-    expect(MonsterLevelConfig.config).toHaveLength(27 * 240)
+    expect(MonsterLevelConfig.config).toHaveLength(MonsterTypeConfig.config.length * 240)
     for (const { group_id: group } of MonsterTypeConfig.config) {
       for (let level = 2; level <= 240; level++) {
         expect(hpOf(group, level)).toBeGreaterThan(hpOf(group, level - 1) ?? NaN)
@@ -56,7 +56,7 @@ describe('monsters', () => {
 
   it('bear short names of their own, and every boss tells how it fights', () => {
     const names = MonsterTypeConfig.config.map((row) => row.name)
-    expect(new Set(names).size).toBe(27)
+    expect(new Set(names).size).toBe(names.length)
     for (const { name, desc, show_prefab: prefab } of MonsterTypeConfig.config) {
       expect(name).toMatch(/^\p{Script=Han}{2,4}$/u)
       expect(desc?.startsWith(`${name}，`)).toBe(prefab.includes('/B') ? true : undefined)

@@ -1,4 +1,5 @@
 import { makeTable } from '../../table'
+import type { MonsterGroup } from '../monsters'
 import { range } from '../waveRow'
 
 /** One maze stage in the list and as a run. */
@@ -15,8 +16,8 @@ export interface MazeStageExtraRow {
 const FLOORS = 3
 const MONSTERS = 5
 
-/** The last two digits of the monster types. */
-const monsters = [
+/** By their groups. */
+const monsters: readonly MonsterGroup[] = [
   1, 2, 3, 4, 19, 5, 6, 7, 8, 20, 9, 10, 12, 13, 21, 14, 15, 16, 17, 24, 18, 10, 12, 4, 25, 6, 8, 10, 12, 26,
 ]
 
