@@ -1,4 +1,5 @@
 import { makeTable } from '../table'
+import { ModuleId } from './ModuleId'
 
 export interface ModuleOpenRow {
   /** The feature's id. */
@@ -10,46 +11,44 @@ export interface ModuleOpenRow {
   readonly stage?: number
 }
 
-type Conditions = Pick<ModuleOpenRow, 'level' | 'stage'>
+/** The name of each feature, and what opens it. */
+const features = {
+  [ModuleId.Farm]: { name: '农场' },
+  [ModuleId.Card]: { name: '卡牌' },
+  [ModuleId.Mall]: { name: '商店' },
+  [ModuleId.Boss]: { name: '领主挑战', stage: 5 },
+  [ModuleId.SpecialStage]: { name: '资源副本', stage: 4 },
+  [ModuleId.SignSeven]: { name: '七日签到' },
+  [ModuleId.SevenTask]: { name: '七日任务' },
+  [ModuleId.StagePassPort]: { name: '通行证', stage: 2 },
+  [ModuleId.LevelPassPort]: { name: '通行证' },
+  [ModuleId.PointPassPort]: { name: '通行证' },
+  [ModuleId.MonthCard]: { name: '月卡', level: 2 },
+  [ModuleId.IdleAward]: { name: '挂机奖励', stage: 3 },
+  [ModuleId.Bag]: { name: '背包' },
+  [ModuleId.Task]: { name: '任务' },
+  [ModuleId.More]: { name: '更多' },
+  [ModuleId.WeekActivity]: { name: '周活动', level: 2 },
+  [ModuleId.MonthActivity]: { name: '月活动', level: 2 },
+  [ModuleId.CoinStage]: { name: '金币试练' },
+  [ModuleId.SunnyStage]: { name: '阳光瓶试练' },
+  [ModuleId.GoldenPowderStage]: { name: '金粉试练' },
+  [ModuleId.BuyEnergy]: { name: '体力' },
+  [ModuleId.MazeStage]: { name: '地牢迷宫' },
+  [ModuleId.Rank]: { name: '排行榜', stage: 3 },
+  [ModuleId.Achieve]: { name: '成就' },
+  [ModuleId.Tower]: { name: '魔物试练' },
+  [ModuleId.WorldBoss]: { name: '领主入侵' },
+  [ModuleId.OnlineAward]: { name: '在线奖励' },
+  [ModuleId.FirstRecharge]: { name: '首充礼包' },
+  [ModuleId.DailyRecharge]: { name: '每日充值' },
+  [ModuleId.PiggyBank]: { name: '存钱罐' },
+  [ModuleId.Temple]: { name: '神庙' },
+  [ModuleId.HeroDevelop]: { name: '英雄', stage: 2 },
+  [ModuleId.FruitMachine]: { name: '水果机', level: 2 },
+} satisfies Record<ModuleId, Omit<ModuleOpenRow, 'id'>>
 
-/** The features by rising id, from 1 on. */
-const features: readonly (readonly [name: string, conditions?: Conditions])[] = [
-  ['农场'],
-  ['卡牌'],
-  ['商店'],
-  ['领主挑战', { stage: 5 }],
-  ['资源副本', { stage: 4 }],
-  ['七日签到'],
-  ['七日任务'],
-  ['通行证', { stage: 2 }],
-  ['通行证'],
-  ['通行证'],
-  ['月卡', { level: 2 }],
-  ['挂机奖励', { stage: 3 }],
-  ['背包'],
-  ['任务'],
-  ['更多'],
-  ['周活动', { level: 2 }],
-  ['月活动', { level: 2 }],
-  ['金币试练'],
-  ['阳光瓶试练'],
-  ['金粉试练'],
-  ['体力'],
-  ['地牢迷宫'],
-  ['排行榜', { stage: 3 }],
-  ['成就'],
-  ['魔物试练'],
-  ['领主入侵'],
-  ['在线奖励'],
-  ['首充礼包'],
-  ['每日充值'],
-  ['存钱罐'],
-  ['神庙'],
-  ['英雄', { stage: 2 }],
-  ['水果机', { level: 2 }],
-]
-
-const rows = features.map(([name, conditions], index): ModuleOpenRow => ({ id: index + 1, name, ...conditions }))
+const rows = Object.entries(features).map(([id, feature]): ModuleOpenRow => ({ id: Number(id), ...feature }))
 
 /** When each feature opens. */
 export const ModuleOpenConfig = makeTable('ModuleOpenConfig', rows, 'Common')

@@ -11,6 +11,8 @@ export const BattleConfig = {
   HERO_INS_ID: 30000,
   /** Steps of a day when the stage gives no number. */
   BATTLE_START_STEP_NUMER: 6,
+  /** How many times as fast as usual a player may let a fight run. */
+  MAX_FIGHT_SPEED: 1.5,
   /** Roles kept at first when the board is laid again after a boss day. */
   BATTLE_PASS_BOSS_CARRY_NUMBER: 6,
   BATTLE_ROW_NUMBER: 6,

@@ -15,7 +15,7 @@ export const ItemTypeId = {
   GOLDEN_POWDER: 20010,
   STAGE_PASS_PORT: 20011,
   level_pass_port: 20012,
-  /** Lets the hero attack by itself. */
+  /** A keepsake: where it is offered, its cell has a badge. */
   GOLD_FINGER: 20013,
   /** Grants an advertisement's reward without the advertisement. */
   SKIP_AD: 20014,

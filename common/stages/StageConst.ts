@@ -1,3 +1,5 @@
+import { ModuleId } from '../account/ModuleId'
+
 /** The kind of a stage; keys every stage table. */
 export const StageType = {
   None: 0,
@@ -31,16 +33,16 @@ export const ReviveResult = {
   NO_FIGHT: 3,
 } as const
 
-/** The feature id (of `ModuleId`) that must be unlocked before a stage type can be played; main stages always can. */
-export const StageTypeOfMoudleId: Readonly<Record<number, number | undefined>> = {
-  [StageType.Boss]: 4,
-  [StageType.Coin]: 18,
-  [StageType.Sunny]: 19,
-  [StageType.GoldenPowder]: 20,
-  [StageType.Maze]: 22,
-  [StageType.Tower]: 25,
-  [StageType.WorldBoss]: 26,
-} satisfies Record<SideStageKind, number>
+/** The feature that must be unlocked before a stage type can be played; main stages always can. */
+export const StageTypeOfMoudleId: Readonly<Record<number, ModuleId | undefined>> = {
+  [StageType.Boss]: ModuleId.Boss,
+  [StageType.Coin]: ModuleId.CoinStage,
+  [StageType.Sunny]: ModuleId.SunnyStage,
+  [StageType.GoldenPowder]: ModuleId.GoldenPowderStage,
+  [StageType.Maze]: ModuleId.MazeStage,
+  [StageType.Tower]: ModuleId.Tower,
+  [StageType.WorldBoss]: ModuleId.WorldBoss,
+} satisfies Record<SideStageKind, ModuleId>
 
 /** Nobody fights with an empty slot. */
 export const INCOMPLETE_FORMATION = '上阵数量角色不足，上阵必须为1个英雄，4个角色。'

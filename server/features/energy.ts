@@ -1,12 +1,12 @@
 import { UserPropIds } from '../../common/account/UserConst'
+import { EnergyConfig } from '../../common/inventory/EnergyConfig'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import type { Feature } from '../Feature'
 import { addToBag, bagOf } from './bag'
 import { getValue, setValues } from './playerValues'
 
-const FULL = 30
-const SECONDS_PER_POINT = 300
+const { interval: SECONDS_PER_POINT, max_times: FULL } = EnergyConfig.config[0]
 
 /** Energy comes back by itself, a point at a time, until it is full. */
 export const energy: Feature = {

@@ -1,11 +1,10 @@
+import { BattleConfig } from '../../common/battle/BattleConst'
 import { RoleProperties } from '../../common/battle/FighterConst'
 import { getPointList } from '../../common/battle/spawn/spawnPlan'
 import { DBData } from '../../common/DBData'
 import type { ItemRecord } from '../../common/inventory/BagConst'
 import { StageModes } from '../../common/stages/StageModes'
 
-/** The highest speed at which a client can play a fight. */
-const TOP_SPEED = 1.5
 /** What passes as true: days of half the shortest length, and twice the monsters that come. */
 const MARGIN = 2
 /** How many times the attack and speed of his cards a player's whole board does in a second, with good picks. */
@@ -29,7 +28,7 @@ function factsOf(type: number, id: number, day: number): DayFacts {
   if (!facts) {
     const records = getPointList(DBData.getStageConfig(type)?.get(id), day, [], () => 0)
     const arrival = Math.max(0, ...records.map(({ time, total, interval }) => time + (total - 1) * interval))
-    facts = { time: arrival / TOP_SPEED, monsters: records.reduce((sum, { total }) => sum + total, 0) }
+    facts = { time: arrival / BattleConfig.MAX_FIGHT_SPEED, monsters: records.reduce((sum, { total }) => sum + total, 0) }
     known.set(key, facts)
   }
   return facts

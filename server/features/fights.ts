@@ -18,7 +18,7 @@ import { addToBag, bagOf, payItems, showItems } from './bag'
 import { believedKills, lastDayWithin, mostDamage } from './fightLimits'
 import { getFormation } from './formation'
 import { getValue, setValues } from './playerValues'
-import { countFight, findStage, hasFightsLeft, keepGift, reachDay, sendStages, unlockedStages, unlockNext } from './stageProgress'
+import { countFight, findStage, hasFightsLeft, keepGift, progressOf, reachDay, sendStages, unlockedStages, unlockNext } from './stageProgress'
 
 const { cl2gs } = MsgDef
 type EndOfFight = Message<typeof cl2gs.cs_end_fight>
@@ -104,11 +104,10 @@ function daysOf(type: number, id: number): number {
 
 /** Whether the mode is open to him today, and he has the cards and the price of a fight. */
 export function canPlay(player: Player, type: number): boolean {
-  const progress = { level: getValue(player, UserPropIds.level), mainStages: unlockedStages(player, Main) }
   const weekday = ((player.today + 3) % 7) + 1
   return (
     getFormation(player).length > 0 &&
-    isTypeUnlocked(type, progress) &&
+    isTypeUnlocked(type, progressOf(player)) &&
     isOpenOn(type, weekday) &&
     hasFightsLeft(player, type) &&
     canPay(bagOf(player), stageCost(type))

@@ -1,3 +1,5 @@
+import { ModuleId } from '../../common/account/ModuleId'
+import { moduleOpenState } from '../../common/account/ModuleOpenRules'
 import { drawByWeight } from '../../common/battle/random'
 import type { Item } from '../../common/inventory/Bag'
 import { addItems } from '../../common/inventory/ItemRules'
@@ -10,12 +12,10 @@ import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, payItems, showItems } from './bag'
-import { unlockedStages } from './stageProgress'
+import { progressOf, unlockedStages } from './stageProgress'
 
 const { cl2gs } = MsgDef
 const { interval, max_times, quick_times, ad_limit, diamond_limit, cost } = HangUpConfig.config[0]
-/** How many main stages must be unlocked. */
-const FIRST_STAGES = 3
 
 /** `start`: when the running hours began, 0 when none run. What was drawn stays until it is taken: the player sees it. */
 const idlePart = definePart('idle', () => ({
@@ -125,9 +125,9 @@ export const idleAwards: Feature = {
   show: sendAll,
 
   settle(player) {
+    if (!moduleOpenState(ModuleId.IdleAward, progressOf(player)).isOpen) return
     const stage = passedStage(player)
     const { start, items, quickStage } = player.read(idlePart)
-    if (stage + 1 < FIRST_STAGES) return
     if (stage !== quickStage) {
       const state = player.change(idlePart)
       if (quickStage === 0 && start === 0 && items.length === 0) state.start = player.now

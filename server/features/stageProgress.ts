@@ -1,3 +1,5 @@
+import type { PlayerProgress } from '../../common/account/ModuleOpenRules'
+import { UserPropIds } from '../../common/account/UserConst'
 import { BossStageConfig } from '../../common/stages/BossStageConfig'
 import { StageType } from '../../common/stages/StageConst'
 import { fightsLeft } from '../../common/stages/StageRules'
@@ -6,6 +8,7 @@ import { MsgDef, type Draft } from '../../protocol/messages'
 import type { Feature } from '../Feature'
 import { definePart, type Frozen } from '../Part'
 import type { Player } from '../Player'
+import { getValue } from './playerValues'
 
 const { cl2gs } = MsgDef
 
@@ -36,6 +39,11 @@ export function findStage(player: Player, type: number, id: number): Frozen<Stag
 /** The highest stage that he may play. */
 export function unlockedStages(player: Player, type: number): number {
   return Object.keys(player.read(progressPart).records[type] ?? {}).length
+}
+
+/** How far he has come: that opens features. */
+export function progressOf(player: Player): PlayerProgress {
+  return { level: getValue(player, UserPropIds.level), mainStages: unlockedStages(player, StageType.Main) }
 }
 
 /** The boss stage of his day. */

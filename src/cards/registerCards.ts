@@ -1,6 +1,6 @@
+import { ModuleId } from '../../common/account/ModuleId'
 import { registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
-import { ModuleId } from '../framework/ModuleId'
 import { BagData } from '../inventory/BagData'
 import { Card } from '../inventory/Card'
 import { CardData } from '../inventory/CardData'

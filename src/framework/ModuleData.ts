@@ -1,9 +1,9 @@
 import { ModuleDBData } from '../../common/account/ModuleDBData'
+import { ModuleId } from '../../common/account/ModuleId'
 import { moduleOpenState, type OpenState } from '../../common/account/ModuleOpenRules'
 import { Singleton } from '../../common/Singleton'
 import { featureOf } from './features'
 import { GameUtils } from './GameUtils'
-import { ModuleId } from './ModuleId'
 import { services } from './services'
 
 const { Farm, Card, Mall, Boss, SignSeven, SevenTask, StagePassPort, LevelPassPort } = ModuleId

@@ -1,5 +1,5 @@
+import type { ModuleId } from '../../common/account/ModuleId'
 import { guarded } from '../engine/guard'
-import type { ModuleId } from './ModuleId'
 
 /** What the rest of the game may ask of a feature. */
 export interface Feature {

@@ -1,4 +1,5 @@
 import { UserPropIds } from '../../common/account/UserConst'
+import { EnergyConfig } from '../../common/inventory/EnergyConfig'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { RecommendItemSceneID } from '../../common/inventory/RecommendItemConst'
 import { MallSubType } from '../../common/shop/MallConst'
@@ -20,8 +21,7 @@ import type { Countdown } from '../ui'
 import { HallModuleIndex, type TabRequest } from './HallConst'
 import { HallNotification } from './HallNotification'
 
-/** From so much on energy no longer comes back by itself. */
-const FULL_ENERGY = 30
+const { max_times: FULL_ENERGY } = EnergyConfig.config[0]
 
 /** The player's level, name and means, along the upper edge of the hall and of the mode screens. */
 export class HallTopView extends ViewBase {

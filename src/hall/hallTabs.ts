@@ -1,5 +1,5 @@
+import { ModuleId } from '../../common/account/ModuleId'
 import { ModuleDefine, type ScreenEntry } from '../framework/ModuleDefine'
-import { ModuleId } from '../framework/ModuleId'
 
 export interface HallTab {
   readonly screen: ScreenEntry

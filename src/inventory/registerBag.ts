@@ -1,6 +1,6 @@
+import { ModuleId } from '../../common/account/ModuleId'
 import { registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
-import { ModuleId } from '../framework/ModuleId'
 
 /** Makes the bag known to the other features. */
 export function registerBag(): void {

@@ -1,7 +1,7 @@
+import { ModuleId } from '../../common/account/ModuleId'
 import { AdNotice } from '../account/sdk/AdNotice'
 import { registerData, registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
-import { ModuleId } from '../framework/ModuleId'
 import { IdleAwardData } from './idle/IdleAwardData'
 import { IdleAwardNotification } from './idle/IdleAwardNotification'
 import { MailData } from './mail/MailData'

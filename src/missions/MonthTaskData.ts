@@ -1,7 +1,7 @@
+import { ModuleId } from '../../common/account/ModuleId'
 import { MonthTaskDBData } from '../../common/missions/MonthTaskDBData'
 import { RoundActiveModuleType } from '../../common/missions/RoundActiveConst'
 import { TaskModule } from '../../common/missions/TaskConst'
-import { ModuleId } from '../framework/ModuleId'
 import { RoundTaskData } from './RoundTaskData'
 
 /** The activity of the month, whose missions can be done again and again. */

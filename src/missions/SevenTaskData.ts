@@ -1,3 +1,4 @@
+import { ModuleId } from '../../common/account/ModuleId'
 import { UserPropIds } from '../../common/account/UserConst'
 import { SevenDayConfig } from '../../common/missions/SevenDayConfig'
 import { SevenTaskDBData } from '../../common/missions/SevenTaskDBData'
@@ -5,7 +6,6 @@ import { TaskModule, TaskProperty, TaskState } from '../../common/missions/TaskC
 import { UserData } from '../account/UserData'
 import { GameUtils } from '../framework/GameUtils'
 import { ModuleData } from '../framework/ModuleData'
-import { ModuleId } from '../framework/ModuleId'
 import { services } from '../framework/services'
 import type { TaskInfo } from './TaskData'
 import { TaskModuleData, type TaskListItemData } from './TaskModuleData'

@@ -1,8 +1,8 @@
+import { ModuleId } from '../../common/account/ModuleId'
 import { DailyTaskPointConfig } from '../../common/missions/DailyTaskPointConfig'
 import { TaskModule } from '../../common/missions/TaskConst'
 import { TaskDailyDBData } from '../../common/missions/TaskDailyDBData'
 import { ModuleData } from '../framework/ModuleData'
-import { ModuleId } from '../framework/ModuleId'
 import { TaskModuleData, type TaskListItemData } from './TaskModuleData'
 
 /** The missions of the day, whose points open one box. */

@@ -1,7 +1,7 @@
+import type { ModuleId } from '../../common/account/ModuleId'
 import { RoundActiveModuleType, type WeekActiveType } from '../../common/missions/RoundActiveConst'
 import { TaskModule } from '../../common/missions/TaskConst'
 import { WeekTaskDBData } from '../../common/missions/WeekTaskDBData'
-import type { ModuleId } from '../framework/ModuleId'
 import { services } from '../framework/services'
 import { RoundTaskData } from './RoundTaskData'
 

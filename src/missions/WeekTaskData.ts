@@ -1,5 +1,5 @@
+import { ModuleId } from '../../common/account/ModuleId'
 import { WeekActiveType } from '../../common/missions/RoundActiveConst'
-import { ModuleId } from '../framework/ModuleId'
 import { WeekRoundData } from './WeekRoundData'
 
 /** The activity of the week, unless that is the fruit machine, which has screens of its own. */

@@ -1,5 +1,5 @@
+import { ModuleId } from '../../common/account/ModuleId'
 import { registerData, registerFeature } from '../framework/features'
-import { ModuleId } from '../framework/ModuleId'
 import { BagNotification } from '../inventory/BagNotification'
 import { LevelPassPortData } from './passes/LevelPassPortData'
 import { PassPortNotification } from './passes/PassPortNotification'

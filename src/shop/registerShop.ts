@@ -1,6 +1,6 @@
+import { ModuleId } from '../../common/account/ModuleId'
 import { registerData, registerFeature } from '../framework/features'
 import { ModuleData } from '../framework/ModuleData'
-import { ModuleId } from '../framework/ModuleId'
 import { PopOutManager } from '../framework/PopOutManager'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { BagNotification } from '../inventory/BagNotification'

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
+import { ModuleId } from '../../common/account/ModuleId'
 import { ModuleOpenConfig } from '../../common/account/ModuleOpenConfig'
 import { moduleOpenState } from '../../common/account/ModuleOpenRules'
 import { registerFeature } from '../../src/framework/features'
 import { ModuleData } from '../../src/framework/ModuleData'
-import { ModuleId } from '../../src/framework/ModuleId'
 import { services } from '../../src/framework/services'
 
 const modules = ModuleData.GetInstance()

@@ -12,12 +12,12 @@ afterAll(() => server.close())
 /** The classes of the client that was made last. */
 async function modules() {
   return {
+    ...(await import('../../common/account/ModuleId')),
     ...(await import('../../common/cards/TempleConst')),
     ...(await import('../../src/cards/TempleData')),
     ...(await import('../../src/cards/TempleNetMsg')),
     ...(await import('../../src/framework/AppFacade')),
     ...(await import('../../src/framework/features')),
-    ...(await import('../../src/framework/ModuleId')),
     ...(await import('../../src/inventory/BagData')),
     ...(await import('../../src/inventory/CardData')),
     ...(await import('../../src/inventory/CardNetMsg')),

@@ -30,7 +30,7 @@ export class BattleGlobal extends BattleGrowth {
   private heroId = -1
   private roleTypeIdList: number[] = []
   private fightSpeed = 1
-  private maxFightSpeed = 1.5
+  private maxFightSpeed: number = BattleConfig.MAX_FIGHT_SPEED
   private mazeGridId: number | undefined
   private mazeRunId: number | undefined
   /** Fight types that enter the board at fight level 1. */

@@ -1,4 +1,4 @@
-import { BattleProperties } from '../../../common/battle/BattleConst'
+import { BattleConfig, BattleProperties } from '../../../common/battle/BattleConst'
 import { DBData } from '../../../common/DBData'
 import { StageModes } from '../../../common/stages/StageModes'
 import { GameUtils } from '../../framework/GameUtils'
@@ -24,7 +24,6 @@ const defaults = {
   bulletLevelMapData: {},
 } satisfies Partial<BattleSave>
 const { Step, DayAddStep } = BattleProperties
-const TOP_SPEED = 1.5
 /** More often nobody can learn one skill in a battle. */
 const MOST_STUDIES = 1000
 
@@ -55,7 +54,7 @@ function isSound(save: BattleSave): boolean {
       save.curDay >= 1 &&
       save.curDay <= (StageModes[save.stageType]?.isOneDay ? stage.days_list.length : stage.days) &&
       save.curFightSpeed >= 1 &&
-      save.curFightSpeed <= TOP_SPEED &&
+      save.curFightSpeed <= BattleConfig.MAX_FIGHT_SPEED &&
       numbers.every(Number.isFinite) &&
       amounts.every((amount) => amount >= 0) &&
       DBData.getHeroConfigById(save.heroId) !== null &&

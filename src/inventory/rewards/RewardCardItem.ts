@@ -2,7 +2,7 @@ import type { Item } from '../../../common/inventory/Bag'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
 import type { RewardCard } from '../faces/RewardCard'
 
-/** A card that was drawn, on its large face. */
+/** A card of the bag in a list, on its large face. No screen has such a list yet. */
 export class RewardCardItem extends CustomLayoutItem<Item> {
   rewardCard!: RewardCard
 

@@ -2,9 +2,6 @@ import { Animation, type Clip } from '../../engine/Animation'
 import { part, type Place } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
 import { SoundButton, Text } from '../../ui'
-import { RewardCard } from '../faces/RewardCard'
-import { RewardCardFace } from '../faces/CardFaces'
-import { RewardCardItem } from './RewardCardItem'
 import { RewardGiftItem } from './RewardGiftItem'
 import { RewardItem } from './RewardItem'
 
@@ -68,12 +65,4 @@ export function RewardGiftCell({ named = false, ...props }: Omit<RewardCellProps
       <Sprite name="auto" frame="ui/finger" ref={(badge) => (item.autoAtackNode = badge.node)} x={40} y={named ? 56 : 40} w={50} h={50} />
     </node>
   )
-}
-
-/** A card that was drawn. */
-export function RewardCardCell(props: Omit<Place, 'parts' | 'children'>) {
-  const item = new RewardCardItem()
-  const face = <RewardCardFace />
-  item.rewardCard = face.get(RewardCard)!
-  return <node name="drawn" {...props} w={160} h={200} parts={[item]}>{face}</node>
 }

@@ -4,7 +4,7 @@ import type { Node } from '../../engine/Node'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
 import type { Reward, RewardItem } from './RewardItem'
 
-/** A reward of a gift offer; the one that lets the hero attack by himself has a badge. */
+/** A reward of a gift offer; the golden finger has a badge. */
 export class RewardGiftItem extends CustomLayoutItem<Reward> {
   rewardItem!: RewardItem
   autoAtackNode!: Node

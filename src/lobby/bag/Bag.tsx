@@ -10,7 +10,7 @@ import type { Reward, RewardItem } from '../../inventory/rewards/RewardItem'
 import { EmptyState, Grid, Inset, ListRow, Popup, PrimaryButton, Row, Tabs, Text } from '../../ui'
 import { BagItemInfoUI, GetWayTipsItem, HEIGHT } from './BagItemInfoUI'
 import { BagListItem } from './BagListItem'
-import { BagUI } from './BagUI'
+import { bagTabs, BagUI } from './BagUI'
 
 const COLUMNS = 5
 const CELL = 124
@@ -26,7 +26,7 @@ export function Bag() {
   return (
     <Popup name="BagUI" screen={screen} title="背 包" w={676} h={1120}>
       <Sprite frame="icon/bag" x={-270} y={540} w={116} h={116} />
-      <Tabs names={['全部', '道具', '碎片', '活动']} w={632} y={450} onSelect={(tab) => screen.switchTab(tab)} ref={(tabs) => (screen.tabs = tabs)} />
+      <Tabs names={bagTabs.map(({ name }) => name)} w={632} y={450} onSelect={(tab) => screen.switchTab(tab)} ref={(tabs) => (screen.tabs = tabs)} />
       <Inset y={-60} w={LIST.w + 12} h={LIST.h + 12}>
         <Grid name="slots" anchor={[0.5, 1]} y={LIST.h / 2 - 16} w={LIST.w} padLeft={6} gap={CELL - 112} ref={(slots) => (screen.emptySlots = slots.node)}>
           {Array.from({ length: COLUMNS * ROWS }, () => <Sprite frame="ui/slot" w={112} h={112} opacity={120} />)}

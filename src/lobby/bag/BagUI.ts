@@ -10,8 +10,13 @@ import type { Reward } from '../../inventory/rewards/RewardItem'
 import type { TabRow } from '../../ui'
 
 const { TYPE_PROP, TYPE_CHIP } = BagType
-/** What each tab shows; nothing belongs to the last one yet. */
-const bagTypesOfTab: readonly (readonly BagType[])[] = [[TYPE_PROP, TYPE_CHIP], [TYPE_PROP], [TYPE_CHIP], []]
+export const bagTabs: readonly { readonly name: string; readonly shows: readonly BagType[] }[] = [
+  { name: '全部', shows: [TYPE_PROP, TYPE_CHIP] },
+  { name: '道具', shows: [TYPE_PROP] },
+  { name: '碎片', shows: [TYPE_CHIP] },
+  // Nothing belongs there yet.
+  { name: '活动', shows: [] },
+]
 
 /** What the player has, but for his cards. */
 export class BagUI extends UIBase {
@@ -41,7 +46,7 @@ export class BagUI extends UIBase {
 
   private showList(): void {
     const bag = BagData.GetInstance()
-    const entries = bagTypesOfTab[this.tab].flatMap((type) => bagListEntries(type, bag.getItemList(type)))
+    const entries = bagTabs[this.tab].shows.flatMap((type) => bagListEntries(type, bag.getItemList(type)))
     this.scrollListView.setDataList(entries.map(({ itemData }) => itemData))
     this.emptyNode.active = entries.length === 0
     this.emptySlots.active = entries.length > 0 && entries.length <= this.emptySlots.children.length

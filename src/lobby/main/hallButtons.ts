@@ -1,7 +1,7 @@
+import { ModuleId } from '../../../common/account/ModuleId'
 import { TaskActiveBoxState } from '../../../common/missions/TaskConst'
 import { BuySkipAdData } from '../../account/sdk/BuySkipAdData'
 import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
-import { ModuleId } from '../../framework/ModuleId'
 import { LevelPassPortData } from '../../missions/passes/LevelPassPortData'
 import { StagePassPortData } from '../../missions/passes/StagePassPortData'
 

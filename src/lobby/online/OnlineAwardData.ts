@@ -1,3 +1,4 @@
+import { ModuleId } from '../../../common/account/ModuleId'
 import { UserPropIds } from '../../../common/account/UserConst'
 import type { Item } from '../../../common/inventory/Bag'
 import { OnlineAwardConfig } from '../../../common/lobby/OnlineAwardConfig'
@@ -6,7 +7,6 @@ import type { cl2gs_funfair } from '../../../protocol/generated/schema'
 import { UserData } from '../../account/UserData'
 import { GameUtils } from '../../framework/GameUtils'
 import { ModuleData } from '../../framework/ModuleData'
-import { ModuleId } from '../../framework/ModuleId'
 import { services } from '../../framework/services'
 import { OnlineAwardState } from './OnlineAwardConst'
 

@@ -10,7 +10,7 @@ import { MyRankInfo } from './MyRankInfo'
 import { PlayerHeaderItem2 } from './PlayerHeaderItem2'
 import type { RankListData } from './RankData'
 import { RankListItem } from './RankListItem'
-import { RankUI } from './RankUI'
+import { rankTabs, RankUI } from './RankUI'
 import { TopThreeInfo } from './TopThreeInfo'
 
 const WIDTH = 616
@@ -26,7 +26,7 @@ export function Rank() {
   })
   return (
     <Popup name="RankUI" screen={screen} title="" titleRef={(label) => (screen.titleTxt = label)} w={680} h={1240}>
-      <Tabs names={['关卡', '等级']} y={520} w={WIDTH} h={66} onSelect={(tab) => screen.onClickTab(tab)} ref={(tabs) => (screen.toggleTab = tabs)} />
+      <Tabs names={rankTabs.map(({ name }) => name)} y={520} w={WIDTH} h={66} onSelect={(tab) => screen.onClickTab(tab)} ref={(tabs) => (screen.toggleTab = tabs)} />
       <Podium screen={screen} y={352} />
       <Inset name="places" y={-78} w={632} h={514} />
       <ScrollView name="list" y={-78} w={WIDTH} h={500} parts={[screen.scrollListView]}>

@@ -32,8 +32,8 @@ declare module '../../framework/ModuleDefine' {
   interface ScreenData { RankUI: RankOpenData | undefined }
 }
 
-/** The boards that have a tab. */
-const tabBoards = [RankType.MainStage, RankType.Level]
+/** The boards of the hall, each with a tab. */
+export const rankTabs = [{ name: '关卡', board: RankType.MainStage }, { name: '等级', board: RankType.Level }] as const
 
 /** A board: its first places, the player's own, and the box that he fills by it. */
 export class RankUI extends UIBase<RankOpenData> {
@@ -67,8 +67,8 @@ export class RankUI extends UIBase<RankOpenData> {
   }
 
   onClickTab(tab: number): void {
-    const board = tabBoards[tab]
-    if (board && board !== this.board) this.switchTo(board)
+    const { board } = rankTabs[tab]
+    if (board !== this.board) this.switchTo(board)
   }
 
   private switchTo(board: number): void {
@@ -100,7 +100,7 @@ export class RankUI extends UIBase<RankOpenData> {
     stopTweens(node)
     node.angle = 0
     if (state === CanGet) UIEffectHelper.PlayShakeEffect(node, 0.1, 30, 0.5)
-    tabBoards.forEach((board, tab) => { this.toggleTab.redDots[tab].active = RankData.GetInstance().checkBoxState(board) === CanGet })
+    rankTabs.forEach(({ board }, tab) => { this.toggleTab.redDots[tab].active = RankData.GetInstance().checkBoxState(board) === CanGet })
     this.countdown.node.get(Label)!.color = state === Geted ? colors.health : colors.white
     this.countdown.countTo(state === Geted ? GameUtils.GetTargetTimeAfterDayEndTime(services.serverTime(), 1) : 0)
   }

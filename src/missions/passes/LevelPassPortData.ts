@@ -1,7 +1,7 @@
+import { ModuleId } from '../../../common/account/ModuleId'
 import { LevelPassBaseConfig, LevelPassConfig, LevelPassTaskConfig } from '../../../common/missions/LevelPassConfig'
 import { LevelPassPortDBData } from '../../../common/missions/PassPortDBData'
 import { TaskModule } from '../../../common/missions/TaskConst'
-import { ModuleId } from '../../framework/ModuleId'
 import { PassData } from './PassData'
 
 /** The pass for the player's level. */

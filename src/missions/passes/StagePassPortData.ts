@@ -1,7 +1,7 @@
+import { ModuleId } from '../../../common/account/ModuleId'
 import { StagePassPortDBData } from '../../../common/missions/PassPortDBData'
 import { StagePassBaseConfig, StagePassConfig, StagePassTaskConfig } from '../../../common/missions/StagePassConfig'
 import { TaskModule } from '../../../common/missions/TaskConst'
-import { ModuleId } from '../../framework/ModuleId'
 import { PassData } from './PassData'
 
 /** The pass for main stages. */

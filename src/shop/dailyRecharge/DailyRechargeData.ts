@@ -1,3 +1,4 @@
+import { ModuleId } from '../../../common/account/ModuleId'
 import { UserPropIds } from '../../../common/account/UserConst'
 import { DailyRechargeAward } from '../../../common/shop/DailyRechargeAward'
 import { dailyRechargeEnd, dailyRechargeTarget, dailyRechargeTypes } from '../../../common/shop/DailyRechargeRules'
@@ -5,7 +6,6 @@ import type { cl2gs_daily_recharge } from '../../../protocol/generated/schema'
 import { UserData } from '../../account/UserData'
 import { GameUtils } from '../../framework/GameUtils'
 import { ModuleData } from '../../framework/ModuleData'
-import { ModuleId } from '../../framework/ModuleId'
 import { PlayerData } from '../../framework/PlayerData'
 import { HeartBeat } from '../../net/HeartBeat'
 

@@ -1,9 +1,9 @@
+import { ModuleId } from '../../../common/account/ModuleId'
 import type { ItemRecord } from '../../../common/inventory/BagConst'
 import { FIRST_RECHARGE_DAYS, FirstRechargeAwardState, FirstRechargeStaticConfig } from '../../../common/shop/FirstRechargeConst'
 import { FirstRechargeDBData } from '../../../common/shop/FirstRechargeDBData'
 import type { cl2gs_first_recharge } from '../../../protocol/generated/schema'
 import { ModuleData } from '../../framework/ModuleData'
-import { ModuleId } from '../../framework/ModuleId'
 import { PlayerData } from '../../framework/PlayerData'
 import { BagData } from '../../inventory/BagData'
 

@@ -1,7 +1,7 @@
+import { ModuleId } from '../../../common/account/ModuleId'
 import type { cl2gs_month_card } from '../../../protocol/generated/schema'
 import { GameUtils } from '../../framework/GameUtils'
 import { ModuleData } from '../../framework/ModuleData'
-import { ModuleId } from '../../framework/ModuleId'
 import { PlayerData } from '../../framework/PlayerData'
 import { HeartBeat } from '../../net/HeartBeat'
 

@@ -1,7 +1,7 @@
+import type { ItemRecord } from '../inventory/BagConst'
+import { ItemTypeId } from '../inventory/ItemConst'
 import { item } from '../items'
 import { makeTable } from '../table'
-import type { ItemRecord } from './BagConst'
-import { ItemTypeId } from './ItemConst'
 
 /** One good of the shop's item page. */
 export interface ItemMallRow {
