@@ -74,9 +74,9 @@ const thinFigures = new Set(['mosquito', 'fly', 'cockroach', 'spider', 'cricket'
 
 /** Monsters fill the bodies that can be hit; small ones are seen a little larger. Each has a second look for the moment of a blow. */
 function monsterPictures(): Picture[] {
-  return MonsterTypeConfig.config.flatMap(({ show_prefab, group_id, bounding_box: { width, height } }) => {
+  return MonsterTypeConfig.config.flatMap(({ show_prefab, group_id, bounding_box: { width, height }, desc }) => {
     const name = monsterFigures[group_id]
-    const isBoss = width > 100
+    const isBoss = desc !== undefined
     const least = isBoss ? leastSize.boss : leastSize.monster
     const [w, h] = [Math.max(width, least), Math.max(height, least)]
     const [size, line, resolution] = isBoss ? [180, 2, 2] : [64, thinFigures.has(name) ? 1 : 1.5, 3]

@@ -1,3 +1,4 @@
+import type { ModuleId } from '../account/ModuleId'
 import { RoleSpecialAttackType } from '../battle/FighterConst'
 import { makeTable } from '../table'
 import { ChipType } from './BagConst'
@@ -20,7 +21,7 @@ export interface ChipRow {
   readonly need_count: number
   /** The drop pool that a fusion draws from. */
   readonly chip_pool: number
-  readonly get_ways: readonly number[]
+  readonly get_ways: readonly ModuleId[]
 }
 
 const { QUALITY_CHIP, ATTACK_PROP_CHIP, ROLE_CHIP } = ChipType

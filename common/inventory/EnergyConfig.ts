@@ -1,6 +1,6 @@
 import { makeTable } from '../table'
 
-/** How energy comes back by itself. */
+/** How energy comes back by itself. The notice in `server/content/notice.dat` tells players so. */
 export interface EnergyRow {
   /** Seconds for each point. */
   readonly interval: number

@@ -1,5 +1,7 @@
 import { makeTable } from '../table'
-import type { BossGroup } from './monsters'
+import { bossAt } from './MonsterPointConfig'
+import { range } from './waveRow'
+import { worldBossPoint } from './WorldBossStageConifg'
 
 /** A boss that all players share; its id is also the stage of its fight. */
 export interface WorldBossRow {
@@ -10,10 +12,8 @@ export interface WorldBossRow {
   readonly hp: number
 }
 
-const groups: readonly BossGroup[] = [19, 20, 21, 22, 23, 24, 25, 26, 25, 28]
-
 /** In the order in which they come. */
 export const WorldBossConfig = makeTable<WorldBossRow>(
   'WorldBossConfig',
-  groups.map((group_id, index) => ({ id: index + 1, group_id, hp: 1 })),
+  range(1, 10).map((id) => ({ id, group_id: bossAt(worldBossPoint(id))!, hp: 1 })),
 )

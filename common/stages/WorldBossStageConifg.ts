@@ -7,8 +7,13 @@ import { range, type WaveRow } from './waveRow'
 /** Twelve bosses take turns; the last two levels end on the eleventh and the tenth. */
 const lastTurns: Readonly<Record<number, number>> = { 49: 11, 50: 10 }
 
+/** The spawn point whose boss invades at a level. */
+export function worldBossPoint(id: number): number {
+  return mazePoints(lastTurns[id] ?? ((id - 1) % 12) + 1, 20)[0]
+}
+
 export const WorldBossStageConifg = makeTable('WorldBossStageConifg', () => range(1, 50).map((id): WaveRow => {
-  const [point] = mazePoints(lastTurns[id] ?? ((id - 1) % 12) + 1, 20)
+  const point = worldBossPoint(id)
   const boss = MonsterTypeConfig.config.find((row) => row.group_id === bossAt(point))
   return {
     id,

@@ -18,7 +18,7 @@ import { addToBag, bagOf, payItems, showItems } from './bag'
 import { believedKills, lastDayWithin, mostDamage } from './fightLimits'
 import { getFormation } from './formation'
 import { getValue, setValues } from './playerValues'
-import { countFight, findStage, hasFightsLeft, keepGift, progressOf, reachDay, sendStages, unlockedStages, unlockNext } from './stageProgress'
+import { countFight, findStage, hasFightsLeft, keepGift, playerProgress, reachDay, sendStages, unlockedStages, unlockNext } from './stageProgress'
 
 const { cl2gs } = MsgDef
 type EndOfFight = Message<typeof cl2gs.cs_end_fight>
@@ -107,7 +107,7 @@ export function canPlay(player: Player, type: number): boolean {
   const weekday = ((player.today + 3) % 7) + 1
   return (
     getFormation(player).length > 0 &&
-    isTypeUnlocked(type, progressOf(player)) &&
+    isTypeUnlocked(type, playerProgress(player)) &&
     isOpenOn(type, weekday) &&
     hasFightsLeft(player, type) &&
     canPay(bagOf(player), stageCost(type))

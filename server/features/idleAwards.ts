@@ -12,7 +12,7 @@ import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, payItems, showItems } from './bag'
-import { progressOf, unlockedStages } from './stageProgress'
+import { playerProgress, unlockedStages } from './stageProgress'
 
 const { cl2gs } = MsgDef
 const { interval, max_times, quick_times, ad_limit, diamond_limit, cost } = HangUpConfig.config[0]
@@ -125,7 +125,7 @@ export const idleAwards: Feature = {
   show: sendAll,
 
   settle(player) {
-    if (!moduleOpenState(ModuleId.IdleAward, progressOf(player)).isOpen) return
+    if (!moduleOpenState(ModuleId.IdleAward, playerProgress(player)).isOpen) return
     const stage = passedStage(player)
     const { start, items, quickStage } = player.read(idlePart)
     if (stage !== quickStage) {

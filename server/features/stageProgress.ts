@@ -42,7 +42,7 @@ export function unlockedStages(player: Player, type: number): number {
 }
 
 /** How far he has come: that opens features. */
-export function progressOf(player: Player): PlayerProgress {
+export function playerProgress(player: Player): PlayerProgress {
   return { level: getValue(player, UserPropIds.level), mainStages: unlockedStages(player, StageType.Main) }
 }
 

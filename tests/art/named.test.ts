@@ -13,6 +13,9 @@ import { HeroTypeConfig } from '../../common/inventory/HeroTypeConfig'
 import { ItemIconRootPath, ItemQualityStaticConfig } from '../../common/inventory/ItemConst'
 import { ItemMaterial } from '../../common/inventory/ItemMaterial'
 import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
+import { CoinMallConfig } from '../../common/shop/CoinMallConfig'
+import { DiamondMallConfig } from '../../common/shop/DiamondMallConfig'
+import { ItemMallConfig } from '../../common/shop/ItemMallConfig'
 import { Mapconfig } from '../../common/stages/Mapconfig'
 import { MonsterTypeConfig } from '../../common/stages/MonsterTypeConfig'
 import { StageIconImagePath, StageMapGridImagePath, StageMapImagePath } from '../../common/stages/StageConst'
@@ -20,6 +23,7 @@ import { AUDIO_EFFECT_PATH, AudioDefine, MUSIC_PATH } from '../../src/framework/
 import { soundPaths } from '../../src/render/sound'
 import { createClient } from '../support/client'
 
+const goodsFolder = 'RawAssets/UI/Module/MallUI/Image/'
 const pictures = new Set(Object.values(allPictures()).flat().map(({ path }) => path))
 
 function missing(paths: Iterable<string | undefined>): string[] {
@@ -39,6 +43,10 @@ test('every picture that tables and constants name exists', () => {
       return [StageMapImagePath + map, StageMapGridImagePath + grid1, StageMapGridImagePath + grid2, StageIconImagePath + icon]
     }),
     ...MonsterTypeConfig.config.map(({ show_prefab }) => show_prefab),
+    // The pictures of goods bear the number of their place; what comes first on the item page is free.
+    ...DiamondMallConfig.config.map((_, index) => `${goodsFolder}img_shangcheng_shangpin_zuanshi_${index + 1}`),
+    ...CoinMallConfig.config.map((_, index) => `${goodsFolder}img_shangpin_jinbi_${index + 1}`),
+    ...ItemMallConfig.config.filter((good) => good.hide_in_mall !== 1).map((_, index) => `${goodsFolder}icon_shangcheng_item_${index + 2}`),
     ...HeroTypeConfig.config.map(({ group_id }) => `ArtAssets/Avatar/Prefab/H00${group_id}`),
     ...RoleTypeConfig.config.flatMap(({ group_id, max_fight_level }) => Array.from({ length: max_fight_level + 1 }, (_, level) => {
       return `ArtAssets/Avatar/Prefab/R${String(group_id).padStart(3, '0')}${level}`

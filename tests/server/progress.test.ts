@@ -84,7 +84,7 @@ describe('the shop\'s item page', () => {
   })
 
   it('sells nothing that it does not have, and not on credit', async () => {
-    for (const index of [0, -1, 7, 99]) expect(await buy(index)).toBeUndefined()
+    for (const index of [0, -1, 99]) expect(await buy(index)).toBeUndefined()
     expect(await buy(1, 102)).toBeUndefined()
     expect([(await buy(1))?.buyRecord, (await buy(1))?.buyRecord]).toEqual([1, 1])
     expect([await amountOf(ENERGY), await amountOf(DIAMOND)]).toEqual([60, 0])

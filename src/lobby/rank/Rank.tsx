@@ -8,9 +8,9 @@ import { EmptyState, Inset, Popup, RoundButton, SoundButton, Tabs, Text, TimeLef
 import { GameUtils } from '../../framework/GameUtils'
 import { MyRankInfo } from './MyRankInfo'
 import { PlayerHeaderItem2 } from './PlayerHeaderItem2'
-import type { RankListData } from './RankData'
+import { type RankListData, rankTabs } from './RankData'
 import { RankListItem } from './RankListItem'
-import { rankTabs, RankUI } from './RankUI'
+import { RankUI } from './RankUI'
 import { TopThreeInfo } from './TopThreeInfo'
 
 const WIDTH = 616

@@ -22,6 +22,9 @@ export interface RankListData {
 
 const PODIUM = 3
 
+/** The boards of the hall. Those of tower and world boss have their doors and red points on their own screens. */
+export const rankTabs = [{ name: '关卡', board: RankType.MainStage }, { name: '等级', board: RankType.Level }] as const
+
 /** The boards as they were last seen, and the boxes taken today. */
 export class RankData extends PlayerData {
   private readonly boards = new Map<number, Board>()
@@ -95,8 +98,7 @@ export class RankData extends PlayerData {
     return ModuleData.GetInstance().checkModuleOpen(ModuleId.Rank, isTipShown)
   }
 
-  /** The boards of tower and world boss have points of their own, on their screens. */
   getRedPoint(): boolean {
-    return this.checkIsOpen() && [RankType.Level, RankType.MainStage].some((board) => this.checkBoxState(board) === RankAwardBoxState.CanGet)
+    return this.checkIsOpen() && rankTabs.some(({ board }) => this.checkBoxState(board) === RankAwardBoxState.CanGet)
   }
 }

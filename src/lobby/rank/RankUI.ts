@@ -15,7 +15,7 @@ import { UIManager } from '../../framework/UIManager'
 import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import { colors, type Countdown, type TabRow } from '../../ui'
 import type { MyRankInfo } from './MyRankInfo'
-import { RankData, type RankListData } from './RankData'
+import { RankData, type RankListData, rankTabs } from './RankData'
 import { RankNetMsg } from './RankNetMsg'
 import { RankNotification } from './RankNotification'
 import type { TopThreeInfo } from './TopThreeInfo'
@@ -31,9 +31,6 @@ interface RankOpenData {
 declare module '../../framework/ModuleDefine' {
   interface ScreenData { RankUI: RankOpenData | undefined }
 }
-
-/** The boards of the hall, each with a tab. */
-export const rankTabs = [{ name: '关卡', board: RankType.MainStage }, { name: '等级', board: RankType.Level }] as const
 
 /** A board: its first places, the player's own, and the box that he fills by it. */
 export class RankUI extends UIBase<RankOpenData> {
