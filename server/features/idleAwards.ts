@@ -125,8 +125,9 @@ export const idleAwards: Feature = {
   show: sendAll,
 
   settle(player) {
-    if (!moduleOpenState(ModuleId.IdleAward, playerProgress(player)).isOpen) return
-    const stage = passedStage(player)
+    const progress = playerProgress(player)
+    if (!moduleOpenState(ModuleId.IdleAward, progress).isOpen) return
+    const stage = progress.mainStages - 1
     const { start, items, quickStage } = player.read(idlePart)
     if (stage !== quickStage) {
       const state = player.change(idlePart)

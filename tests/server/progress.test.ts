@@ -3,6 +3,7 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { TempleSkillType } from '../../common/cards/TempleConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
+import { ItemMallConfig } from '../../common/shop/ItemMallConfig'
 import { MsgDef } from '../../protocol/messages'
 import { bagOf, grantItems } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
@@ -84,7 +85,7 @@ describe('the shop\'s item page', () => {
   })
 
   it('sells nothing that it does not have, and not on credit', async () => {
-    for (const index of [0, -1, 99]) expect(await buy(index)).toBeUndefined()
+    for (const index of [0, -1, ItemMallConfig.config.length + 1, 99]) expect(await buy(index)).toBeUndefined()
     expect(await buy(1, 102)).toBeUndefined()
     expect([(await buy(1))?.buyRecord, (await buy(1))?.buyRecord]).toEqual([1, 1])
     expect([await amountOf(ENERGY), await amountOf(DIAMOND)]).toEqual([60, 0])
