@@ -83,22 +83,23 @@ export class LoginServer {
     if (proven) return proven === digest
     return this.hashes.run(connection.address, known !== undefined, async () => {
       if (!connection.isOpen) return undefined
-      const created = this.findAccount(name) ? '' : await this.create(name, password)
+      const hash = this.findAccount(name) ? '' : await hashPassword(password)
+      // Gone while it was made: the server may have closed.
+      if (!connection.isOpen) return undefined
+      if (hash) await this.create(name, hash)
       const account = this.findAccount(name)
       // Of two first logins at once, the earlier one's password counts.
-      if (!account || (account.password !== created && !(await checkPassword(name, password, account.password)))) return false
+      if (!account || (account.password !== hash && !(await checkPassword(name, password, account.password)))) return false
       this.proven.set(account.id, digest)
       return true
     })
   }
 
-  /** Gives the hash that was kept, unless somebody was quicker. */
-  private async create(name: string, password: string): Promise<string> {
-    const hash = await hashPassword(password)
-    await this.store.run(() => {
+  /** Unless somebody was quicker. */
+  private create(name: string, hash: string): Promise<void> {
+    return this.store.run(() => {
       this.store.sql('INSERT INTO accounts (name, password) VALUES (?, ?) ON CONFLICT DO NOTHING').run(name, hash)
     })
-    return hash
   }
 
   private findAccount(name: string): Account | undefined {

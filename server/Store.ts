@@ -40,6 +40,8 @@ export class Store {
 
   /** The prepared statement of this text. */
   sql(text: string): Statement {
+    // The library would end the whole process.
+    if (!this.database.open) throw new Error('The store is closed')
     let statement = this.statements.get(text)
     if (!statement) this.statements.set(text, (statement = this.database.prepare(text)))
     return statement

@@ -8,6 +8,7 @@ import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { Connection } from '../../server/Connection'
 import { sendMail } from '../../server/features/mailbox'
+import { hashPassword } from '../../server/password'
 import { find, TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs, cl2ls, common } = MsgDef
@@ -162,6 +163,19 @@ it('closes a connection from which no login comes, and no other', async () => {
   expect(await silent.closed).toBe(1000)
   choosing.send(cl2ls.cs_request_all_gs_list)
   await choosing.next(cl2ls.sc_update_all_gs_list)
+})
+
+it('closes while somebody logs in for the first time', async () => {
+  const log = vi.spyOn(console, 'error')
+  const closing = await TestServer.start()
+  const client = await TestClient.connect(closing.port)
+  client.send(cl2ls.cs_login_authenticate, { accountName: '1', accountPWD: 'secret' })
+  await TestClient.connect(closing.port)
+  await closing.close()
+  // His was begun before.
+  await hashPassword('secret')
+  expect(log.mock.calls).toEqual([])
+  log.mockRestore()
 })
 
 it('lets go at once of who has left', () => {
