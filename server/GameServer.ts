@@ -1,4 +1,5 @@
 import { isUtf8 } from 'node:buffer'
+import { setImmediate as othersTurn } from 'node:timers/promises'
 import { MsgDef, type Message } from '../protocol/messages'
 import { asBytes, textOf } from './columnText'
 import type { Connection, Listener } from './Connection'
@@ -19,6 +20,8 @@ const ANSWER_TIME = 2000
 /** Milliseconds that a wrong guess can cost. */
 const LONGEST_PAUSE = 5000
 const MAX_UTC_OFFSET = 14 * 60
+/** Milliseconds for which what happens by itself keeps everybody else waiting. */
+const LONGEST_TICK = 20
 
 /** Lets players in, one connection for each account, and keeps their time. */
 export class GameServer {
@@ -30,6 +33,7 @@ export class GameServer {
   readonly pauses = new GuessPauses(LONGEST_PAUSE)
   /** By account. */
   private readonly sessions = new Map<number, Session>()
+  private isTicking = false
 
   constructor(
     readonly store: Store,
@@ -70,10 +74,21 @@ export class GameServer {
     }
   }
 
-  /** Once a second: what happens by itself. */
-  tick(): void {
-    const now = this.settings.clock()
-    for (const session of this.sessions.values()) session.tick(now)
+  /**
+   * Once a second: what happens by itself. At midnight that is a new day for everybody, so others have their turns in between,
+   * unless all is wanted at once. Who asks for something before his turn gets his day with that.
+   */
+  async tick(isAtOnce = false): Promise<void> {
+    if (this.isTicking && !isAtOnce) return
+    this.isTicking = true
+    let start = performance.now()
+    for (const session of this.sessions.values()) {
+      session.tick(this.settings.clock())
+      if (isAtOnce || performance.now() - start < LONGEST_TICK) continue
+      await othersTurn()
+      start = performance.now()
+    }
+    this.isTicking = false
   }
 
   /** Ends every player's stay; their connections are closed by whoever has opened them. */

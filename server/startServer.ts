@@ -66,7 +66,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     store.close()
     throw error
   })
-  const clock = setInterval(() => game.tick(), 1000)
+  const clock = setInterval(() => void game.tick(), 1000)
 
   return {
     port: (http.address() as AddressInfo).port,

@@ -52,6 +52,14 @@ export function placeOf(player: Player, board: number): number {
   return 1 + count('score > ?', score) + count('score = ? AND time < ?', score, time) + count('score = ? AND time = ? AND player < ?', score, time, player.id)
 }
 
+/** The same, but 0 for whoever comes after so many: to know that costs little, however many play. */
+export function placeAmong(player: Player, board: number, places: number): number {
+  const leaders = player.store
+    .sql('SELECT player FROM ranks WHERE server = ? AND board = ? ORDER BY score DESC, time, player LIMIT ?')
+    .all(player.row.server, board, places) as Pick<RankRow, 'player'>[]
+  return 1 + leaders.findIndex((row) => row.player === player.id)
+}
+
 export function leadersOf(player: Player, board: number, places: number): cl2gs_top.top_data[] {
   const rows = player.store
     .sql(`SELECT player, score, header, ${asBytes('cards', 'players.name')} FROM ranks JOIN players ON players.id = ranks.player WHERE ranks.server = ? AND board = ? ORDER BY score DESC, time, player LIMIT ?`)

@@ -12,7 +12,7 @@ import type { Player } from '../Player'
 import { addToBag, bagOf, showItems } from './bag'
 import { getFormation } from './formation'
 import { getValue } from './playerValues'
-import { leadersOf, placeOf, rankTables, writeRank } from './rankTable'
+import { leadersOf, placeAmong, placeOf, rankTables, writeRank } from './rankTable'
 import { lastUnlockTime, unlockedStages } from './stageProgress'
 import { lastDamageTime } from './worldBoss'
 
@@ -21,7 +21,7 @@ const boards: readonly number[] = Object.values(RankType)
 /** Whoever stands nowhere gets what the last places get. */
 const LAST_PLACE = 51
 
-/** By board: the scores that stand there since when, the places of the last midnight, and the boxes taken since. */
+/** By board: the scores that stand there since when, the places of the last midnight as far as awards differ, and the boxes taken since. */
 const ranksPart = definePart('ranks', () => ({
   scores: {} as Record<number, { score: number, time: number }>,
   /** What the boards show of him beside his scores. */
@@ -95,7 +95,7 @@ export const ranks: Feature = {
   newDay(player) {
     const state = player.change(ranksPart)
     state.taken = []
-    state.places = Object.fromEntries(boards.map((board) => [board, placeOf(player, board)]))
+    state.places = Object.fromEntries(boards.map((board) => [board, placeAmong(player, board, LAST_PLACE - 1)]))
   },
 
   show(player) {

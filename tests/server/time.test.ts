@@ -4,9 +4,12 @@ import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
+import type { Feature } from '../../server/Feature'
+import { features } from '../../server/features'
 import { addToBag, bagOf, grantItems, payItems } from '../../server/features/bag'
 import { getValue, onlineSeconds } from '../../server/features/playerValues'
 import { MIDNIGHT } from '../support/days'
+import { patience } from '../support/patience'
 import { TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs, common } = MsgDef
@@ -108,6 +111,32 @@ describe('the player\'s own midnight', () => {
     early.advance(8 * 3600)
     expect(await tickets(await early.logIn({ account: '2', utcOffset: 480 }))).toBe(2)
     await early.close()
+  })
+
+  it('lets others in while everybody gets his new day, and gives it once', async () => {
+    let now = MIDNIGHT - 10
+    const days: number[] = []
+    const slow: Feature = {
+      name: 'slow',
+      newDay(player) {
+        days.push(player.id)
+        const start = performance.now()
+        while (performance.now() < start + 25);
+      },
+    }
+    const busy = await TestServer.start({ clock: () => now, features: [...features, slow] })
+    const ids: number[] = []
+    for (const account of ['1', '2', '3', '4']) ids.push((await busy.logIn({ account, utcOffset: 480 })).playerId)
+    days.length = 0
+    now = MIDNIGHT
+    await vi.waitFor(() => expect(days.length).toBeGreaterThan(0), { timeout: patience(), interval: 1 })
+    expect(days.length).toBeLessThan(4)
+    // Who wants something before his turn has his day first.
+    expect(await busy.edit(ids[3], () => days.includes(ids[3]))).toBe(true)
+    await vi.waitFor(() => expect(days).toHaveLength(4), { timeout: patience() })
+    busy.advance(0)
+    expect(days.toSorted()).toEqual(ids)
+    await busy.close()
   })
 
   it('counts the time online since then', async () => {

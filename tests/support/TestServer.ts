@@ -55,7 +55,7 @@ export class TestServer {
   /** Lets seconds go by at once. */
   advance(seconds: number): void {
     this.time.now += seconds
-    this.server.game.tick()
+    void this.server.game.tick(true)
   }
 
   /** All that the login brings, also after the hall is shown, lies in the client's inbox then. */
