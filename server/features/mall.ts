@@ -60,7 +60,8 @@ function pageOf(mallType: number): MallRow | undefined {
 function goodsOf(player: Player, mallType: number): readonly Good[] {
   if (mallType === ITEM) return ItemMallConfig.config
   if (mallType === COIN) return CoinMallConfig.config
-  return mallType === DAILY ? player.read(mallPart).dailyGoods.map((index) => DailyMallConfig.config[index - 1]) : []
+  // A new release may have fewer.
+  return mallType === DAILY ? player.read(mallPart).dailyGoods.flatMap((index) => DailyMallConfig.config[index - 1] ?? []) : []
 }
 
 /** Today's purchases; the coin page counts none. */
@@ -93,7 +94,7 @@ function packDiamonds(player: Player): cl2gs_mall.mall_item_cfg[] {
 }
 
 function sendPages(player: Player): void {
-  if (player.read(mallPart).dailyGoods.length === 0) drawDailyGoods(player)
+  if (goodsOf(player, DAILY).length === 0) drawDailyGoods(player)
   const mallBase = MallConfig.config.map(({ mall_type, name, order, refresh_cost, max_flush_times = 0 }) => ({
     mallType: mall_type,
     name,

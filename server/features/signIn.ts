@@ -17,7 +17,7 @@ const { cl2gs } = MsgDef
 const signPart = definePart('sign', () => ({ round: 0, start: 0, day: 0, signedBits: 0, hasSigned: false }))
 
 function awardsOf(player: Player): Item[] {
-  const plan = SignBase.config[player.read(signPart).round - 1].award_index
+  const plan = SignBase.config[(player.read(signPart).round - 1) % SignBase.config.length].award_index
   return Object.values(plan).map((index) => SignAward.config[index - 1].award)
 }
 

@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { StageType } from '../../common/stages/StageConst'
@@ -44,6 +44,21 @@ test('an old account gets what has been added to its records since: a kind of st
   const { inbox, playerId } = await server.logIn()
   expect(find(inbox, MsgDef.cl2gs.sc_all_daily_recharge_data)?.dailyRechargeData.length).toBeGreaterThan(1)
   expect(await server.edit(playerId, (player) => unlockedStages(player, StageType.Tower))).toBe(1)
+})
+
+test('an old account plays on when a release has fewer goods and rounds than its records name', async () => {
+  server = await TestServer.start()
+  const { playerId } = await server.logIn()
+  const { calls } = vi.spyOn(console, 'error').mock
+  await server.edit(playerId, ({ id, store }) => {
+    const set = store.sql('UPDATE parts SET state = json_set(state, ?, json(?)) WHERE player = ? AND name = ?')
+    set.run('$.dailyGoods', '[1, 9999]', id, 'mall')
+    set.run('$.round', '9999', id, 'sign')
+  })
+  const { inbox } = await server.logIn()
+  expect(calls).toEqual([])
+  expect(find(inbox, MsgDef.cl2gs.sc_role_sign_data)?.award).toHaveLength(7)
+  expect(find(inbox, MsgDef.cl2gs.sc_all_role_mall_data)?.mallBase.flatMap(({ commodities }) => commodities)).not.toHaveLength(0)
 })
 
 test('gains and costs are told once; what a new player starts with is neither', async () => {
