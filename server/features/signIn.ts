@@ -9,7 +9,7 @@ import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { grantItems, showItems } from './bag'
-import { setValues } from './playerValues'
+import { getValue, setValues } from './playerValues'
 
 const { cl2gs } = MsgDef
 
@@ -67,4 +67,12 @@ export const signIn: Feature = {
   },
 
   show: sendRound,
+
+  /** By this time his client judges whether he has signed today: it lies on the right day of his clock, also after a journey. */
+  settle(player) {
+    const time = getValue(player, UserPropIds.sign_award_time)
+    const { hasSigned } = player.read(signPart)
+    const told = hasSigned ? player.timeWithin(player.today, time) : Math.min(time, player.timeWithin(player.today, 0) - 1)
+    if (time > 0 && told !== time) setValues(player, { [UserPropIds.sign_award_time]: told })
+  },
 }

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { AdConfig } from '../../common/account/AdConfig'
 import { AdSceneId } from '../../common/account/AdConst'
+import { UserPropIds } from '../../common/account/UserConst'
 import { BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
@@ -57,6 +58,24 @@ it('a new round begins when the player comes again, with the next card', async (
   expect([round.signWeekDay, lastCard(round)]).toEqual([1, 10000021])
   expect(await nextDay(again, 6)).toEqual([7, 0])
   expect(await nextDay(again)).toEqual([1, 0])
+})
+
+it('lies on the right day of his clock for whoever travels after it', async () => {
+  const abroad = await TestServer.start({ now: Date.parse('2024-05-02T20:00:00Z') / 1000 })
+  const arrive = async (utcOffset: number) => {
+    const client = await abroad.logIn({ utcOffset })
+    const { role } = find(client.inbox, cl2gs.sc_update_role_values)!
+    return { client, signed: unpackValues(role!.values)[UserPropIds.sign_award_time] * 1000 }
+  }
+  await sign((await arrive(0)).client, 1)
+  // The next morning in Shanghai, where it was 04:00 when he signed.
+  abroad.advance(6 * 3600)
+  const { client, signed } = await arrive(480)
+  expect([signed, await sign(client, 2)]).toEqual([Date.parse('2024-05-02T23:59:59+08:00'), 3])
+  // The same day in Honolulu, which began after that.
+  abroad.advance(10 * 3600)
+  expect((await arrive(-600)).signed).toBe(Date.parse('2024-05-03T00:00:00-10:00'))
+  await abroad.close()
 })
 
 it('a card without a place is not signed for, and the client\'s clock passes midnight before the news of the day', async () => {
