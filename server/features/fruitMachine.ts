@@ -36,6 +36,16 @@ function openMilestones(player: Player) {
   return FruitMachineAccumulate.config.filter(({ times }) => times <= spins && !milestones.includes(times))
 }
 
+/** Begins anew in another week, and when this one is about something else now. */
+function renew(player: Player): void {
+  const { number } = weekRound(player)
+  const { week, spins } = player.read(fruitPart)
+  if (number === week && (isOpen(player) || spins === 0)) return
+  giveLate(player, openMilestones(player).flatMap(({ award }) => award))
+  Object.assign(player.change(fruitPart), { week: number, spins: 0, milestones: [], bought: {} })
+  sendAll(player)
+}
+
 /** A wheel that fruit coins turn, in every fourth week. */
 export const fruitMachine: Feature = {
   name: 'fruitMachine',
@@ -76,13 +86,10 @@ export const fruitMachine: Feature = {
     return row ? FruitMachineFightAwardID.config.find(({ award_id }) => award_id === row.win_award_id)!.award : []
   },
 
-  newDay(player) {
-    const { number } = weekRound(player)
-    if (number === player.read(fruitPart).week) return
-    giveLate(player, openMilestones(player).flatMap(({ award }) => award))
-    Object.assign(player.change(fruitPart), { week: number, spins: 0, milestones: [], bought: {} })
+  newDay: renew,
+
+  show(player) {
+    renew(player)
     sendAll(player)
   },
-
-  show: sendAll,
 }

@@ -28,10 +28,12 @@ export interface MissionSet {
   running?(player: Player, period: number): readonly TaskRow[]
   /** When this number grows, everything begins anew: progress, awards, points and boxes. Without it they last for ever. */
   period?(player: Player): number
+  /** What a period is about, where that can change within it: then everything begins anew too. */
+  activity?(player: Player): number
   /** Whether he may take the award of a finished mission; he may, where this is missing. */
   mayTake?(player: Player, task: TaskRow): boolean
   /** The missions of an ended period whose awards he still gets, with the boxes that they fill; where this is missing, all is lost. */
-  outlasting?(player: Player, period: number): readonly TaskRow[]
+  outlasting?(player: Player, period: number, activity?: number): readonly TaskRow[]
   /** The day of a mission, where they have one. */
   pageOf?(task: TaskRow): number
   /** What its activity points open. */
@@ -93,7 +95,8 @@ export const missionSets: readonly MissionSet[] = [
     tasks: WeeklyTaskIDConfig.config,
     running: (player) => pick(WeeklyTaskIDConfig.config, weekRound(player).activity.task_list),
     period: (player) => weekRound(player).number,
-    outlasting: (player, week) => pick(WeeklyTaskIDConfig.config, activityOfWeek(player, week).task_list),
+    activity: (player) => weekRound(player).activity.index,
+    outlasting: (player, week, activity) => pick(WeeklyTaskIDConfig.config, activityOfWeek(player, week, activity).task_list),
   },
   {
     module: TaskModule.MonthActivity,

@@ -27,6 +27,8 @@ const untouched: Standing = { process: 0, state: InProgress }
 /** What the player has made of a set in its present period. Missions are named by the index of their row. */
 interface Progress {
   period: number
+  /** What it is about, if it can be about different things; older records lack it. */
+  activity?: number
   /** How often each deed had been done when it began. */
   start: Record<string, number>
   taken: Record<number, number>
@@ -95,8 +97,10 @@ function renew(player: Player): void {
   for (const set of missionSets) {
     const old = player.read(missionsPart)[set.module]
     const period = set.period?.(player) ?? 0
-    if (old && old.period >= period) continue
-    if (old && set.outlasting) handOver(player, set, set.outlasting(player, old.period))
+    const isRunning = old && old.period >= period
+    const isSame = old?.activity === undefined || old.activity === set.activity?.(player)
+    if (isRunning && isSame) continue
+    if (old && set.outlasting) handOver(player, set, set.outlasting(player, old.period, old.activity))
     begin(player, set, period)
     if (player.isHallShown) sendSet(player, set)
   }
@@ -112,7 +116,9 @@ function begin(player: Player, set: MissionSet, period: number): void {
 
 /** Tells how all missions of a set stand, except that what has just been finished follows by itself: only then the client lights its red point. */
 function sendSet(player: Player, set: MissionSet): void {
-  const { told } = changeProgress(player, set)
+  const progress = changeProgress(player, set)
+  const { told } = progress
+  progress.activity = set.activity?.(player)
   const missions = runningTasks(player, set).map((task) => {
     const known = told[task.index] ?? untouched
     const news = newsOf(player, set, task)

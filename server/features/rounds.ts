@@ -11,8 +11,11 @@ import { boughtTimes, renewProducts } from './products'
 
 const { cl2gs } = MsgDef
 
-/** All rounds and seasons are computed from the player's first day with the activities. `week` and `month`: the last ones that he was given. */
-const roundsPart = definePart('rounds', () => ({ firstDay: 0, week: 0, month: 0 }))
+/**
+ * All rounds and seasons are computed from the player's first day with the activities. `week` and `month`: the last ones that
+ * he was given; `activity`: what that week was about, which older records lack.
+ */
+const roundsPart = definePart('rounds', () => ({ firstDay: 0, week: 0, month: 0, activity: 0 }))
 
 /** Some days that follow another such stretch without a gap. */
 export interface Season {
@@ -56,9 +59,9 @@ function turnOfWeek({ settings }: Player, week: number) {
   return weeks.find(({ activity }) => activity.index === settings.weekRound) ?? weeks[week % weeks.length]
 }
 
-/** What a week was about, by its number. */
-export function activityOfWeek(player: Player, week: number): ActivityRow {
-  return turnOfWeek(player, week).activity
+/** What a week was about, by its number, if the index of its activity is not known. */
+export function activityOfWeek(player: Player, week: number, index?: number): ActivityRow {
+  return WeeklyActivityConfig.config.find((row) => row.index === index) ?? turnOfWeek(player, week).activity
 }
 
 export function weekRound(player: Player): Round {
@@ -85,9 +88,10 @@ function sendRounds(player: Player): void {
 function renewGifts(player: Player): void {
   const known = player.read(roundsPart)
   const [week, month] = [weekRound(player), monthRound(player)]
-  if (week.number !== known.week) renewProducts(player, week.activity.gift_list)
+  const { index } = week.activity
+  if (week.number !== known.week || (known.activity && known.activity !== index)) renewProducts(player, week.activity.gift_list)
   if (month.number !== known.month) renewProducts(player, month.activity.gift_list)
-  Object.assign(player.change(roundsPart), { week: week.number, month: month.number })
+  Object.assign(player.change(roundsPart), { week: week.number, month: month.number, activity: index })
 }
 
 /** Sold while its activity runs. */
@@ -111,5 +115,8 @@ export const rounds: Feature = {
     renewGifts(player)
     sendRounds(player)
   },
-  show: sendRounds,
+  show(player) {
+    renewGifts(player)
+    sendRounds(player)
+  },
 }

@@ -13,6 +13,7 @@ import { unpackValues } from '../../protocol/values'
 import { addToBag, bagOf, changeItem, payItems, removeItem } from '../../server/features/bag'
 import { openFight } from '../../server/features/fights'
 import { getFormation } from '../../server/features/formation'
+import { mailsOf } from '../../server/features/mailbox'
 import { setValues } from '../../server/features/playerValues'
 import { todaysBoss, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
@@ -336,6 +337,22 @@ describe('time', () => {
     const fruity = await TestServer.start({ weekRound: 2 })
     client = await fruity.logIn()
     expect(listIn(client.inbox, WeekActivity)).toHaveProperty('80015')
+    await fruity.close()
+  })
+
+  it('gives what was earned in a week that the server turns into one of the fruit machine, which begins at zero', async () => {
+    const fruity = await TestServer.start()
+    client = await fruity.logIn()
+    await fruity.edit(client.playerId, (player) => {
+      player.tell('boxesOpened', { boxLevel: 4, count: 30 })
+      for (let times = 0; times < 5; times++) player.tell('stageWon', { stageType: StageType.Main, stageID: 1 })
+    })
+    const keys = await fruity.amountOf(client.playerId, KEY_04)
+    fruity.settings.weekRound = 2
+    client = await fruity.logIn()
+    expect(await fruity.amountOf(client.playerId, KEY_04)).toBe(keys + 15)
+    expect(listIn(client.inbox, WeekActivity)).toMatchObject({ 80008: InProgress })
+    expect((await fruity.edit(client.playerId, mailsOf)).length).toBe(1)
     await fruity.close()
   })
 })
