@@ -38,7 +38,10 @@ export interface Feature {
   readonly sells?: { readonly [itemIndex: number]: Sale }
   /** What a player starts with: a new one, or an old one at his first contact since the game has this feature. */
   create?(player: Player): void
-  /** The player's local midnight, or his first contact after it; also right after `create`. */
+  /**
+   * The player's local midnight, or his first contact after it; also right after `create`, and when a clock that was days ahead
+   * is set right.
+   */
   newDay?(player: Player): void
   /** At each login, before the hall opens: the data that the hall is built from. */
   enter?(player: Player): void

@@ -57,9 +57,15 @@ export class Player {
     return textOf(name)
   }
 
-  /** The number of his local day; grows by one at his midnight. */
+  /** The number of his local day; grows by one at his midnight. One that has begun goes on when the clock is set back over that. */
   get today(): number {
-    return this.dayOf(this.now)
+    const today = this.dayOf(this.now)
+    return today === this.read(calendarPart).day - 1 ? today + 1 : today
+  }
+
+  /** In a new day: whether the clock was days ahead in the last one. What was noted then for times to come begins anew. */
+  get wasAhead(): boolean {
+    return this.today < this.read(calendarPart).day
   }
 
   /** The number of the local day to which a time belongs, in server seconds. */
@@ -69,22 +75,26 @@ export class Player {
 
   /** The time as his clock of now tells it: on that day of his, even if he has travelled since. */
   timeWithin(day: number, time: number): number {
-    const start = this.midnight - (this.today - day) * DAY
+    const start = this.startOf(this.dayOf(this.now) - (this.today - day))
     return Math.min(Math.max(time, start), start + DAY - 1)
   }
 
   /** When his day began, in server seconds. */
   get midnight(): number {
-    return this.today * DAY - this.read(calendarPart).utcOffset * 60
+    return this.startOf(this.today)
+  }
+
+  private startOf(day: number): number {
+    return day * DAY - this.read(calendarPart).utcOffset * 60
   }
 
   /** Takes over the offset of his phone's clock, unless that alone would make it another day for him. */
   moveTo(utcOffset: number): void {
     const { isCreated, utcOffset: former } = this.read(calendarPart)
-    const { today } = this
+    const today = this.dayOf(this.now)
     const calendar = this.change(calendarPart)
     calendar.utcOffset = utcOffset
-    if (isCreated && this.today !== today) calendar.utcOffset = former
+    if (isCreated && this.dayOf(this.now) !== today) calendar.utcOffset = former
   }
 
   /** Whether he gets products without a payment. */

@@ -73,7 +73,9 @@ export class Session {
   }
 
   tick(now: number): void {
-    if (now >= this.player.wakeTime) void this.request(() => {})
+    // A clock that was set back changes all that he waits for. The request tells from his last second by how much.
+    if (now >= this.player.wakeTime || now < this.player.now) void this.request(() => {})
+    else this.player.now = Math.floor(now)
     // Also when the clock was set back.
     if (Math.abs(now - this.lastPing) >= PING_INTERVAL) this.ping(now)
     if (performance.now() > this.lastHeard + MAX_SILENCE) this.connection.drop()

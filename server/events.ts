@@ -6,6 +6,8 @@ import type { Player } from './Player'
  * counts listens (`Feature.hears`); listeners count and give nothing.
  */
 export interface GameEvents {
+  /** While he was online the clock was set back. */
+  clockSetBack: { readonly seconds: number }
   /** Items came into the bag; not what a card's reset or resolve gives back. */
   itemsGot: { readonly items: readonly Item[] }
   /** Items were paid. */

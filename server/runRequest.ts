@@ -30,18 +30,22 @@ export function settle({ features }: GameServer, player: Player): void {
 
 /** Sets the player's clock, and gives him what is new since his last request. */
 function begin({ features, settings }: GameServer, player: Player): void {
-  player.now = Math.floor(settings.clock())
+  const now = Math.floor(settings.clock())
+  /** Since his last request the clock was set back by so much; less than 0 as a rule. */
+  const seconds = player.now - now
+  player.now = now
   const { isCreated, features: known, day } = player.read(calendarPart)
   const started = isCreated && known.length === 0 ? firstFeatures : known
   const missing = features.filter(({ name }) => !started.includes(name))
-  const isNewDay = player.today > day
+  const isNewDay = player.today !== day
+  // The client judges by its clock what is of today: it must have passed midnight as well.
+  if (isNewDay || seconds > 0) player.send(MsgDef.common.sc_heart_beat_ping, { time1: player.now, time2: player.now })
+  if (seconds > 0) player.tell('clockSetBack', { seconds })
   if (missing.length === 0 && !isNewDay) return
   player.isBeingCreated = true
   for (const feature of missing) feature.create?.(player)
   player.isBeingCreated = false
-  // The client judges by its clock what is of today: it must have passed midnight as well.
-  if (isNewDay) player.send(MsgDef.common.sc_heart_beat_ping, { time1: player.now, time2: player.now })
   for (const feature of isNewDay ? features : missing) feature.newDay?.(player)
   const names = [...started, ...missing.map(({ name }) => name)]
-  Object.assign(player.change(calendarPart), { isCreated: true, features: names, day: Math.max(day, player.today) })
+  Object.assign(player.change(calendarPart), { isCreated: true, features: names, day: player.today })
 }

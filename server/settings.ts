@@ -1,3 +1,4 @@
+import { machineClock } from './machineClock'
 import { redeemCodes, type RedeemCode } from './redeemCodes'
 import { StartError } from './StartError'
 
@@ -38,12 +39,14 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     return value
   }
   const clockOffset = read('CLOCK_OFFSET', 0, `a number within ${MAX_CLOCK_OFFSET} either way`, (value) => Math.abs(value) <= MAX_CLOCK_OFFSET)
+  const dataFolder = env.DATA_DIR || '.data'
+  const clock = machineClock(`${dataFolder}/game.db`)
   return {
     port: read('PORT', 8080),
     host: env.HOST || '127.0.0.1',
-    dataFolder: env.DATA_DIR || '.data',
+    dataFolder,
     game: {
-      clock: () => Date.now() / 1000 + clockOffset,
+      clock: () => clock() + clockOffset,
       random: Math.random,
       freePurchases: env.FREE_PURCHASES ? read('FREE_PURCHASES', 0, '0 or 1', (value) => value === 0 || value === 1) === 1 : 'ownMachine',
       hallDelay: 500,

@@ -77,6 +77,9 @@ export const cycleGifts: Feature = {
   },
 
   newDay(player) {
+    const part = player.change(cyclePart)
+    // A clock that was ahead may have told a day to come.
+    part.firstDay = Math.min(part.firstDay, player.today)
     for (const { cycle, index } of CycleGift.config) {
       const { number } = shopSeason(player, cycle)
       if (player.read(cyclePart).seasons[cycle] === number) continue

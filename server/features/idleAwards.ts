@@ -80,10 +80,14 @@ export function takeIdleForAdvert(player: Player): boolean {
 
 /** Adds the hours that are over; the running one goes on. */
 function grow(player: Player): void {
-  const { start, periods } = player.read(idlePart)
-  if (start === 0) return
-  // A clock that was set back begins anew.
-  if (start > player.now) player.change(idlePart).start = player.now
+  const { start: noted, periods } = player.read(idlePart)
+  if (noted === 0) return
+  // When the clock was set back, hours that he was paid for are still to come: he goes on behind them.
+  const start = Math.min(noted, player.now - periods * interval)
+  if (start < noted) {
+    player.change(idlePart).start = start
+    send(player, IdleAwardType.normal)
+  }
   const over = Math.min(max_times, Math.floor((player.now - start) / interval))
   if (over > periods) {
     const state = player.change(idlePart)

@@ -44,6 +44,7 @@ export interface MissionSet {
 
 const SEVEN_DAYS = 7
 const dayOfTask = new Map(SevenDayTaskConfig.config.flatMap(({ day, task_list }) => task_list.map((index) => [index, day])))
+const sevenDayTasks = (_player: Player, period: number) => (period === 0 ? SevenDayTaskIDConfig.config : [])
 const sevenDayPage = ({ index }: TaskRow) => dayOfTask.get(index) ?? 0
 
 /** 1 on the day on which the account was created. */
@@ -74,10 +75,10 @@ export const missionSets: readonly MissionSet[] = [
     module: TaskModule.SevenTask,
     tasks: SevenDayTaskIDConfig.config,
     // Not by his day: another clock can bring the seventh one back.
-    running: (_player, period) => (period === 0 ? SevenDayTaskIDConfig.config : []),
+    running: sevenDayTasks,
     period: (player) => (accountDay(player) <= SEVEN_DAYS ? 0 : 1),
     mayTake: (player, task) => sevenDayPage(task) <= accountDay(player),
-    outlasting: () => SevenDayTaskIDConfig.config,
+    outlasting: sevenDayTasks,
     pageOf: sevenDayPage,
     boxes: SevenDayConfig.config,
   },

@@ -97,7 +97,7 @@ function renew(player: Player): void {
   for (const set of missionSets) {
     const old = player.read(missionsPart)[set.module]
     const period = set.period?.(player) ?? 0
-    const isRunning = old && old.period >= period
+    const isRunning = old && (old.period === period || (old.period > period && !player.wasAhead))
     const isSame = old?.activity === undefined || old.activity === set.activity?.(player)
     if (isRunning && isSame) continue
     if (old && set.outlasting) handOver(player, set, set.outlasting(player, old.period, old.activity))

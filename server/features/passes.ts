@@ -24,7 +24,7 @@ export function passSeason(player: Player): Season {
 }
 
 export function ownsGoldPass(player: Player, module: PassModule, season = passSeason(player).number): boolean {
-  return player.read(passesPart).bought[module] === season
+  return (player.read(passesPart).bought[module] ?? -1) >= season
 }
 
 function sendPasses(player: Player): void {

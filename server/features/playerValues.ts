@@ -55,9 +55,19 @@ export const playerValues: Feature = {
     })
   },
 
+  hears: {
+    clockSetBack(player, { seconds }) {
+      setValues(player, { [UserPropIds.online_time]: getValue(player, UserPropIds.online_time) - seconds })
+    },
+  },
+
   /** Whoever is online counts from midnight on. */
   newDay(player) {
-    setValues(player, { [UserPropIds.online_time]: player.midnight, [UserPropIds.total_online_time]: 0 })
+    if (getValue(player, UserPropIds.create_time) > player.now) setValues(player, { [UserPropIds.create_time]: player.now })
+    setValues(player, {
+      [UserPropIds.online_time]: Math.max(player.midnight, getValue(player, UserPropIds.online_time)),
+      [UserPropIds.total_online_time]: 0,
+    })
   },
 
   enter(player) {

@@ -112,6 +112,9 @@ export const rounds: Feature = {
     player.change(roundsPart).firstDay = player.today
   },
   newDay(player) {
+    const part = player.change(roundsPart)
+    // A clock that was ahead may have told a day to come.
+    part.firstDay = Math.min(part.firstDay, player.today)
     renewGifts(player)
     sendRounds(player)
   },

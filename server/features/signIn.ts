@@ -58,7 +58,7 @@ export const signIn: Feature = {
   newDay(player) {
     const state = player.change(signPart)
     const day = player.today - state.start + 1
-    const isOver = state.round === 0 || day > SIGN_DAYS
+    const isOver = state.round === 0 || day < 1 || day > SIGN_DAYS
     Object.assign(state, isOver
       ? { round: (state.round % SignBase.config.length) + 1, start: player.today, day: 1, signedBits: 0 }
       : { day })

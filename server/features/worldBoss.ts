@@ -43,7 +43,7 @@ function hpOf({ settings }: Player, id: number): number {
 
 function currentBoss(player: Player): Boss {
   const row = player.store.sql('SELECT id, damage, day FROM world_bosses WHERE server = ?').get(player.row.server) as Boss | undefined
-  const hasRested = row !== undefined && row.id > LAST_BOSS && row.day < today(player)
+  const hasRested = row !== undefined && row.id > LAST_BOSS && row.day !== today(player)
   return !row || hasRested ? { id: 1, damage: 0, day: today(player) } : row
 }
 

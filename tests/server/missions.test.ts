@@ -318,6 +318,17 @@ describe('time', () => {
     await early.close()
   })
 
+  it('begins anew for whoever was given the days of a clock that was weeks ahead', async () => {
+    const early = await TestServer.start({ now: MIDNIGHT + HOUR })
+    client = await early.logIn({ account: '1', utcOffset: 480 })
+    early.advance(40 * DAY)
+    await client.askAll(cl2gs.cs_role_card_resolve)
+    early.advance(-40 * DAY)
+    const news = await client.askAll(cl2gs.cs_role_card_resolve)
+    for (const module of [SevenTask, DailyTask, WeekActivity, MonthActivity]) expect(Object.keys(listIn(news, module) ?? {})).not.toEqual([])
+    await early.close()
+  })
+
   it('brings the seventh day back to nobody, whatever a clock says', async () => {
     const early = await TestServer.start({ now: MIDNIGHT - HOUR })
     const visit = async (utcOffset: number) => {

@@ -1,5 +1,5 @@
 import { once } from 'node:events'
-import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import Database from 'libsql'
@@ -65,6 +65,23 @@ it.each([
   ['PORT', 'http'], ['CLOCK_OFFSET', '1 day'], ['CLOCK_OFFSET', '-1e10'], ['FREE_PURCHASES', 'true'], ['WEEK_ROUND', '7'], ['WORLD_BOSS_HP', '0'], ['WORLD_BOSS_HP', '-2'],
 ])('does not start with %s=%s', (name, text) => {
   expect(() => readSettings({ [name]: text })).toThrow(`${name} is "${text}", but must be `)
+})
+
+it('does not believe a clock that has forgotten the time until it is set, or for ten minutes', () => {
+  const now = Date.now()
+  utimesSync(join(backup, 'game.db'), now / 1000, now / 1000)
+  vi.useFakeTimers({ toFake: ['Date', 'performance'], now: 0 })
+  const { clock } = readSettings({ DATA_DIR: backup }).game
+  const told = [clock()]
+  vi.advanceTimersByTime(60_000)
+  told.push(clock())
+  vi.setSystemTime(now + 3_600_000)
+  told.push(clock())
+  vi.setSystemTime(1000)
+  vi.advanceTimersByTime(540_000)
+  told.push(clock())
+  vi.useRealTimers()
+  expect(told.map(Math.round)).toEqual([now / 1000, now / 1000 + 60, now / 1000 + 3600, 541].map(Math.round))
 })
 
 it('does not start with a database that is damaged or has lost its content, and leaves it as it is', async () => {

@@ -2,12 +2,14 @@ import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
+import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
 import { addToBag, bagOf, grantItems, payItems } from '../../server/features/bag'
 import { getValue, onlineSeconds } from '../../server/features/playerValues'
+import { unlockNext } from '../../server/features/stageProgress'
 import { MIDNIGHT } from '../support/days'
 import { patience } from '../support/patience'
 import { TestServer, type TestClient } from '../support/TestServer'
@@ -84,6 +86,48 @@ describe('what happens by itself', () => {
     await server.edit(playerId, (player) => grantItems(player, [item(ItemTypeId.EXP, 1 + 38 + 54)]))
     const [level, rest] = await server.edit(playerId, (player) => [getValue(player, UserPropIds.level), bagOf(player).getItemCount(ItemTypeId.EXP)])
     expect([level, rest]).toEqual([3, 54])
+  })
+})
+
+describe('a clock that was ahead', () => {
+  it('takes no time from anybody when it is set right by hours, and tells him', async () => {
+    const client = await server.logIn({ account: '40' })
+    await server.edit(client.playerId, (player) => {
+      payItems(player, [item(ItemTypeId.ENERGY, 30)])
+      for (const stage of [1, 2, 3]) unlockNext(player, StageType.Main, stage)
+    })
+    server.advance(2 * 3600 + 100)
+    await client.ask(cl2gs.cs_read_mail)
+    server.advance(-8 * 3600)
+    const values = async () => unpackValues((await client.next(cl2gs.sc_update_role_values)).role!.values)
+    expect((await client.next(common.sc_heart_beat_ping)).time1).toBe(server.now)
+    expect(await values()).toEqual({ [UserPropIds.online_time]: server.now })
+    expect(await values()).toEqual({ [UserPropIds.energy_recover_time]: server.now + 300 })
+    expect((await client.next(cl2gs.sc_hang_up_data)).hangUpTime).toBe(server.now - 2 * 3600)
+    expect(await server.edit(client.playerId, onlineSeconds)).toBe(2 * 3600 + 100)
+    // The third hour of idle awards takes no longer than any other.
+    server.advance(3600)
+    expect((await client.next(cl2gs.sc_hang_up_data)).items).not.toEqual([])
+  })
+
+  /** How many days it brings when it is set right, and at each midnight from then on. */
+  it.each([
+    ['10 seconds', 10, [0, 1, 1]],
+    // He has had tomorrow already.
+    ['20 hours', 20 * 3600, [0, 0, 1]],
+    ['two days', 2 * 86_400, [1, 1, 1]],
+    ['40 days', 40 * 86_400, [1, 1, 1]],
+  ])('by %s brings no day twice and lets none stand still', async (_name, lead, wanted) => {
+    let days = 0
+    const early = await TestServer.start({ now: MIDNIGHT - 12 * 3600 + lead, features: [...features, { name: 'days', newDay: () => void days++ }] })
+    await early.logIn({ account: '1', utcOffset: 480 })
+    const brought = [-lead, 12 * 3600, 86_400].map((seconds) => {
+      days = 0
+      early.advance(seconds)
+      return days
+    })
+    expect(brought).toEqual(wanted)
+    await early.close()
   })
 })
 
