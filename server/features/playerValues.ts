@@ -57,7 +57,8 @@ export const playerValues: Feature = {
 
   hears: {
     clockSetBack(player, { seconds }) {
-      setValues(player, { [UserPropIds.online_time]: getValue(player, UserPropIds.online_time) - seconds })
+      const [start, total] = [UserPropIds.online_time, UserPropIds.total_online_time].map((id) => getValue(player, id))
+      setValues(player, { [UserPropIds.online_time]: start - seconds, [UserPropIds.total_online_time]: total })
     },
   },
 

@@ -66,3 +66,18 @@ test('milestones and goods keep their limits, and what was reached is handed ove
   await give(client, FRUIT_MACHINE_SCORE, 50)
   expect(await buy(10001)).toMatchObject({ times: 0 })
 })
+
+test('it ends when the server turns the week into another one, and begins at zero when that is turned back', async () => {
+  server = await TestServer.start({ random: () => 0, weekRound: 2 })
+  let client = await server.logIn()
+  await give(client, FRUIT_MACHINE_COIN, 10)
+  for (let spins = 0; spins < 10; spins++) await client.ask(cl2gs.cs_fruit_machine_start)
+  const diamonds = await amount(client, DIAMOND)
+  for (const weekRound of [1, 2]) {
+    server.settings.weekRound = weekRound
+    client = await server.logIn()
+    // The first milestone, and the mission to spend ten coins.
+    expect(await amount(client, DIAMOND)).toBe(diamonds + 100 + 100)
+    expect(find(client.inbox, cl2gs.sc_fruit_machine_sync_data)).toMatchObject({ accumulateTimes: 0 })
+  }
+})
