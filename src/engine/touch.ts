@@ -254,7 +254,8 @@ export function* touchedAt(x: number, y: number): Generator<Node> {
   }
 }
 
-/** Which node a touch at a world position would reach first, apart from one that lies over everything. */
+/** Which node a touch at a world position would reach first, apart from one that lies over everything; none behind a wall. */
 export function nodeUnder(x: number, y: number, except: Node): Node | null {
-  return (liveRoot && nodesAt(liveRoot, x, y).find((node) => node !== except)) ?? null
+  const reached = liveRoot && nodesAt(liveRoot, x, y).find((node) => node !== except)
+  return reached && !reached.isTouchWall ? reached : null
 }

@@ -208,6 +208,7 @@ describe('days', () => {
     expect(player.state).toBe(HandleState.OpenBox)
     // Whatever the pick gives, no step is left.
     player.steps = -20
+    player.client.run(0.5)
     player.client.tap('item_01')
     player.until(() => player.field.checkInFighting())
   })

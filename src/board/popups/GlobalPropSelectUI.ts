@@ -9,11 +9,15 @@ import { BattleNotification } from '../../battle/BattleNotification'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import { battleServices } from '../../battle/services'
 import type { Node } from '../../engine/Node'
+import { dropTouch } from '../../engine/touch'
 import { AppFacade, type NotificationBodies } from '../../framework/AppFacade'
 import { GameVars } from '../../framework/GameVars'
 import { UIBase } from '../../framework/UIBase'
 import type { SoundButton } from '../../ui'
 import type { PropSelectItem } from './PropSelectItem'
+
+/** Seconds until the last card lies in its place and can have been noticed. */
+const UNSEEN_TIME = 0.5
 
 export interface PropSelectData {
   propList: readonly OfferItem[]
@@ -54,7 +58,10 @@ export class GlobalPropSelectUI extends UIBase<PropSelectData> {
     return this.adRefreshButton.node
   }
 
+  /** A finger that is down already or on its way means none of the new cards. */
   private showSkillSelection(propList: readonly OfferItem[]): void {
+    dropTouch()
+    this.ignoreTouches(UNSEEN_TIME)
     this._propList = propList
     this.items.forEach((item, index) => item.show(propList[index]))
   }

@@ -88,6 +88,23 @@ describe('the pick screen', () => {
     expect(cards()).toEqual(drawn)
   })
 
+  test('takes no card that nobody can have seen yet, neither a new one nor one that an advert has turned', async () => {
+    const { AdData } = await import('../../../src/account/sdk/AdData')
+    const { touchStart, touchEnd } = await import('../../../src/engine/touch')
+    client.open('PropSelectUI', { propList: [prop(1001, 4), skill], type: SkillPropSelectType.LEVEL_UP }, 1)
+    client.tap('item_01')
+    client.run(0.5)
+    const { x, y } = client.get('item_02').toWorld(0, -100)
+    touchStart(x, y)
+    notify(AdNotice.AD_DATA_UPDATE, { adId: AdData.GetInstance().getAdId(AdSceneId.REFRESH_SKILL_SELECTION), returnCode: AdResultCode.SUCCESS })
+    client.tap('item_01')
+    client.run(0.5)
+    touchEnd(x, y)
+    expect(told).toEqual([])
+    client.tap('item_01')
+    expect(told).toHaveLength(1)
+  })
+
   test('closes with the battle, without a pick', () => {
     offer(skill)
     player.field.onExitBattleField()
