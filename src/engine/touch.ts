@@ -46,6 +46,8 @@ export class Touch {
   private isStopped = false
   /** The system has taken the finger away, for a call or a gesture of its own: nobody has let go. */
   isLost = false
+  /** It has taken hold of a button, a role or a list, and does not only rest somewhere. */
+  isHolding = false
 
   constructor(readonly finger: number, readonly startX: number, readonly startY: number) {
     this.x = startX
@@ -75,6 +77,7 @@ export class Touch {
       this.takers.push(node)
       this.deliver(node, 'start')
     }
+    this.isHolding = this.takers.some(isHandle)
   }
 
   follow(phase: 'move' | 'end' | 'cancel', x = this.x, y = this.y): void {
@@ -127,6 +130,13 @@ export function isInside(node: Node, outer: Node): boolean {
 
 function isWalled(node: Node): boolean {
   for (let on: Node | null = node; on; on = on.parent) if (on.isTouchWall) return true
+  return false
+}
+
+/** Whether a finger on the node has something in hand: lists follow it wherever it lies in them. */
+function isHandle(node: Node): boolean {
+  const isList = (on: Node) => [...(entriesOf.get(on) ?? [])].some(({ early, listener }) => early && listener.move)
+  for (let on: Node | null = node; on; on = on.parent) if (isTarget(on) || isList(on)) return true
   return false
 }
 
@@ -198,7 +208,7 @@ function collect(node: Node, x: number, y: number, found: Node[]): boolean {
   return false
 }
 
-/** The one touch there is: other fingers are ignored until it ends. */
+/** The one touch there is. While it holds something other fingers are ignored; else the next one takes its place. */
 let current: Touch | null = null
 
 let isFresh = false
@@ -212,7 +222,7 @@ export function wasTouched(): boolean {
 
 /** `isFirst`: no other finger is down, so a touch that still seems to last has lost its release. */
 export function touchStart(x: number, y: number, finger = 0, isFirst = false): void {
-  if (current && current.finger !== finger && !isFirst) return
+  if (current?.isHolding && current.finger !== finger && !isFirst) return
   dropTouch()
   if (!liveRoot) return
   isFresh = true

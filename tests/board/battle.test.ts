@@ -140,6 +140,23 @@ describe('moves', () => {
     expect({ rows: player.rows, steps: player.steps }).toEqual({ rows, steps })
   })
 
+  test('a finger that came too early for the next move keeps no other one out', async () => {
+    const { touchStart, touchMove, touchEnd } = await import('../../src/engine/touch')
+    player.start({ rows: quiet })
+    player.until()
+    const { steps } = player
+    player.swap(0, 1)
+    player.hold(20)
+    player.until()
+    const { x, y } = player.ui.cells.at(9)!.node.toWorld()
+    touchStart(x, y, 1)
+    touchMove(x + 80, y, 1)
+    player.release()
+    touchEnd(x + 80, y, 1)
+    player.until()
+    expect(player.steps).toBe(steps - 2)
+  })
+
   test('a match of the swap earns nothing, the cascade after it the more the longer it goes on, and the next one begins anew', () => {
     // On either side three meet in the second row, and twice more three below them when the gaps have closed.
     player.start({ rows: ['c0a0d0a0b0c0', 'a0d0a0b0c0b0', 'd0b0d0c0d0c0', 'b0c0b0d0a0d0', 'g0f0e0b0g0b0', 'c0e0c0a0e0a0'] })

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { Button, TouchBlock } from '../../src/engine/Button'
 import { part } from '../../src/engine/jsxRuntime'
 import type { Node } from '../../src/engine/Node'
+import { ScrollView } from '../../src/engine/ScrollView'
 import { Toggle, ToggleGroup } from '../../src/engine/Toggle'
 import { listenTouch, touchEnd, touchMove, touchStart } from '../../src/engine/touch'
 import { tween } from '../../src/engine/tween'
@@ -153,4 +154,25 @@ test('a finger whose release was lost does not keep the next one out', () => {
   touchStart(0, 0, 3, true)
   touchEnd(0, 0, 3)
   expect(logged()).toEqual(['click'])
+})
+
+test('a finger that only rests keeps no other one out, and nothing is pressed by both', () => {
+  stage(
+    <node>
+      <Button w={3000} h={4000} onClick={() => log.push('ground')} />
+      <Button w={50} h={50} onClick={() => log.push('click')} />
+      <ScrollView x={200} w={50} h={50}>
+        <node w={50} h={50} />
+      </ScrollView>
+    </node>,
+  )
+  const tapWhileHolding = (x: number) => {
+    touchStart(x, 0, 1)
+    touchStart(0, 0, 2)
+    touchMove(x + 5, 0, 1)
+    touchEnd(0, 0, 2)
+    touchEnd(x, 0, 1)
+    return logged()
+  }
+  expect({ ground: tapWhileHolding(100), button: tapWhileHolding(0), list: tapWhileHolding(200) }).toEqual({ ground: ['click'], button: ['click'], list: [] })
 })

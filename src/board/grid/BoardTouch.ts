@@ -47,7 +47,7 @@ export class BoardTouch {
         end: () => this.onGridTouchEnd(view),
         cancel: (touch) => this.onGridTouchEnd(view, touch.isLost),
       },
-      { isTarget: () => true },
+      { isTarget: () => this.held === view || this.ui.flow.state === HandleState.None },
     )
   }
 
