@@ -32,6 +32,7 @@ describe('moves', () => {
     ['a tap', 0, 0, 0, 0],
     ['a short drag', 30, 30, 0, 0],
     ['a drag to a diagonal neighbour', 60, -60, 0, 0],
+    ['a swap in the arc that a thumb draws', 120, -75, -1, 1],
     ['a swap, however far the finger goes', 200, 0, -1, 1],
     ['a drag off the board', -60, 0, -1, null],
   ])('%s', (_name, dx, dy, cost, swappedWith) => {
@@ -86,6 +87,27 @@ describe('moves', () => {
     expect(node.y).not.toBe(y)
   })
 
+  test('under a wandering finger makes way who is swapped on its release', async () => {
+    const { touchMove } = await import('../../src/engine/touch')
+    player.start({ rows: ['b0##d0b0c0d0', ...quiet.slice(1)] })
+    player.until()
+    const { cells, model, gridRootNode } = player.ui
+    const { posX, posY } = cells.infoOf(7)
+    const { x, y } = gridRootNode.toWorld(posX, posY)
+    const isAway = (place: number) => cells.at(place)!.node.x !== cells.infoOf(place).posX || cells.at(place)!.node.y !== cells.infoOf(place).posY
+    const seen: Record<string, number[]> = {}
+    player.hold(7, 36)
+    for (const [way, dx, dy] of [['right', 80, 0], ['between', 60, -60], ['down', 50, -80], ['to a stone', 0, 80], ['just right', 36, 0], ['trembling', 34, 0]] as const) {
+      touchMove(x + dx, y + dy)
+      player.client.run(0.2)
+      seen[way] = model.occupiedPlaces().filter((place) => place !== 7 && isAway(place))
+    }
+    expect(seen).toEqual({ right: [8], between: [], down: [13], 'to a stone': [], 'just right': [8], trembling: [8] })
+    player.release()
+    player.until()
+    expect(player.rows[1]).toBe('c0b0a0c0d0b0')
+  })
+
   test('blockers refuse roles, and a pick allows diagonal swaps', () => {
     player.start({ rows: ['b0##d0b0c0d0', ...quiet.slice(1)] })
     player.until()
@@ -117,12 +139,12 @@ describe('moves', () => {
     player.start({ rows: quiet })
     player.until()
     const steps = player.steps
-    player.hold(0, 8)
+    player.hold(0, 20)
     player.client.run(4)
     player.release()
     player.until()
     expect(player.steps).toBe(steps)
-    player.hold(0, 2)
+    player.hold(0, 12, 12)
     player.client.run(3.4)
     expect(player.state).toBe(HandleState.Removing)
     player.release()

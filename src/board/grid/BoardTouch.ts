@@ -14,10 +14,14 @@ import type { RoleGridView } from './RoleGridView'
 
 /** How far a role can be dragged, in units of the screen like all that follow. */
 const LONGEST_DRAG = 90
-/** A shorter way is a tap. */
-const TAP = 5
+/** A finger that goes no further has stayed where it is: none rests quite still. */
+const TAP = 18
 /** A role that is let go so near on both axes stays in its cell. */
 const HALF_CELL = 35
+/** A thumb draws an arc: an axis that is so many times longer than the other one is meant alone. */
+const CLEARLY_LONGER = 1.5
+/** After the picture has changed, a finger must go on so far to change it again: it would tremble on the border. */
+const STEADY = 6
 const SLIDE_TIME = 0.25
 /** A neighbour makes way in this time. */
 const YIELD_TIME = 0.12
@@ -33,7 +37,11 @@ export class BoardTouch {
   private drag: Point = { x: 0, y: 0 }
   /** Run time at which the finger came to rest; none once it has moved. */
   private restingSince: number | null = null
-  /** The neighbour that makes way already. */
+  /** Where the role goes when it is let go, as the board shows it already; null when it stays. */
+  private target: GridInfo | null = null
+  /** The way of the finger when that changed last. */
+  private turn: Point = { x: 0, y: 0 }
+  /** The neighbour that makes way. */
   private yielding: RoleGridView | null = null
 
   constructor(private readonly ui: BattleUI) {}
@@ -57,7 +65,8 @@ export class BoardTouch {
     if (flow.state !== HandleState.None || this.ui.battleField.checkIsOver()) return
     flow.state = HandleState.Handling
     this.held = view
-    this.drag = { x: 0, y: 0 }
+    this.drag = this.turn = { x: 0, y: 0 }
+    this.target = null
     this.restingSince = GameVars.timer.getRunTime()
     view.lift()
     GameVars.audio.playEffect(AudioDefine.EFFECT_CLICK_SCREEN)
@@ -67,7 +76,6 @@ export class BoardTouch {
   private onGridTouchMove(view: RoleGridView, touch: Touch): void {
     if (view !== this.held || (touch.dx === 0 && touch.dy === 0)) return
     const way = { x: touch.x - touch.startX, y: touch.y - touch.startY }
-    // No finger rests quite still.
     if (Math.hypot(way.x, way.y) > TAP) {
       this.restingSince = null
       view.hideLongPressEffect()
@@ -76,24 +84,24 @@ export class BoardTouch {
     this.drag = { x: way.x * share, y: way.y * share }
     const { scale } = this.ui.battleUIRootNode
     view.node.setPosition(view.info.posX + this.drag.x / scale, view.info.posY + this.drag.y / scale)
-    this.makeWay(view)
+    const target = this.findTarget(view)
+    if (target !== this.target && Math.hypot(this.drag.x - this.turn.x, this.drag.y - this.turn.y) > STEADY) this.aimAt(view, target)
   }
 
-  /** Shows what a release would do: the neighbour slides to where the role comes from, or the role is about to go. */
-  private makeWay(view: RoleGridView): void {
-    const target = this.findTarget(view)
-    view.node.opacity = target && this.isOutside(target) ? LEAVING_OPACITY : 255
-    const next = target && this.isSwap(target) ? this.ui.cells.at(target.place) ?? null : null
-    if (next === this.yielding) return
+  /** Shows what a release will do: the neighbour slides to where the role comes from, or the role is about to go. */
+  private aimAt(view: RoleGridView, target: GridInfo | null): void {
+    this.target = target
+    this.turn = this.drag
+    const isLeaving = target !== null && this.isOutside(target)
+    view.node.opacity = isLeaving ? LEAVING_OPACITY : 255
     this.yielding?.slideTo(this.yielding.info, YIELD_TIME)
-    this.yielding = next
-    next?.slideTo(view.info, YIELD_TIME)
+    this.yielding = target && !isLeaving ? this.ui.cells.at(target.place)! : null
+    this.yielding?.slideTo(view.info, YIELD_TIME)
   }
 
   /** A touch that was lost means no move. */
   private onGridTouchEnd(view: RoleGridView, isLost = false): void {
     if (view !== this.held) return
-    if (isLost) this.drag = { x: 0, y: 0 }
     this.held = null
     this.restingSince = null
     view.hideLongPressEffect()
@@ -107,28 +115,26 @@ export class BoardTouch {
   private findTarget({ info }: RoleGridView): GridInfo | null {
     const { x, y } = this.drag
     if (Math.abs(x) <= HALF_CELL && Math.abs(y) <= HALF_CELL) return null
-    const target = this.ui.getGridInfoByPos(info.posX + x, info.posY + y)
+    const isSlash = this.ui.battleField.getBattleGlobal().checkSlashExchange()
+    const meant = (way: number, other: number) => (isSlash || Math.abs(other) < Math.abs(way) * CLEARLY_LONGER ? way : 0)
+    const target = this.ui.getGridInfoByPos(info.posX + meant(x, y), info.posY + meant(y, x))
     const isStraight = target.gridX === info.gridX || target.gridY === info.gridY
-    return isStraight || this.ui.battleField.getBattleGlobal().checkSlashExchange() ? target : null
+    const isOutside = this.isOutside(target)
+    const isOpen = (isStraight || isSlash) && (isOutside || target.girdTypeData!.isRole)
+    return isOpen && this.ui.battleGuideCtrl.checkMove(info.place, isOutside ? null : target.place, target.gridX > info.gridX) ? target : null
   }
 
   private isOutside({ girdTypeData, place }: GridInfo): boolean {
     return girdTypeData === null || this.ui.model.layout.isNone(place)
   }
 
-  private isSwap({ girdTypeData }: GridInfo): boolean {
-    return girdTypeData?.isRole ?? false
-  }
-
   /** Decides what the release means. */
   private onHandleEnd(view: RoleGridView): void {
-    const target = this.findTarget(view)
-    const to = target && this.isSwap(target) ? target.place : null
+    const { target } = this
     if (Math.hypot(this.drag.x, this.drag.y) <= TAP) this.onTap(view)
-    else if (!target || !this.ui.battleGuideCtrl.checkMove(view.info.place, to, this.drag.x > 0)) this.refuse(view)
+    else if (!target) this.refuse(view)
     else if (this.isOutside(target)) this.onDragOut(view)
-    else if (this.isSwap(target)) this.onSwap(view, target)
-    else this.refuse(view)
+    else this.onSwap(view, target)
   }
 
   private refuse(view: RoleGridView): void {

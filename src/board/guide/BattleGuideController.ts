@@ -108,23 +108,32 @@ export class BattleGuideController extends Component implements GuideTarget {
 
   // The moves
 
+  /** Whether only the lesson counts. */
+  private get isTeaching(): boolean {
+    return this.checkShowGuide() && !this.isFree && !GameVars.guideMgr.checkLetGo(this)
+  }
+
   /** Whether a move counts: from one place to another, or off the board. */
   checkMove(from: number, to: number | null, isToTheRight: boolean): boolean {
     const lesson = lessons[this.guideStep]
-    if (!this.checkShowGuide() || !lesson) return true
-    this.isFree ||= GameVars.guideMgr.checkLetGo(this)
-    if (this.isFree) return true
+    if (!this.isTeaching || !lesson) return true
     if (lesson.to === undefined) return from === lesson.from && to === null && isToTheRight
     return (from === lesson.from && to === lesson.to) || (from === lesson.to && to === lesson.from)
   }
 
   /** Whether a resting finger removes a role. */
   checkSupportLongPress(): boolean {
-    return !this.checkShowGuide() || this.isFree || GameVars.guideMgr.checkLetGo(this)
+    return !this.isTeaching
+  }
+
+  /** After a move: whether it was the lesson's. Who was let go has moved as he liked. */
+  private wasLesson(): boolean {
+    this.isFree ||= GameVars.guideMgr.checkLetGo(this)
+    return this.isTeaching
   }
 
   onHandleExchangeGrid(): void {
-    if (!this.checkShowGuide() || this.isFree) return
+    if (!this.wasLesson()) return
     if (this.guideStep === Three) this.report(Three, Four)
     else if (this.guideStep === Five_First) this.guideStep = Five_Second
     else if (this.guideStep === Five_Second) this.guideStep = Five_Third
@@ -132,12 +141,12 @@ export class BattleGuideController extends Component implements GuideTarget {
   }
 
   onHandleDragOut(): void {
-    if (this.checkShowGuide() && !this.isFree && this.guideStep === Four) this.report(Four, Five_First)
+    if (this.wasLesson() && this.guideStep === Four) this.report(Four, Five_First)
   }
 
   /** Three gold beans have become a box. */
   onGoldBeanUpToBox(): void {
-    if (this.checkShowGuide() && !this.isFree && this.guideStep === Open_Box) this.report(Open_Box, Study_Skill)
+    if (this.isTeaching && this.guideStep === Open_Box) this.report(Open_Box, Study_Skill)
   }
 
   /** The first pick was taken, on whatever way: the player knows enough. */
