@@ -79,6 +79,8 @@ test.each([
   // No lesson comes back: neither the tab that is open already, nor the cards that are chosen.
   const growth = player.steps.filter((step) => step.startsWith('3.')).map((step) => lessons.indexOf(step))
   expect(growth).toEqual(growth.toSorted((a, b) => a - b))
+  // The finger points at a pick that can be taken already; the move before it has the same number.
+  expect(player.steps.filter((step) => step === '1.6')).toHaveLength(2)
   // What is paid for is asked for once.
   const paid = ['3.3', '3.8', '4.2']
   expect(player.steps.filter((step) => paid.includes(step))).toEqual(paid)
