@@ -35,6 +35,22 @@ test('on a computer the game fits every window, also while a field has the focus
   expect(game.errors).toEqual([])
 })
 
+test('two fingers beside the game enlarge nothing, also where the browser ignores the highest scale of the page', async () => {
+  const game = await BrowserGame.start({ width: 1000, isPhone: true })
+  await game.devTools.send('Emulation.setDeviceMetricsOverride', { width: 1000, height: 720, deviceScaleFactor: 1, mobile: true })
+  await game.page.evaluate(() => { document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content = 'width=device-width' })
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ways: number[]) => {
+    return game.devTools.send('Input.dispatchTouchEvent', { type, touchPoints: ways.map((way, id) => ({ x: 100 + way, y: 300, id })) })
+  }
+  // The page hears of its new scale with one of the next frames.
+  for (const _again of [false, true]) {
+    await touch('touchStart', -10, 10)
+    for (let way = 20; way < 100; way += 10) await touch('touchMove', -way, way)
+    await touch('touchEnd')
+  }
+  expect(await game.page.evaluate(() => visualViewport!.scale)).toBe(1)
+})
+
 test('the wheel moves the list under the pointer, and a hand shows what can be pressed', async () => {
   const game = await BrowserGame.start()
   await game.enterHall('1010')
