@@ -18,9 +18,9 @@ const LONGEST_DRAG = 90
 const TAP = 18
 /** A role that is let go so near on both axes stays in its cell. */
 const HALF_CELL = 35
-/** A thumb draws an arc: an axis that is so many times longer than the other one is meant alone. */
+/** A thumb draws arcs: the axis on which its way is so many times longer than on the other is meant alone. */
 const CLEARLY_LONGER = 1.5
-/** After the picture has changed, a finger must go on so far to change it again: it would tremble on the border. */
+/** After the neighbours have made way or come back, the finger must go so far until they do it again: they would tremble under it. */
 const STEADY = 6
 const SLIDE_TIME = 0.25
 /** A neighbour makes way in this time. */
@@ -118,10 +118,12 @@ export class BoardTouch {
     const isSlash = this.ui.battleField.getBattleGlobal().checkSlashExchange()
     const meant = (way: number, other: number) => (isSlash || Math.abs(other) < Math.abs(way) * CLEARLY_LONGER ? way : 0)
     const target = this.ui.getGridInfoByPos(info.posX + meant(x, y), info.posY + meant(y, x))
-    const isStraight = target.gridX === info.gridX || target.gridY === info.gridY
-    const isOutside = this.isOutside(target)
-    const isOpen = (isStraight || isSlash) && (isOutside || target.girdTypeData!.isRole)
-    return isOpen && this.ui.battleGuideCtrl.checkMove(info.place, isOutside ? null : target.place, target.gridX > info.gridX) ? target : null
+    const isDiagonal = target.gridX !== info.gridX && target.gridY !== info.gridY
+    const isLeaving = this.isOutside(target)
+    const isBlocked = !isLeaving && !target.girdTypeData!.isRole
+    if ((isDiagonal && !isSlash) || isBlocked) return null
+    const isAllowed = this.ui.battleGuideCtrl.checkMove(info.place, isLeaving ? null : target.place, target.gridX > info.gridX)
+    return isAllowed ? target : null
   }
 
   private isOutside({ girdTypeData, place }: GridInfo): boolean {
