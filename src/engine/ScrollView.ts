@@ -7,10 +7,19 @@ import { easings } from './tween'
 import { Mask } from './visuals'
 
 /** Way of the finger after which a touch scrolls instead of pressing what it started on. */
-const dragThreshold = 12
-/** Share of the speed that is left after a second of rolling out. */
-const friction = 0.02
-const returnTime = 0.2
+const dragThreshold = 18
+/** The last part of a drag gives the speed at its end: a single frame may get too few of the finger's moves, or too many. */
+const flickTime = 0.055
+/** With this the speed of rolling out falls to a tenth in a second. */
+const friction = Math.LN10
+/** How hard the content is drawn back from beyond its ends. */
+const pull = 18
+/** Rolling and coming back are reckoned in steps of this length, whatever the frames do. */
+const rollStep = 1 / 240
+/** What is slower stands still. */
+const restSpeed = 10
+/** At what is faster nobody can aim: a touch stops the content and presses nothing. */
+const aimSpeed = 150
 /** In which the content follows a turn of the wheel. */
 const turnTime = 0.1
 
@@ -33,9 +42,12 @@ export class ScrollView extends Component {
   /** For which the content was placed. */
   private size = { width: 0, height: 0 }
   private speed: Point = { x: 0, y: 0 }
+  /** A finger has the content: it stays where it is, or is dragged. */
+  private isHeld = false
   private isDragging = false
-  /** The offset at the last frame of a drag, which gives the speed at its end. */
-  private dragged: Point = { x: 0, y: 0 }
+  /** How far the finger has dragged it, and in which time; then the same at the last frames. */
+  private dragged = { x: 0, y: 0, time: 0 }
+  private trail: Readonly<typeof this.dragged>[] = []
   private move: { from: Point; to: Point; time: number; elapsed: number } | null = null
   private stopListening: (() => void) | null = null
 
@@ -59,14 +71,14 @@ export class ScrollView extends Component {
   override onEnable(): void {
     this.stopListening = listenTouch(
       this.node,
-      { start: () => this.stop(), move: (touch) => this.drag(touch), end: () => this.drop(), cancel: () => this.drop() },
+      { start: (touch) => this.halt(touch), move: (touch) => this.drag(touch), end: () => this.drop(), cancel: () => this.drop() },
       { early: true },
     )
   }
 
   override onDisable(): void {
     this.stopListening?.()
-    this.isDragging = false
+    this.isHeld = this.isDragging = false
     this.stop()
   }
 
@@ -180,40 +192,68 @@ export class ScrollView extends Component {
   stop(): void {
     this.speed = { x: 0, y: 0 }
     this.move = null
+    this.trail = []
   }
 
   override update(dt: number): void {
     this.fitSize()
-    if (this.isDragging) this.measureSpeed(dt)
-    else if (this.move) this.follow(this.move, dt)
+    if (this.move) this.follow(this.move, dt)
+    else if (this.isHeld) this.measureDrag(dt)
     else this.roll(dt)
     this.report()
   }
 
-  private measureSpeed(dt: number): void {
-    const { x, y } = this.offset
-    this.speed = { x: (x - this.dragged.x) / dt, y: (y - this.dragged.y) / dt }
-    this.dragged = { x, y }
-  }
-
   private follow(move: NonNullable<ScrollView['move']>, dt: number): void {
+    const { x, y } = this.offset
     move.elapsed += dt
     const isOver = isReached(move.elapsed, move.time)
     const share = isOver ? 1 : easings.quadOut(move.elapsed / move.time)
-    this.place({ x: move.from.x + (move.to.x - move.from.x) * share, y: move.from.y + (move.to.y - move.from.y) * share })
-    if (isOver) this.move = null
+    const to = { x: move.from.x + (move.to.x - move.from.x) * share, y: move.from.y + (move.to.y - move.from.y) * share }
+    this.place(to)
+    this.speed = { x: (to.x - x) / dt, y: (to.y - y) / dt }
+    if (isOver) this.stop()
   }
 
-  private roll(dt: number): void {
-    const offset = this.offset
+  /** How fast the content moves; where it turns beyond an end, how fast it is about to. */
+  private get pace(): number {
+    const { offset, speed } = this
     const inside = this.clamp(offset)
-    if (Math.abs(inside.x - offset.x) > 0.5 || Math.abs(inside.y - offset.y) > 0.5) {
-      this.move = { from: offset, to: inside, time: returnTime, elapsed: 0 }
-    } else if (Math.hypot(this.speed.x, this.speed.y) > 10) {
-      this.place({ x: offset.x + this.speed.x * dt, y: offset.y + this.speed.y * dt })
-      const left = friction ** dt
-      this.speed = { x: this.speed.x * left, y: this.speed.y * left }
+    return Math.hypot(speed.x, speed.y) + pull * Math.hypot(offset.x - inside.x, offset.y - inside.y)
+  }
+
+  /** Rolls out, a little beyond an end if need be, and comes back from there without a swing. */
+  private roll(dt: number): void {
+    if (this.trail.length > 0) this.launch(dt)
+    if (this.pace < restSpeed) return
+    const { offset, speed } = this
+    const steps = Math.ceil(dt / rollStep)
+    const time = dt / steps
+    for (let step = 0; step < steps; step++) {
+      const inside = this.clamp(offset)
+      for (const axis of ['x', 'y'] as const) {
+        const beyond = offset[axis] - inside[axis]
+        speed[axis] -= (beyond === 0 ? friction * speed[axis] : pull * (pull * beyond + 2 * speed[axis])) * time
+        offset[axis] += speed[axis] * time
+      }
     }
+    this.place(offset)
+    if (this.pace >= restSpeed) return
+    this.place(this.clamp(offset))
+    this.stop()
+  }
+
+  private halt(touch: Touch): void {
+    const isPassing = this.pace > aimSpeed
+    this.stop()
+    if (isPassing) this.hold(touch)
+  }
+
+  /** Takes the touch from what lies under it. */
+  private hold(touch: Touch): void {
+    this.isHeld = true
+    this.dragged = { x: 0, y: 0, time: 0 }
+    this.trail = [{ ...this.dragged }]
+    touch.takeOver(this.node)
   }
 
   private drag(touch: Touch): void {
@@ -222,19 +262,40 @@ export class ScrollView extends Component {
       const dy = this.vertical ? Math.abs(touch.y - touch.startY) : 0
       if (Math.max(dx, dy) < dragThreshold) return
       this.isDragging = true
-      this.dragged = this.offset
-      touch.takeOver(this.node)
+      this.hold(touch)
     }
-    const offset = this.offset
+    this.move = null
+    const { offset, dragged } = this
     const inside = this.clamp(offset)
     // Beyond the ends the content follows at half the finger's way.
-    const dx = this.horizontal ? -touch.dx * (inside.x === offset.x ? 1 : 0.5) : 0
-    const dy = this.vertical ? touch.dy * (inside.y === offset.y ? 1 : 0.5) : 0
-    this.place({ x: offset.x + dx, y: offset.y + dy })
+    const x = 2 * offset.x - inside.x - (this.horizontal ? touch.dx : 0)
+    const y = 2 * offset.y - inside.y + (this.vertical ? touch.dy : 0)
+    const end = this.clamp({ x, y })
+    const to = { x: (x + end.x) / 2, y: (y + end.y) / 2 }
+    dragged.x += to.x - offset.x
+    dragged.y += to.y - offset.y
+    this.place(to)
     this.report()
   }
 
   private drop(): void {
-    this.isDragging = false
+    this.isHeld = this.isDragging = false
+  }
+
+  private measureDrag(dt: number): void {
+    const { dragged, trail } = this
+    dragged.time += dt
+    trail.push({ ...dragged })
+    while (trail.length > 2 && dragged.time - trail[1].time >= flickTime) trail.shift()
+  }
+
+  /** Lets the content roll on as fast as the finger has dragged it at last. */
+  private launch(dt: number): void {
+    // A whole flick between two frames.
+    if (this.trail.length === 1) this.measureDrag(Math.max(dt, flickTime))
+    const [from, to] = [this.trail[0], this.trail.at(-1)!]
+    const time = to.time - from.time
+    this.speed = { x: (to.x - from.x) / time, y: (to.y - from.y) / time }
+    this.trail = []
   }
 }

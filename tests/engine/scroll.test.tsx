@@ -1,22 +1,34 @@
 import { expect, test, vi } from 'vitest'
 import { Button } from '../../src/engine/Button'
+import { stepFrame } from '../../src/engine/frame'
 import { Layout } from '../../src/engine/Layout'
 import { ScrollView } from '../../src/engine/ScrollView'
 import { touchEnd, touchMove, touchStart } from '../../src/engine/touch'
 import { Label } from '../../src/engine/visuals'
 import { run, stage } from '../support/stage'
 
-/** A view of 100 × 100 on a content ten times as high, with a button at its top. */
-function makeView(onClick = () => {}) {
+/** A view of 100 × 100 on a higher content, with a button at its top or all over it. */
+function makeView(onClick = () => {}, { height = 1000, buttonHeight = 100 } = {}) {
   let view!: ScrollView
   stage(
     <ScrollView w={100} h={100} ref={(made) => (view = made)}>
-      <node w={100} h={1000} anchor={[0.5, 1]}>
-        <Button name="button" y={-50} w={100} h={100} onClick={onClick} />
+      <node w={100} h={height} anchor={[0.5, 1]}>
+        <Button name="button" y={-buttonHeight / 2} w={100} h={buttonHeight} onClick={onClick} />
       </node>
     </ScrollView>,
   )
   return view
+}
+
+/** Drags upwards by these ways, one after each frame, and lets go. */
+function flick(...ways: number[]): void {
+  let y = 0
+  touchStart(0, y)
+  for (const way of ways) {
+    touchMove(0, (y += way))
+    run(1 / 60)
+  }
+  touchEnd(0, y)
 }
 
 test('a scroll view tells of every movement, at most one visible area apart', () => {
@@ -64,10 +76,80 @@ test('a drag that starts on a button scrolls on, comes back from beyond the end,
   expect(view.offset.y).toBeCloseTo(0)
   expect(click).not.toHaveBeenCalled()
 
+  // A finger rolls a little as it taps.
   touchStart(0, 0)
-  touchMove(2, 3)
-  touchEnd(2, 3)
+  touchMove(2, 14)
+  touchEnd(2, 14)
   expect(click).toHaveBeenCalledTimes(1)
+})
+
+test.each([1 / 60, 0.2])('what is flung to its end runs softly over it and comes back once, in frames of %f s', (frame) => {
+  const view = makeView()
+  flick(50, 50, 50, 50)
+  const places: number[] = []
+  for (let time = 0; time < 2; time += frame) {
+    stepFrame(frame)
+    places.push(view.offset.y)
+  }
+  const furthest = Math.max(...places)
+  expect(furthest).toBeGreaterThan(900)
+  expect(furthest).toBeLessThan(1000)
+  const turn = places.indexOf(furthest)
+  expect(places).toEqual([...places.slice(0, turn).sort((a, b) => a - b), ...places.slice(turn).sort((a, b) => b - a)])
+  expect(places.at(-1)).toBeCloseTo(900)
+})
+
+test('a finger stops what rolls and presses nothing, and the next one presses', () => {
+  const click = vi.fn()
+  const view = makeView(click, { buttonHeight: 1000 })
+  flick(20, 20, 20, 20)
+  run(0.1)
+  const { y } = view.offset
+  const tap = () => {
+    touchStart(0, 0)
+    run(0.1)
+    touchEnd(0, 0)
+    run(0.1)
+  }
+  tap()
+  expect([click.mock.calls.length, view.offset.y]).toEqual([0, y])
+  tap()
+  expect(click).toHaveBeenCalledTimes(1)
+
+  // Caught on its way back from beyond the end, it stays under the finger and goes on from there.
+  view.scrollTo(0, 0)
+  flick(-40, -40, -40, 0, 0, 0, 0)
+  run(0.1)
+  const caught = view.offset.y
+  expect(caught).toBeLessThan(-10)
+  touchStart(0, 0)
+  run(0.1)
+  touchMove(0, -20)
+  run(0.1)
+  expect(view.offset.y).toBeCloseTo(caught - 10)
+  touchEnd(0, -20)
+  run(1 / 60)
+  expect(Math.abs(view.offset.y - caught + 10)).toBeLessThan(5)
+  run(1)
+  expect(view.offset.y).toBeCloseTo(0)
+})
+
+test('equal flicks roll equally far, however the moves of the finger fall into frames, and a finger that rests lets nothing roll', () => {
+  const rollAfter = (...ways: number[]) => {
+    const view = makeView(undefined, { height: 10_000 })
+    flick(...ways)
+    const { y } = view.offset
+    run(4)
+    return view.offset.y - y
+  }
+  const roll = rollAfter(80, 80, 80, 80, 80, 80)
+  // As far as other lists on a phone.
+  expect(roll).toBeGreaterThan(1900)
+  expect(roll).toBeLessThan(2300)
+  for (const ways of [[80, 80, 80, 80, 160, 0], [80, 80, 80, 80, 0, 160], [80, 80, 160, 0, 80, 80]]) {
+    expect(Math.abs(rollAfter(...ways) / roll - 1), String(ways)).toBeLessThan(0.1)
+  }
+  expect(rollAfter(80, 80, 80, 0, 0, 0, 0, 0)).toBe(0)
 })
 
 test('a layout places what is active and can be measured at once, as a row or as a grid', () => {
