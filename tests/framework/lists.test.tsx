@@ -111,6 +111,14 @@ function firstAndLast(list: ScrollListView<string>): [string, string] {
   return [inView[0].name, inView.at(-1)!.name]
 }
 
+/** Whether rows cover the view, as far as there are any. */
+function isFilled(list: ScrollListView<string>, count: number): boolean {
+  const half = list.scrollView.node.height / 2
+  const isSeen = (row: number) => Math.abs(list.getItemPosition(row).y + list.rootNode.y) < half
+  const shown = shownRows(list.rootNode)
+  return rowNames(count).every((name, row) => !isSeen(row) || shown[name]?.[1] === list.getItemPosition(row).y)
+}
+
 test('a long list makes only the rows of its view and fills it wherever it goes', () => {
   const list = makeScrollList(new ScrollListView<string>())
   list.setDataList(rowNames(200))
@@ -180,6 +188,12 @@ test.each([
   list.setToIndex(index)
   run(1)
   expect(firstAndLast(list)).toEqual(rows)
+
+  // Also where no row ends with the view.
+  list.scrollView.scrollTo(0, offset.y - 30)
+  node.height = 1130
+  stepFrame(1 / 60)
+  expect(isFilled(list, count)).toBe(true)
 })
 
 test('fewer rows hide the other items, and changed data keeps the place', () => {
@@ -203,4 +217,13 @@ test('an opened row pushes those below it down and leaves the upper edge', () =>
   expect(list.scrollView.offset.y).toBe(0)
   list.collapseVerticalItem(2)
   expect([list.rootNode.height, placeOf('row 3')]).toEqual([1000, -350])
+
+  // Closed rows let others come into view, which have their places at once.
+  list.setDataList(rowNames(30))
+  for (const row of [3, 4, 5, 6]) list.expandVerticalItem(row, 300)
+  list.scrollView.scrollTo(0, 1200)
+  for (const row of [3, 4, 5, 6]) {
+    list.collapseVerticalItem(row)
+    expect(isFilled(list, 30), `without row ${row}`).toBe(true)
+  }
 })

@@ -1,5 +1,4 @@
 import type { Point } from '../../engine/Node'
-import { itemOf } from './ListView'
 import { ScrollListView } from './ScrollListView'
 
 /** A column whose rows can be opened to a height of their own. */
@@ -29,8 +28,17 @@ export class DynamicScrollListView<Row = unknown> extends ScrollListView<Row> {
     root.y -= (root.height - oldHeight) * (1 - root.anchorY)
   }
 
+  /** Other rows may have come into view. */
   refreshItemsPosition(): void {
-    this._itemList.forEach((item) => this.updateItemPosition(item, itemOf(item)?.index ?? 0))
+    this.updateItemListByOffset(this.scrollView.offset)
+  }
+
+  protected override firstRowAt({ y }: Point): number {
+    const { height, anchorY } = this.rootNode
+    const bottomOf = (row: number) => (1 - anchorY) * height - this.getVerticalItemPosition(row).y + this.heightOfRow(row) / 2
+    let row = 0
+    while (row < this._dataList.length - 1 && bottomOf(row) <= y) row += 1
+    return row
   }
 
   override getVerticalTotalHeight(): number {
@@ -39,9 +47,12 @@ export class DynamicScrollListView<Row = unknown> extends ScrollListView<Row> {
   }
 
   override getVerticalItemPosition(index: number): Point {
-    const ownGrowth = (this._expandItemHeightList.get(index) ?? this.height) - this.height
     const { x, y } = super.getVerticalItemPosition(index)
-    return { x, y: y - this.growthBefore(index) - ownGrowth / 2 }
+    return { x, y: y - this.growthBefore(index) - (this.heightOfRow(index) - this.height) / 2 }
+  }
+
+  private heightOfRow(index: number): number {
+    return this._expandItemHeightList.get(index) ?? this.height
   }
 
   protected override verticalEdge(): number {

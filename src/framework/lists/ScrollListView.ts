@@ -137,7 +137,7 @@ export class ScrollListView<Row = unknown> extends ListView<Row> {
     this.updateItemListByIndex(Math.max(0, this.firstRowAt(offset)))
   }
 
-  private firstRowAt({ x, y }: Point): number {
+  protected firstRowAt({ x, y }: Point): number {
     const lineWidth = this.width + this.spacingX
     const lineHeight = this.height + this.spacingY
     switch (this.type) {
@@ -146,7 +146,7 @@ export class ScrollListView<Row = unknown> extends ListView<Row> {
       case Vertical:
       case Grid_Horizontal: return Math.floor((y - this.paddingTop) / lineHeight) * this.cellsPerLine
       case Vertical_Bottom_To_Top:
-        return this._dataList.length - Math.floor((y - this.paddingBottom + this._scrollHeight) / lineHeight)
+        return Math.floor((this.getVerticalTotalHeight() - y - this._scrollHeight - this.paddingTop) / lineHeight)
       default: return 0
     }
   }
