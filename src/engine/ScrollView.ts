@@ -1,4 +1,5 @@
 import { Component } from './Component'
+import { Flick } from './Flick'
 import type { Node, Point } from './Node'
 import { Signal } from './Signal'
 import { listenTouch, type Touch } from './touch'
@@ -8,8 +9,6 @@ import { Mask } from './visuals'
 
 /** Way of the finger after which a touch scrolls instead of pressing what it started on. */
 const dragThreshold = 18
-/** The last part of a drag gives the speed at its end: a single frame may get too few of the finger's moves, or too many. */
-const flickTime = 0.055
 /** With this the speed of rolling out falls to a tenth in a second. */
 const friction = Math.LN10
 /** How hard the content is drawn back from beyond its ends. */
@@ -45,9 +44,8 @@ export class ScrollView extends Component {
   /** A finger has the content: it stays where it is, or is dragged. */
   private isHeld = false
   private isDragging = false
-  /** How far the finger has dragged it, and in which time; then the same at the last frames. */
-  private dragged = { x: 0, y: 0, time: 0 }
-  private trail: Readonly<typeof this.dragged>[] = []
+  /** From the start of a drag until the content rolls on. */
+  private flick: Flick | null = null
   private move: { from: Point; to: Point; time: number; elapsed: number } | null = null
   private stopListening: (() => void) | null = null
 
@@ -192,13 +190,13 @@ export class ScrollView extends Component {
   stop(): void {
     this.speed = { x: 0, y: 0 }
     this.move = null
-    this.trail = []
+    this.flick = null
   }
 
   override update(dt: number): void {
     this.fitSize()
     if (this.move) this.follow(this.move, dt)
-    else if (this.isHeld) this.measureDrag(dt)
+    else if (this.isHeld) this.flick?.step(dt)
     else this.roll(dt)
     this.report()
   }
@@ -223,7 +221,8 @@ export class ScrollView extends Component {
 
   /** Rolls out, a little beyond an end if need be, and comes back from there without a swing. */
   private roll(dt: number): void {
-    if (this.trail.length > 0) this.launch(dt)
+    if (this.flick) this.speed = this.flick.speed(dt)
+    this.flick = null
     if (this.pace < restSpeed) return
     const { offset, speed } = this
     const steps = Math.ceil(dt / rollStep)
@@ -251,8 +250,6 @@ export class ScrollView extends Component {
   /** Takes the touch from what lies under it. */
   private hold(touch: Touch): void {
     this.isHeld = true
-    this.dragged = { x: 0, y: 0, time: 0 }
-    this.trail = [{ ...this.dragged }]
     touch.takeOver(this.node)
   }
 
@@ -262,40 +259,23 @@ export class ScrollView extends Component {
       const dy = this.vertical ? Math.abs(touch.y - touch.startY) : 0
       if (Math.max(dx, dy) < dragThreshold) return
       this.isDragging = true
+      this.flick = new Flick()
       this.hold(touch)
     }
     this.move = null
-    const { offset, dragged } = this
+    const { offset } = this
     const inside = this.clamp(offset)
     // Beyond the ends the content follows at half the finger's way.
     const x = 2 * offset.x - inside.x - (this.horizontal ? touch.dx : 0)
     const y = 2 * offset.y - inside.y + (this.vertical ? touch.dy : 0)
     const end = this.clamp({ x, y })
     const to = { x: (x + end.x) / 2, y: (y + end.y) / 2 }
-    dragged.x += to.x - offset.x
-    dragged.y += to.y - offset.y
+    this.flick?.move(to.x - offset.x, to.y - offset.y)
     this.place(to)
     this.report()
   }
 
   private drop(): void {
     this.isHeld = this.isDragging = false
-  }
-
-  private measureDrag(dt: number): void {
-    const { dragged, trail } = this
-    dragged.time += dt
-    trail.push({ ...dragged })
-    while (trail.length > 2 && dragged.time - trail[1].time >= flickTime) trail.shift()
-  }
-
-  /** Lets the content roll on as fast as the finger has dragged it at last. */
-  private launch(dt: number): void {
-    // A whole flick between two frames.
-    if (this.trail.length === 1) this.measureDrag(Math.max(dt, flickTime))
-    const [from, to] = [this.trail[0], this.trail.at(-1)!]
-    const time = to.time - from.time
-    this.speed = { x: (to.x - from.x) / time, y: (to.y - from.y) / time }
-    this.trail = []
   }
 }

@@ -91,7 +91,7 @@ test('the list of cards stays where it was moved to when the cards come anew', a
   client.tap('tab1')
   client.tap('costCard')
   client.run(0.5)
-  client.drag('picks', 0, 600)
+  client.drag('picks', 0, 300)
   client.run(2)
   const { AppFacade } = await import('../../src/framework/AppFacade')
   AppFacade.ins.sendNotification('ON_ALL_CARDS_UPDATE')

@@ -52,7 +52,8 @@ test('the codex tells what was there and what can be claimed; groups open and ke
   const groups = () => [...client.get('collections').walk()].flatMap((node) => node.get(CardCollectionListIItem) ?? [])
   const before = groups().map((group) => group.node.y)
   groups()[2].onClickOpenBtn()
-  client.run(0.1)
+  // The list moves until the whole group can be seen.
+  client.run(0.3)
   const after = groups().map((group) => group.node.y)
   expect(after.slice(0, 2)).toEqual(before.slice(0, 2))
   expect(before[3] - after[3]).toBeGreaterThan(300)

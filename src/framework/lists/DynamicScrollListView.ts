@@ -1,4 +1,5 @@
 import type { Point } from '../../engine/Node'
+import { itemOf } from './ListView'
 import { ScrollListView } from './ScrollListView'
 
 /** A column whose rows can be opened to a height of their own. */
@@ -28,16 +29,22 @@ export class DynamicScrollListView<Row = unknown> extends ScrollListView<Row> {
     root.y -= (root.height - oldHeight) * (1 - root.anchorY)
   }
 
-  /** Other rows may have come into view. */
+  /** Rows that stay in view keep their items; the other items are for those that have come into it. */
   refreshItemsPosition(): void {
-    this.updateItemListByOffset(this.scrollView.offset)
+    const count = this._itemList.length
+    const first = Math.max(0, Math.min(this.firstRowAt(this.scrollView.offset), this._dataList.length - count))
+    this._itemList.forEach((item) => {
+      const index = itemOf(item)?.index ?? 0
+      const row = index + count * Math.ceil((first - index) / count)
+      if (row === index) this.updateItemPosition(item, row)
+      else this.scrollItemToIndex(item, row)
+    })
   }
 
   protected override firstRowAt({ y }: Point): number {
-    const { height, anchorY } = this.rootNode
-    const bottomOf = (row: number) => (1 - anchorY) * height - this.getVerticalItemPosition(row).y + this.heightOfRow(row) / 2
+    const topOf = (row: number) => this.paddingTop + row * (this.height + this.spacingY) + this.growthBefore(row)
     let row = 0
-    while (row < this._dataList.length - 1 && bottomOf(row) <= y) row += 1
+    while (row < this._dataList.length - 1 && topOf(row + 1) <= y) row += 1
     return row
   }
 
@@ -47,12 +54,9 @@ export class DynamicScrollListView<Row = unknown> extends ScrollListView<Row> {
   }
 
   override getVerticalItemPosition(index: number): Point {
+    const ownGrowth = (this._expandItemHeightList.get(index) ?? this.height) - this.height
     const { x, y } = super.getVerticalItemPosition(index)
-    return { x, y: y - this.growthBefore(index) - (this.heightOfRow(index) - this.height) / 2 }
-  }
-
-  private heightOfRow(index: number): number {
-    return this._expandItemHeightList.get(index) ?? this.height
+    return { x, y: y - this.growthBefore(index) - ownGrowth / 2 }
   }
 
   protected override verticalEdge(): number {
