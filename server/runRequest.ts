@@ -11,13 +11,17 @@ const firstFeatures = [
 /** One request of a player: done and then answered, or not done at all. What is to be sent to him comes with its promise. */
 export async function runRequest(server: GameServer, player: Player, work: (player: Player) => void): Promise<Uint8Array[]> {
   let frames: Uint8Array[] = []
+  const { now } = player
   await server.store.run(() => {
     begin(server, player)
     work(player)
     settle(server, player)
     player.save()
     frames = player.takeFrames()
-  }, () => player.undo())
+  }, () => {
+    player.undo()
+    player.now = now
+  })
   return frames
 }
 

@@ -11,6 +11,7 @@ import { SevenDayTaskIDConfig } from '../../common/missions/SevenDayTaskIDConfig
 import { StagePassConfig, StagePassTaskIDConfig } from '../../common/missions/StagePassConfig'
 import { TaskModule } from '../../common/missions/TaskConst'
 import type { ActiveBoxRow, TaskRow } from '../../common/missions/taskRow'
+import { WeeklyActivityConfig } from '../../common/missions/WeeklyActivityConfig'
 import { WeeklyTaskIDConfig } from '../../common/missions/WeeklyTaskIDConfig'
 import { BossStageTaskIDConfig } from '../../common/stages/BossStageTaskIDConfig'
 import { StageDBData } from '../../common/stages/StageDBData'
@@ -30,6 +31,8 @@ export interface MissionSet {
   period?(player: Player): number
   /** What a period is about, where that can change within it: then everything begins anew too. */
   activity?(player: Player): number
+  /** The same by one of its missions, for older records. */
+  activityWith?(task: number): number | undefined
   /** Whether he may take the award of a finished mission; he may, where this is missing. */
   mayTake?(player: Player, task: TaskRow): boolean
   /** The missions of an ended period whose awards he still gets, with the boxes that they fill; where this is missing, all is lost. */
@@ -97,6 +100,7 @@ export const missionSets: readonly MissionSet[] = [
     running: (player) => pick(WeeklyTaskIDConfig.config, weekRound(player).activity.task_list),
     period: (player) => weekRound(player).number,
     activity: (player) => weekRound(player).activity.index,
+    activityWith: (task) => WeeklyActivityConfig.config.find(({ task_list }) => task_list.includes(task))?.index,
     outlasting: (player, week, activity) => pick(WeeklyTaskIDConfig.config, activityOfWeek(player, week, activity).task_list),
   },
   {

@@ -98,9 +98,10 @@ function renew(player: Player): void {
     const old = player.read(missionsPart)[set.module]
     const period = set.period?.(player) ?? 0
     const isRunning = old && (old.period === period || (old.period > period && !player.wasAhead))
-    const isSame = old?.activity === undefined || old.activity === set.activity?.(player)
+    const activity = old?.activity ?? set.activityWith?.(Number(Object.keys(old?.told ?? {})[0]))
+    const isSame = activity === undefined || activity === set.activity?.(player)
     if (isRunning && isSame) continue
-    if (old && set.outlasting) handOver(player, set, set.outlasting(player, old.period, old.activity))
+    if (old && set.outlasting) handOver(player, set, set.outlasting(player, old.period, activity))
     begin(player, set, period)
     if (player.isHallShown) sendSet(player, set)
   }

@@ -57,6 +57,14 @@ export const monthCards: Feature = {
     },
   },
 
+  newDay(player) {
+    if (!player.wasAhead) return
+    const { cards } = player.change(monthCardsPart)
+    for (const { index, duration } of MonthCardConfig.config) {
+      if (cards[index]) cards[index].endTime = Math.min(cards[index].endTime, player.now + duration)
+    }
+  },
+
   show(player) {
     player.send(cl2gs.sc_all_month_card_data, { monthCardData: MonthCardConfig.config.map(({ index }) => cardOf(player, index)) })
   },

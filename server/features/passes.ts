@@ -54,4 +54,12 @@ export const passSeasons: Feature = {
     sendPasses(player)
   },
   show: sendPasses,
+
+  /** What was bought on a clock that was ahead is for the season that runs now that it is set right. Missions have ended by then. */
+  settle(player) {
+    const { number } = passSeason(player)
+    for (const module of modules) {
+      if ((player.read(passesPart).bought[module] ?? 0) > number) player.change(passesPart).bought[module] = number
+    }
+  },
 }

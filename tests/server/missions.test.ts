@@ -351,7 +351,7 @@ describe('time', () => {
     await fruity.close()
   })
 
-  it('gives what was earned in a week that the server turns into one of the fruit machine, which begins at zero', async () => {
+  it.each(['', ' in a former release'])('gives what was earned%s in a week that the server turns into one of the fruit machine, which begins at zero', async (old) => {
     const fruity = await TestServer.start()
     client = await fruity.logIn()
     await fruity.edit(client.playerId, (player) => {
@@ -359,6 +359,11 @@ describe('time', () => {
       for (let times = 0; times < 5; times++) player.tell('stageWon', { stageType: StageType.Main, stageID: 1 })
     })
     const keys = await fruity.amountOf(client.playerId, KEY_04)
+    if (old) {
+      await fruity.edit(client.playerId, ({ id, store }) => {
+        store.sql("UPDATE parts SET state = json_remove(state, ?) WHERE player = ? AND name = 'missions'").run(`$."${WeekActivity}".activity`, id)
+      })
+    }
     fruity.settings.weekRound = 2
     client = await fruity.logIn()
     expect(await fruity.amountOf(client.playerId, KEY_04)).toBe(keys + 15)

@@ -77,3 +77,20 @@ test('the box of a pass opens once, at a hundred points', async () => {
     expect(await keys()).toBe(before + earned)
   }
 })
+
+test('what was bought while a clock was ahead lasts no longer than what it costs, and no less', async () => {
+  server = await TestServer.start()
+  const client = await server.logIn()
+  server.advance(365 * DAY)
+  expect([await buy(client, 10007), await buy(client, 10016)]).toEqual([0, 0])
+  server.advance(-365 * DAY)
+  const look = async () => {
+    const { inbox } = await server.logIn()
+    const cards = find(inbox, cl2gs.sc_all_month_card_data)!.monthCardData
+    const pass = inbox.find(({ id, message }) => id === cl2gs.sc_send_passport_data && (message as { moduleType: number }).moduleType === LevelPassport)
+    return [(pass!.message as { isBuy: boolean }).isBuy, cards.find(({ itemIndex }) => itemIndex === 10016)!.endTime > server.now]
+  }
+  expect(await look()).toEqual([true, true])
+  server.advance(31 * DAY)
+  expect(await look()).toEqual([false, false])
+})

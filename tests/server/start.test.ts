@@ -67,21 +67,32 @@ it.each([
   expect(() => readSettings({ [name]: text })).toThrow(`${name} is "${text}", but must be `)
 })
 
-it('does not believe a clock that has forgotten the time until it is set, or for ten minutes', () => {
-  const now = Date.now()
+it('believes a clock that is days behind only when it stays so, and never one that has forgotten the time', () => {
+  const [now, minute, hour, day] = [Date.UTC(2027, 0, 20), 60, 3600, 86_400]
   utimesSync(join(backup, 'game.db'), now / 1000, now / 1000)
   vi.useFakeTimers({ toFake: ['Date', 'performance'], now: 0 })
   const { clock } = readSettings({ DATA_DIR: backup }).game
-  const told = [clock()]
-  vi.advanceTimersByTime(60_000)
-  told.push(clock())
-  vi.setSystemTime(now + 3_600_000)
-  told.push(clock())
-  vi.setSystemTime(1000)
-  vi.advanceTimersByTime(540_000)
-  told.push(clock())
+  /** After some seconds, and then with the clock set to so many seconds after the start. */
+  const toldAfter = (seconds: number, set?: number) => {
+    vi.advanceTimersByTime(seconds * 1000)
+    if (set !== undefined) vi.setSystemTime(now + set * 1000)
+    return Math.round(clock() - now / 1000)
+  }
+  const told = {
+    unset: [toldAfter(0), toldAfter(2 * hour)],
+    set: toldAfter(minute, 5 * hour),
+    slip: [toldAfter(minute, -3 * day), toldAfter(minute), toldAfter(minute, 6 * hour)],
+    hoursBack: toldAfter(minute, 0),
+    daysBack: [toldAfter(minute, -3 * day), toldAfter(hour)],
+  }
   vi.useRealTimers()
-  expect(told.map(Math.round)).toEqual([now / 1000, now / 1000 + 60, now / 1000 + 3600, 541].map(Math.round))
+  expect(told).toEqual({
+    unset: [0, 2 * hour],
+    set: 5 * hour,
+    slip: [5 * hour + minute, 5 * hour + 2 * minute, 6 * hour],
+    hoursBack: 0,
+    daysBack: [minute, -3 * day + hour],
+  })
 })
 
 it('does not start with a database that is damaged or has lost its content, and leaves it as it is', async () => {
