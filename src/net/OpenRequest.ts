@@ -13,21 +13,35 @@ export class OpenRequest {
   private sentAt = -Infinity
   private socket: ClientSocket | null = null
 
-  /** `onSent` is called whenever it really goes out. */
-  constructor(private readonly onSent = () => {}) {}
+  /**
+   * `onSent` is called whenever it really goes out. What the server may leave unanswered is given up after `longestWait` seconds;
+   * what it always answers need not be.
+   */
+  constructor(private readonly onSent = () => {}, private readonly longestWait = LONGEST_WAIT) {}
+
+  /** Whether its answer is still to come. */
+  get isOpen(): boolean {
+    const network = GameNetWork.GetInstance()
+    return this.waited < this.longestWait && this.socket === network.ws && network.checkInGame(false)
+  }
+
+  private get waited(): number {
+    return GameVars.timer.getRunTime() - this.sentAt
+  }
+
+  /** Whether a tap has to wait for the answer; after a second the player is told so. */
+  holdsBack(): boolean {
+    if (!this.isOpen) return false
+    if (this.waited > SILENT_WAIT) GameNetWork.GetInstance().tellSlowLine()
+    return true
+  }
 
   /** Answers whether it is under way now. */
   send<Id extends MsgId>(msgId: Id, message: MessageDraft<Id>): boolean {
+    if (this.holdsBack()) return true
     const network = GameNetWork.GetInstance()
-    const now = GameVars.timer.getRunTime()
-    const waited = now - this.sentAt
-    const isOpen = waited < LONGEST_WAIT && this.socket === network.ws && network.checkInGame(false)
-    if (isOpen) {
-      if (waited > SILENT_WAIT) network.tellSlowLine()
-      return true
-    }
     if (!network.sendRequest(msgId, message)) return false
-    this.sentAt = now
+    this.sentAt = GameVars.timer.getRunTime()
     this.socket = network.ws
     this.onSent()
     return true

@@ -31,6 +31,9 @@ export class MallNetMsg extends NetMsg {
   private readonly data = MallData.GetInstance()
   /** Run time at the last purchase. */
   private lastBuyTime = 0
+  /** What was bought last. */
+  private boughtGood = { mallType: 0, index: 0 }
+  private readonly openPurchase = new OpenRequest(() => { this.lastBuyTime = GameVars.timer.getRunTime() }, Infinity)
   private readonly openDraw = new OpenRequest(() => BagData.GetInstance().awaitCards())
   private readonly openRefresh = new OpenRequest()
 
@@ -40,9 +43,9 @@ export class MallNetMsg extends NetMsg {
 
   /** A tap too soon after the last purchase does nothing. */
   sendMallBuyItem(mallType: number, index: number): void {
-    const now = GameVars.timer.getRunTime()
-    if (now - this.lastBuyTime < BUY_INTERVAL) return
-    if (GameNetWork.GetInstance().sendRequest(cl2gs.cs_mall_role_buy_item, { mallType, index })) this.lastBuyTime = now
+    if (this.openPurchase.holdsBack() || GameVars.timer.getRunTime() - this.lastBuyTime < BUY_INTERVAL) return
+    this.boughtGood = { mallType, index }
+    this.openPurchase.send(cl2gs.cs_mall_role_buy_item, { mallType, index })
   }
 
   sendRefreshMallType(mallType: number): void {
@@ -74,6 +77,8 @@ export class MallNetMsg extends NetMsg {
 
   readonly onReceiveMallAllData = this.answer(cl2gs.sc_all_role_mall_data, (message) => {
     this.data.setMallData(message.mallBase)
+    // The answer to a purchase when the good is gone; with the good they come for other reasons.
+    if (!this.data.getMallItemConfig(this.boughtGood.mallType, this.boughtGood.index)) this.openPurchase.end()
     AppFacade.ins.sendNotification(News.UPDATE_MALL_DATA)
   })
 
@@ -83,7 +88,10 @@ export class MallNetMsg extends NetMsg {
     AppFacade.ins.sendNotification(News.UPDATE_MALL_TYPE_DATA, message.mallType)
   })
 
-  readonly onMallBuyItemRet = this.answer(cl2gs.sc_mall_role_buy_item_ret, (message) => this.data.updateMallItemBuyCount(message), News.UPDATE_MALL_ITEM)
+  readonly onMallBuyItemRet = this.answer(cl2gs.sc_mall_role_buy_item_ret, (message) => {
+    this.openPurchase.end()
+    this.data.updateMallItemBuyCount(message)
+  }, News.UPDATE_MALL_ITEM)
 
   /** The goods, and what else the purchase changes, come as messages of their own. */
   readonly onMallBuyDiamondItemRet = this.answer(cl2gs.sc_diamond_store_buy_item_ret, (message) => {

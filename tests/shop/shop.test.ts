@@ -1,11 +1,9 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
-import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
-import { nameOfCard } from '../../common/inventory/CardRules'
+import { BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { MallSubType } from '../../common/shop/MallConst'
 import { MsgDef } from '../../protocol/messages'
-import { unpackValues } from '../../protocol/values'
 import { addToBag, bagOf, payItems } from '../../server/features/bag'
 import type { LotteryCardRewardUI } from '../../src/shop/lottery/LotteryCardRewardUI'
 import type { MallUI } from '../../src/shop/mall/MallUI'
@@ -55,10 +53,17 @@ test('a player buys a card for coins, and diamonds for money, of which the first
   const before = await cards()
   client.run(3)
   const { MallData } = await import('../../src/shop/MallData')
-  const good = MallData.GetInstance().getMallSubTypeData(MallSubType.DAILY)!.commodities.find(({ buyCount }) => buyCount > 1)
-  const name = nameOfCard(unpackValues(good!.item[0])[BagItemIdx.type_id])
-  client.tap(name)
-  client.tap(name)
+  const firstGood = () => MallData.GetInstance().getMallSubTypeData(MallSubType.DAILY)!.commodities[0]
+  const good = [...client.get('MallUI').walk()].find(({ name }) => name === 'good')!
+  // One of yesterday, which is gone.
+  firstGood().index = 99
+  client.tap(good)
+  await client.until(() => firstGood().index < 99, 'the goods of today')
+  client.run(3)
+  client.tap(good)
+  // The line stalls.
+  client.frame(12)
+  client.tap(good)
   await client.until(() => client.screen('RewardUI'), 'the reward')
   expect(await cards()).toBe(before + 1)
   client.run(0.5)
