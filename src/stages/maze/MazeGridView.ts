@@ -172,7 +172,7 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
 
   /** The box bursts first, above the cells around it. */
   private openBox(): void {
-    if (this.isOpening) return
+    if (this.isOpening || MazeStageNetMsg.GetInstance().openFight.holdsBack()) return
     this.isOpening = true
     const { box, contentNode, figureLoader: { node: figure } } = this
     const board = this.node.parent!.parent!
@@ -189,9 +189,10 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
     }, box?.getState(RoleAnimaNameDefine.Attack)?.duration)
   }
 
-  /** Unless the player has had his pick meanwhile, looks at what another box offers, or is asked whether he gives up. */
+  /** Unless the player has had his pick meanwhile, waits for a fight, looks at what another box offers, or is asked whether he gives up. */
   private offerPicks(): void {
-    const isBusy = [ModuleDefine.PropSelectUI, ModuleDefine.CommonTipsUI].some((screen) => UIManager.getScreen(screen))
+    const isBusy =
+      MazeStageNetMsg.GetInstance().openFight.isOpen || [ModuleDefine.PropSelectUI, ModuleDefine.CommonTipsUI].some((screen) => UIManager.getScreen(screen))
     if (this._data.state !== OPEN || isBusy) return
     const propList = MazeSkillBoxPropController.GetInstance().getOffer(this.index)
     if (propList.length === 0) return

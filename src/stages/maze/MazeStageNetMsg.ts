@@ -1,9 +1,11 @@
 import type { MazePick } from '../../../common/stages/maze/MazeBoxRules'
+import { MazeGridState, MazeGridType } from '../../../common/stages/maze/MazeStageConst'
 import { FightResult } from '../../../common/stages/StageConst'
 import { MsgDef } from '../../../protocol/messages'
 import type { FightResultRecord } from '../../battle/records'
 import { GameNetWork } from '../../net/GameNetWork'
 import { NetMsg } from '../../net/NetMsg'
+import { OpenRequest } from '../../net/OpenRequest'
 import { MazeStageData } from './MazeStageData'
 import { MazeStageNotice } from './MazeStageNotice'
 
@@ -13,6 +15,9 @@ const News = MazeStageNotice
 /** Speaks with the game server about the maze. */
 export class MazeStageNetMsg extends NetMsg {
   private readonly data = MazeStageData.GetInstance()
+  /** The wish for a monster. Until the fight is there nothing else may be done: the server would forget that it has granted it. */
+  readonly openFight = new OpenRequest(undefined, Infinity)
+  private wishedCell = -1
 
   // Requests
 
@@ -29,7 +34,11 @@ export class MazeStageNetMsg extends NetMsg {
 
   /** Takes, fights or leaves by what an open cell holds; a box wants to know the pick. */
   sendFinishMazeGrid(gridID: number, skillData?: MazePick): boolean {
-    return GameNetWork.GetInstance().sendRequest(cl2gs.cs_finish_maze, { gridID, ...(skillData && { skillData }) })
+    if (this.openFight.holdsBack()) return false
+    const message = { gridID, ...(skillData && { skillData }) }
+    if (this.data.getGridConfig(gridID)?.type !== MazeGridType.MONSTER) return GameNetWork.GetInstance().sendRequest(cl2gs.cs_finish_maze, message)
+    this.wishedCell = gridID
+    return this.openFight.send(cl2gs.cs_finish_maze, message)
   }
 
   /** Answered like every other end of a fight. The end of its day proves a win, and may have been lost before. */
@@ -55,8 +64,17 @@ export class MazeStageNetMsg extends NetMsg {
 
   // Answers
 
-  readonly onRecvMazeData = this.answer(cl2gs.sc_maze_data, (message) => this.data.setMazeData(message), News.ON_RECV_MAZE_DATA)
+  readonly onRecvMazeData = this.answer(cl2gs.sc_maze_data, (message) => {
+    this.data.setMazeData(message)
+    // The answer to a wish when the monster is gone; with the monster the run is told for other reasons.
+    if (message.grids[this.wishedCell]?.state !== MazeGridState.OPEN) this.openFight.end()
+  }, News.ON_RECV_MAZE_DATA)
   readonly onLightUpMazeGridRet = this.answer(cl2gs.sc_light_up_maze_ret, (reply) => this.data.updateMazeGridState(reply), News.ON_LIGHT_UP_GRID_RET)
-  readonly onFinishMazeGridRet = this.answer(cl2gs.sc_finish_maze_ret, (reply) => this.data.updateMazeGridState(reply), News.ON_FINISH_GRID_RET)
+
+  readonly onFinishMazeGridRet = this.answer(cl2gs.sc_finish_maze_ret, (reply) => {
+    if (reply.gridID === this.wishedCell) this.openFight.end()
+    this.data.updateMazeGridState(reply)
+  }, News.ON_FINISH_GRID_RET)
+
   readonly onGetBoxAwardRet = this.answer(cl2gs.sc_maze_day_award_ret, (reply) => this.data.updateMazeBoxAwards(reply), News.ON_GET_BOX_AWARD_RET)
 }

@@ -411,16 +411,22 @@ test('a box makes no offer over the question whether to give up, and can be open
   await player.openBox(box)
 })
 
-test('a fight that is granted while a box makes its offer is shown', async () => {
+test('nothing that is tapped while a fight is on its way takes its place', async () => {
   const player = await MazePlayer.start(server)
   const { client } = player
-  const cells = [(await player.cells(MONSTER))[0], (await player.cells(BOX))[0]]
+  const [monster, other] = await player.cells(MONSTER) as [number, number]
+  const [box] = await player.cells(BOX) as [number]
+  const [find] = await player.cells(ITEM) as [number]
+  const cells = [box, monster, other, find]
   for (const cell of cells) await player.open(cell)
   for (const cell of cells) player.tapChild('cells', cell)
   client.run(3)
-  expect(client.screen('PropSelectUI')).not.toBeNull()
-  await player.reach('BattleUI')
   expect(client.screen('PropSelectUI')).toBeNull()
+  await player.reach('BattleUI')
+  await player.endFight(true)
+  await player.leaveResult('board')
+  expect((await player.run())!.grids.filter(({ state }) => state === COMPLETED)).toHaveLength(1)
+  await player.take(find)
 })
 
 test('the gates stay where the player has moved them when there is news of them', async () => {
