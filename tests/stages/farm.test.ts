@@ -3,7 +3,7 @@ import { BagItemIdx } from '../../common/inventory/BagConst'
 import { StageType } from '../../common/stages/StageConst'
 import { changeItem } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
-import { reachDay, sendStages, unlockNext } from '../../server/features/stageProgress'
+import { reachDay, sendStages, stageProgress, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
 import type { FarmUI } from '../../src/stages/farm/FarmUI'
 import type { StageInfoUI } from '../../src/stages/info/StageInfoUI'
@@ -59,6 +59,26 @@ test('the player steps through his stages and their lands, and sees where awards
   client.tap('btn_previous')
   client.run(0.6)
   expect([slots(client)[0], slots(client)[1], dots()]).toEqual([[-540, null], [0, '1.大王巡山'], [null, true]])
+})
+
+test('an earlier stage that the player has chosen stays when all stages are told anew; who stands at the highest one moves on', async () => {
+  const { client, change } = await enterStages()
+  const { StageData } = await import('../../src/stages/StageData')
+  /** As after a lost connection, and at midnight. */
+  const reach = async (id: number) => {
+    await change((player) => {
+      unlockNext(player, Main, id - 1)
+      stageProgress.enter!(player)
+    })
+    await client.until(() => StageData.GetInstance().checkStageUnlocked(Main, id), 'the stages')
+    return slots(client)[1]
+  }
+  client.tap('btn_previous')
+  client.run(0.6)
+  expect([await reach(6), client.find('btn_next') !== null]).toEqual([[0, '4.雪人守夜'], true])
+  for (let steps = 0; steps < 2; steps++) client.tap('btn_next')
+  client.run(0.6)
+  expect((await reach(7))[1]).toMatch(/^7/)
 })
 
 test('a box tells what it holds, and gives it once its day is reached', async () => {

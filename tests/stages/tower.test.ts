@@ -1,7 +1,9 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { StageType } from '../../common/stages/StageConst'
-import { lastUnlockTime, sendStages, unlockNext } from '../../server/features/stageProgress'
+import { addToBag, payItems } from '../../server/features/bag'
+import { lastUnlockTime, sendStages, stageProgress, unlockNext } from '../../server/features/stageProgress'
 import type { Client } from '../support/client'
 import { WEDNESDAY } from '../support/days'
 import { endFight, enterHub } from '../support/stages/hub'
@@ -57,4 +59,28 @@ test('the tower opens where the player is, also when he has won all of it', asyn
     expect(names).toContain(`第${Math.min(current, 100)}层`)
     expect(floors(client).join()).toContain(expected.join())
   }
+})
+
+test('the tower stays where the player has moved it when there is news, and its red point knows of new tickets', async () => {
+  const { client, edit } = await enterHub(server)
+  client.tap('mode_7')
+  client.run(0.5)
+  const redPoint = () => client.get('btn_fight').child('redDot')!.active
+  for (const tickets of [0, 1]) {
+    await edit((player) => void (tickets ? addToBag(player, [item(TOWER_TICKET, 1)]) : payItems(player, [item(TOWER_TICKET, 10)])))
+    await client.until(() => client.read('itemInfo') === String(tickets), 'the tickets')
+    client.frame()
+    expect(redPoint()).toBe(tickets > 0)
+  }
+  client.drag('btn_fight', 0, -900)
+  client.run(5)
+  const place = () => [client.get('content').y, ...client.texts().filter((text) => /^第\d+层$/.test(text))]
+  const moved = place()
+  expect(moved).not.toContain('第1层')
+  const { StageData } = await import('../../src/stages/StageData')
+  const news = vi.spyOn(StageData.GetInstance(), 'setAllStageData')
+  await edit(stageProgress.enter!)
+  await client.until(() => news.mock.calls.length > 0, 'the news')
+  client.run(0.1)
+  expect(place()).toEqual(moved)
 })

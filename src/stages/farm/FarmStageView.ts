@@ -47,6 +47,14 @@ export class FarmStageView extends Component {
     showStageCost(StageType.Main, this.fightCostIcon, this.fightCostCountText)
   }
 
+  /** An earlier stage that the player has chosen stays; who stands at the highest one moves on. */
+  onAllStageDataUpdate(): void {
+    if (this.currentId === this.highestId) return this.init()
+    this.highestId = StageData.GetInstance().getMaxShowStageId(StageType.Main)
+    this.showSlots()
+    this.showNeighbours()
+  }
+
   onStageDataUpdate(stageType: number): void {
     if (stageType === StageType.Main) this.showSlots()
   }

@@ -14,7 +14,7 @@ export class FarmUI extends HallSceneTypeUI {
   startFightWeakGuideCtrl!: StartFightWeakGuideController
 
   protected override readonly reactions = {
-    [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: () => this.stageView.init(),
+    [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: () => this.stageView.onAllStageDataUpdate(),
     [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => this.stageView.onStageDataUpdate(stageType),
     [FarmNotification.UPDATE_SHOW_WEAK_GUIDE]: () => this.startFightWeakGuideCtrl.showWeakGuide(),
     [CommonNotice.GUIDE_STEP_COMPLETED]: () => this.startFightWeakGuideCtrl.showWeakGuide(),

@@ -60,7 +60,11 @@ export class TowerListItem extends ListViewItem<TowerFloor> {
     this.clearTxtNode.active = isClear
     this.monsterRootNode.active = !isClear
     this.fightBtn.active = isCurrent
-    this.redPointNode.active = isCurrent && canPayStage(StageType.Tower)
+  }
+
+  /** Tickets come and go while the player looks at the floor. */
+  override update(): void {
+    if (this.fightBtn.active) this.redPointNode.active = canPayStage(StageType.Tower)
   }
 
   /** The floor has just opened: the dark goes away. */

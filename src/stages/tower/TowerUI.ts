@@ -25,8 +25,8 @@ export class TowerUI extends ModeUI<TowerOpenData> {
 
   protected override readonly reactions = {
     ...this.frameReactions,
-    [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.showStageLevelListView,
-    [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => { if (stageType === StageType.Tower) this.showStageLevelListView() },
+    [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.refresh,
+    [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => { if (stageType === StageType.Tower) this.refresh() },
   }
 
   override onShow(data?: TowerOpenData): void {
@@ -44,5 +44,13 @@ export class TowerUI extends ModeUI<TowerOpenData> {
     this.roofNode.y = this.levelListView.getVerticalTotalHeight() - this.levelListView.paddingBottom
     // The last floor that was won is still seen below.
     this.levelListView.setToIndex(Math.max(0, Math.min(current, floors.length) - 2))
+  }
+
+  /** The floors stay where the player has moved them, unless the next one has opened. */
+  private refresh(): void {
+    const tower = TowerStageData.GetInstance()
+    const isNext = StageData.GetInstance().getMaxUnlockedStageId(StageType.Tower) !== tower.getOldMaxUnlockedStageId()
+    if (isNext) this.showStageLevelListView()
+    else this.levelListView.updateDataList(tower.getIDList())
   }
 }
