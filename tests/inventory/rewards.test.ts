@@ -19,16 +19,29 @@ const coins = (amount: number) => Array.from({ length: amount }, (_, index) => i
 const shown = () => client.get('rewards').children.filter((cell) => cell.active && cell.opacity > 0)
 
 describe('the celebration', () => {
-  test('shows one reward after another, each with its sound; a newer one takes its place', () => {
+  test('shows one reward after another, each with its sound, and those that come later beside them', () => {
     client.sounds.length = 0
     client.open('RewardUI', coins(10), TOP)
     client.run(0.45)
     expect(shown()).toHaveLength(3)
     client.open('RewardUI', coins(2), TOP)
+    expect(shown().length).toBeGreaterThanOrEqual(3)
     client.run(3)
-    expect(shown()).toHaveLength(2)
+    expect(shown()).toHaveLength(12)
     const rings = (name: string) => client.sounds.filter((path) => path.endsWith(name)).length
-    expect([rings('effect_award_item_show'), rings('effect_recv_award')]).toEqual([5, 2])
+    expect([rings('effect_award_item_show'), rings('effect_recv_award')]).toEqual([12, 2])
+  })
+
+  test('shows what finds no room on the screen when the first ones were seen', () => {
+    for (const amount of [20, 10]) client.open('RewardUI', coins(amount), TOP)
+    client.run(6)
+    const first = shown().length
+    client.tap('btn_close')
+    client.run(2)
+    expect([first, shown().length]).toEqual([25, 5])
+    client.tap('btn_close')
+    client.run(0.5)
+    expect(client.screen('RewardUI')).toBeNull()
   })
 
   test('stands in one row, or in rows from the top down', () => {
@@ -36,6 +49,7 @@ describe('the celebration', () => {
     client.run(2)
     const list = client.get('rewards')
     expect([list.x, list.y, new Set(list.children.map(({ y }) => y)).size]).toEqual([0, 133, 1])
+    client.screen('RewardUI')!.closeSelf(false)
     client.open('RewardUI', coins(6), TOP)
     client.run(2)
     expect([list.y, list.anchorY, list.width]).toEqual([200, 1, 642])
@@ -101,13 +115,15 @@ describe('a cell', () => {
       client.run(1)
       const [cell] = shown()
       const isSeen = (name: string) => cell?.child(name)?.active
-      return [client.read('name'), isSeen('item'), isSeen('card'), isSeen('chip')]
+      const looks = [client.read('name'), isSeen('item'), isSeen('card'), isSeen('chip')]
+      // The card has no level yet.
+      expect(client.find('1级')).toBeNull()
+      client.screen('RewardUI')!.closeSelf(false)
+      return looks
     }
     expect(cellOf(PANDA)).toEqual(['竹筒大侠', false, true, false])
     expect(cellOf(DIAMOND)).toEqual(['钻石', true, false, false])
     expect(cellOf(CAT_CHIP)).toEqual(['弯刀喵', false, true, true])
-    // The card has no level yet.
-    expect(client.find('1级')).toBeNull()
     expect(cellOf(FIRE_CHIP)).toEqual(['火属性碎片', true, false, false])
     expect(cellOf(50_999)).toEqual(['', false, false, false])
   })

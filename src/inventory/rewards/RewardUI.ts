@@ -7,7 +7,7 @@ import { AudioDefine } from '../../framework/AudioConst'
 import { CommonNotice } from '../../framework/CommonNotice'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
-import { UIBase, UICacheType, UIOpenState } from '../../framework/UIBase'
+import { UIBase, UICacheType } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import type { Reward } from './RewardItem'
@@ -15,6 +15,8 @@ import type { RewardLayout } from './RewardLayout'
 
 /** The most that one row holds. */
 const ROW = 5
+/** The most that finds room on the screen. */
+const MOST = 5 * ROW
 /** So few are shown larger. */
 const FEW = 3
 /** From row to row. */
@@ -35,14 +37,18 @@ export class RewardUI extends UIBase<readonly Reward[]> {
   closeHint!: Node
 
   protected override _cacheType: UICacheType = UICacheType.CACHE
+  /** Those in view, then those that find no room beside them. */
   private rewards: readonly Reward[] = []
 
+  /** What is still open is shown together with the new: it may have come a moment ago. */
   override onShow(rewards: readonly Reward[] = []): void {
-    this.rewards = rewards
+    const isOpen = this.rewards.length > 0
+    this.rewards = [...this.rewards, ...rewards]
+    const shown = this.rewards.slice(0, MOST)
     this.ignoreTouches()
-    this.layOut(rewards.length)
+    this.layOut(shown.length)
     // Copies: the rewards may be the bag's own records, or rows of a table.
-    this.itemListView.setDataList(rewards.map((reward) => ({ ...reward, noTouch: true })))
+    this.itemListView.setDataList(shown.map((reward) => ({ ...reward, noTouch: true })), isOpen)
     GameVars.audio.playEffect(AudioDefine.EFFECT_RECV_AWARD)
     const animation = this.animationNode.get(Animation)
     animation?.stop()
@@ -56,6 +62,8 @@ export class RewardUI extends UIBase<readonly Reward[]> {
     const layout = node.get(Layout)!
     const isGrid = count > ROW
     layout.kind = isGrid ? 'grid' : 'row'
+    // The last one of a line stays in it while it bounces.
+    layout.padRight = isGrid ? -30 : 0
     node.setAnchor(0.5, isGrid ? 1 : 0.5)
     node.setPosition(0, isGrid ? 200 : count > FEW ? 133 : 110)
     node.scale = count > FEW ? 1 : 1.4
@@ -64,15 +72,22 @@ export class RewardUI extends UIBase<readonly Reward[]> {
     this.closeHint.y = Math.min(HINT_Y, 180 - Math.ceil(count / ROW) * ROW_HEIGHT)
   }
 
-  /** Rewards that came while the last ones were fading are shown after them. */
+  /** What was in view has been seen. */
+  override close(isAnimated?: boolean): void {
+    this.rewards = this.rewards.slice(MOST)
+    super.close(isAnimated)
+  }
+
+  /** Rewards that found no room, or came while the last ones were fading, are shown after them. */
   override onExitAnimationFinished(): void {
-    const hasMore = this.getUIOpenState() === UIOpenState.SHOW
+    const { rewards } = this
     super.onExitAnimationFinished()
-    if (hasMore) UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, this.rewards)
+    if (rewards.length > 0) UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, rewards)
   }
 
   override onClose(): void {
     super.onClose()
+    this.rewards = []
     AppFacade.ins.sendNotification(CommonNotice.AWARD_UI_CLOSE)
   }
 }
