@@ -16,7 +16,7 @@ export interface PopOutOffer {
   checkPopOut(): boolean
 }
 
-/** Opens by itself what nobody has tapped for: one thing after the other, and only when the player has no question to answer. */
+/** Opens by itself what nobody has tapped for: one thing after the other, and only when the hall is in view with nothing over it. */
 export class PopOutManager extends PlayerData {
   /** Of these one opens after the login, once in a run of the game. In the order in which they are tried. */
   offers: readonly PopOutOffer[] = []
@@ -24,11 +24,11 @@ export class PopOutManager extends PlayerData {
   private hasPopped = false
   /** An offer opens as soon as the hall is free. */
   private isOfferDue = false
-  private nextScreen: ScreenEntry | null = null
+  private readonly waiting: { readonly screen: ScreenEntry; readonly data: unknown }[] = []
 
   reset(): void {
     this.isOfferDue = false
-    this.nextScreen = null
+    this.waiting.length = 0
   }
 
   /** The hall is shown anew: only what arrives from now on counts. */
@@ -57,20 +57,17 @@ export class PopOutManager extends PlayerData {
     this.isOfferDue ||= !this.hasPopped && GameVars.guideMgr.checkGuideFinished() && this.received.size === awaited.length
   }
 
-  /** Opens a screen over the hall, after the question that may be open there. */
-  popOut(screen: ScreenEntry): void {
-    this.nextScreen = screen
+  /** Opens a screen over the hall as soon as that is free. */
+  popOut<Data>(screen: ScreenEntry<Data>, ...[data]: undefined extends Data ? [data?: Data] : [data: Data]): void {
+    this.waiting.push({ screen, data })
   }
 
   /** In every frame of the hall. */
   showNext(): void {
-    if (UIManager.isInUse(UIContainerType.topPopUIType)) return
-    if (this.nextScreen) {
-      UIManager.openAny(this.nextScreen, UIContainerType.popUIType)
-      this.nextScreen = null
-    } else if (this.isOfferDue && !UIManager.isInUse(UIContainerType.popUIType)) {
-      this.showOffer()
-    }
+    if ([UIContainerType.popUIType, UIContainerType.topPopUIType].some((layer) => UIManager.isInUse(layer))) return
+    const next = this.waiting.shift()
+    if (next) UIManager.openAny(next.screen, UIContainerType.popUIType, next.data)
+    else if (this.isOfferDue) this.showOffer()
   }
 
   private showOffer(): void {

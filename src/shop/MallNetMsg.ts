@@ -4,7 +4,7 @@ import { AppFacade } from '../framework/AppFacade'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
 import { ModuleDefine } from '../framework/ModuleDefine'
-import { UIContainerType } from '../framework/UIContainer'
+import { PopOutManager } from '../framework/PopOutManager'
 import { UIManager } from '../framework/UIManager'
 import { BagData } from '../inventory/BagData'
 import { GameNetWork } from '../net/GameNetWork'
@@ -70,9 +70,8 @@ export class MallNetMsg extends NetMsg {
     BagData.GetInstance().takeAwaitedCards()
     this.data.updateLottertProtectOpenTimes(message.boxLevel, message.protectTimes)
     AppFacade.ins.sendNotification(News.ON_BOX_LOTTERY_RET, message)
-    // The shop shows the cards; who has left it meanwhile sees them as well.
-    const isElsewhere = UIManager.getScreen(ModuleDefine.HallUI) && !UIManager.getScreen(ModuleDefine.MallUI)
-    if (isElsewhere) UIManager.open(ModuleDefine.LotteryRewardUI, UIContainerType.popUIType, message)
+    // The shop shows the cards; who has left it meanwhile sees them as well, though it be after a fight.
+    if (!UIManager.getScreen(ModuleDefine.MallUI)?.isRegisterMediator) PopOutManager.GetInstance().popOut(ModuleDefine.LotteryRewardUI, message)
   })
 
   readonly onReceiveMallAllData = this.answer(cl2gs.sc_all_role_mall_data, (message) => {

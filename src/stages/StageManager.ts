@@ -104,6 +104,11 @@ export class StageManager extends PlayerData {
     else sureCallback()
   }
 
+  /** Whether the player is on his way into a fight. */
+  get isStarting(): boolean {
+    return this.pendingStart !== null
+  }
+
   private requestStart(request: StartRequest): void {
     const { stageType, stageId } = this.pendingStart = request
     const { startMessage = 0 } = StageModes[stageType] ?? {}

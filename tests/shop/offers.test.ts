@@ -47,7 +47,7 @@ test('offers wait until the player has said what becomes of his unfinished battl
   await client.until(() => client.screen('FirstRechargeUI'), 'the offer')
 })
 
-test('a full piggy bank waits until the player knows which skill he keeps', async () => {
+test('a full piggy bank waits until the player knows which skill he keeps, and is back in the hall itself', async () => {
   const client = await enterGame(server, { account: '3' })
   const { UIContainerType } = await import('../../src/framework/UIContainer')
   const { PiggyBankData } = await import('../../src/shop/piggyBank/PiggyBankData')
@@ -57,6 +57,10 @@ test('a full piggy bank waits until the player knows which skill he keeps', asyn
   bank.checkPopPiggyBank()
   client.run(4.5)
   expect(client.screen('PiggyBankUI')).toBeNull()
+  client.open('TowerUI')
   client.tap('btn_sure')
+  client.run(1)
+  expect([client.screen('SkillKeepUI'), client.screen('PiggyBankUI')]).toEqual([null, null])
+  client.tap('关 闭')
   await client.until(() => client.screen('PiggyBankUI'), 'the bank')
 })

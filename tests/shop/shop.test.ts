@@ -9,6 +9,7 @@ import type { LotteryCardRewardUI } from '../../src/shop/lottery/LotteryCardRewa
 import type { MallUI } from '../../src/shop/mall/MallUI'
 import type { Client } from '../support/client'
 import { cutBefore, enterGame, findPlayerId } from '../support/login'
+import { endFight } from '../support/stages/hub'
 import { TestServer } from '../support/TestServer'
 
 const { COIN, DIAMOND, KEY_01, KEY_04, SKIP_AD } = ItemTypeId
@@ -238,4 +239,24 @@ test('cards of two boxes that come together are shown one after the other', asyn
   }
   expect(client.screen('LotteryRewardUI')).toBeNull()
   expect([...client.screen('RewardUI')!.node.walk()].filter((node) => node.live && node.get(RewardItem))).toHaveLength(1)
+})
+
+test('cards that come when the player is on his way into a fight are shown after it, and the full piggy bank after them', async () => {
+  await openShop()
+  client.tap('btn_ten')
+  client.tap('tab_农场')
+  client.run(1)
+  client.tap('btn_fight')
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  client.run(1)
+  const { PiggyBankData } = await import('../../src/shop/piggyBank/PiggyBankData')
+  vi.spyOn(PiggyBankData.GetInstance(), 'getRedPoint').mockReturnValue(true)
+  await endFight(client, server, false, 'LotteryRewardUI')
+  client.tap('btn_cards')
+  client.run(15)
+  client.tap('btn_cards')
+  client.run(1)
+  expect([client.screen('LotteryRewardUI'), client.screen('PiggyBankUI')]).toEqual([null, null])
+  client.tap('恭喜获得')
+  await client.until(() => client.screen('PiggyBankUI'), 'the bank')
 })

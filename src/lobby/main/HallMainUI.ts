@@ -68,8 +68,9 @@ export class HallMainUI extends UIBase<HallOpenData> {
     else if (isFromLogin) MazeStageManager.GetInstance().onEnterHall()
   }
 
+  /** A fight that begins would close what has just opened. */
   override update(): void {
-    PopOutManager.GetInstance().showNext()
+    if (!StageManager.GetInstance().isStarting) PopOutManager.GetInstance().showNext()
   }
 
   private offerResume(): void {
