@@ -96,6 +96,24 @@ test('a card takes the place of a fighter, but never beside one of its type', as
   expect(await fighters()).toEqual([PANDA, CAT, CHICK, HOG])
 })
 
+test('a card that was put into the formation a moment ago is not turned into materials with others like it', async () => {
+  const client = await openCards()
+  for (let cards = 0; cards < 2; cards++) await give(client, HOG)
+  useCard(client)
+  client.tap('fightCard')
+  client.tap('分解')
+  client.run(0.5)
+  client.tap('quality0')
+  client.run(0.5)
+  for (let taps = 0; taps < 2; taps++) {
+    client.tap('btn_sure')
+    client.run(0.5)
+  }
+  await client.until(() => !client.screen('CardResolveUI'), 'the materials')
+  const { BagData } = await modules()
+  expect([await fighters(), BagData.GetInstance().getCardTotalCurNum()]).toEqual([[PANDA, CAT, CHICK, HOG], 8])
+})
+
 test('a late answer takes no later change back', async () => {
   const client = await openCards()
   const { AppFacade, BagData, CardData, CardNotification } = await modules()

@@ -118,7 +118,7 @@ export class CardInfoUI extends UIBase<Item> {
     const itemId = this.card[BagItemIdx.id]
     const bag = BagData.GetInstance()
     const cards = isSameType
-      ? bag.getTypeIdCardListByQuality(typeId, quality, [itemId, ...CardData.GetInstance().getFightCardList()])
+      ? bag.getTypeIdCardListByQuality(typeId, quality, [itemId, ...CardData.GetInstance().getWantedFightCardList()])
       : Card.GetCardListByAttackProp(this.card[BagItemIdx.sub_type], props.get(RoleProperties.special_attack), quality, itemId)
     UIManager.open(ModuleDefine.CardInfoSelectCostCardUI, popUIType, {
       cardType: type,
@@ -139,7 +139,7 @@ export class CardInfoUI extends UIBase<Item> {
 
   onClickResolveCard(): void {
     const itemId = this.card[BagItemIdx.id]
-    if (CardData.GetInstance().getFightCardList().includes(itemId)) GameUtils.PopCenterTips('出战中卡牌不可进行分解')
+    if (CardData.GetInstance().getWantedFightCardList().includes(itemId)) GameUtils.PopCenterTips('出战中卡牌不可进行分解')
     else UIManager.open(ModuleDefine.CardResolveUI, popUIType, [itemId])
   }
 

@@ -27,7 +27,6 @@ export class CardResolveListUI extends UIBase {
   readonly pickedFrames: Node[] = []
   private readonly _qualityList: readonly number[] = [RoleQuality.Normal, RoleQuality.Rare, RoleQuality.Elite]
   private _isSelectQuality = [false, false, false]
-  private _fightCardList: readonly number[] = []
   private _cardList: readonly ItemRecord[] = []
   private _selectIndexList: readonly number[] = []
 
@@ -38,7 +37,6 @@ export class CardResolveListUI extends UIBase {
   }
 
   override onShow(): void {
-    this._fightCardList = CardData.GetInstance().getFightCardList()
     this.showCards()
     this.roleScrollListView.scrollView.scrollToTop()
   }
@@ -50,7 +48,8 @@ export class CardResolveListUI extends UIBase {
 
   /** As the bag has them now, none picked; the list stays where it is. */
   private showCards(): void {
-    this._cardList = CardData.GetInstance().getRoleShowCardList(this._fightCardList)
+    const cards = CardData.GetInstance()
+    this._cardList = cards.getRoleShowCardList(cards.getWantedFightCardList())
     this.roleScrollListView.updateShowItem(this._cardList)
     this.select([])
     this.showQualities([false, false, false])
