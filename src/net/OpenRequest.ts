@@ -2,6 +2,7 @@ import type { MessageDraft, MsgId } from '../../protocol/messages'
 import type { ClientSocket } from '../engine/ClientSocket'
 import { GameVars } from '../framework/GameVars'
 import { GameNetWork } from './GameNetWork'
+import { HeartBeat } from './HeartBeat'
 import { LONGEST_WAIT } from './NetConst'
 
 /** Seconds after which another tap was no slip of the finger: the player is told why nothing comes. */
@@ -14,25 +15,23 @@ export class OpenRequest {
   private socket: ClientSocket | null = null
 
   /**
-   * `onSent` is called whenever it really goes out. What the server may leave unanswered is given up after `longestWait` seconds;
-   * what it always answers need not be.
+   * `onSent` is called whenever it really goes out. A tap that finds it unanswered after `patience` seconds asks for a new
+   * connection: that tells what became of it.
    */
-  constructor(private readonly onSent = () => {}, private readonly longestWait = LONGEST_WAIT) {}
+  constructor(private readonly onSent = () => {}, private readonly patience = LONGEST_WAIT) {}
 
   /** Whether its answer is still to come. */
   get isOpen(): boolean {
     const network = GameNetWork.GetInstance()
-    return this.waited < this.longestWait && this.socket === network.ws && network.checkInGame(false)
-  }
-
-  private get waited(): number {
-    return GameVars.timer.getRunTime() - this.sentAt
+    return this.sentAt > -Infinity && this.socket === network.ws && network.checkInGame(false)
   }
 
   /** Whether a tap has to wait for the answer; after a second the player is told so. */
   holdsBack(): boolean {
     if (!this.isOpen) return false
-    if (this.waited > SILENT_WAIT) GameNetWork.GetInstance().tellSlowLine()
+    const waited = GameVars.timer.getRunTime() - this.sentAt
+    if (waited > SILENT_WAIT) GameNetWork.GetInstance().tellSlowLine()
+    if (waited > this.patience) HeartBeat.GetInstance().tryReconnnectAgain()
     return true
   }
 

@@ -33,6 +33,7 @@ export class MallNetMsg extends NetMsg {
   private lastBuyTime = 0
   /** What was bought last. */
   private boughtGood = { mallType: 0, index: 0 }
+  /** The server answers every one, and only the answer shows what was bought. */
   private readonly openPurchase = new OpenRequest(() => { this.lastBuyTime = GameVars.timer.getRunTime() }, Infinity)
   private readonly openDraw = new OpenRequest(() => BagData.GetInstance().awaitCards())
   private readonly openRefresh = new OpenRequest()

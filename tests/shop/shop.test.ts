@@ -137,6 +137,17 @@ test('who loses the connection over a draw sees his cards when he is back, and c
   expect([await cards(), await amountOf(KEY_04)]).toEqual([before + 11, 0])
 })
 
+test('who taps again after ten seconds without an answer does not pay for a second draw', async () => {
+  await openShop()
+  await setAmounts({ [KEY_04]: 20 })
+  const before = await cards()
+  client.tap('btn_ten')
+  client.frame(12)
+  client.tap('btn_ten')
+  await client.until(() => client.screen('RewardUI') ?? client.screen('LotteryRewardUI'), 'the cards')
+  expect(await cards()).toBe(before + 10)
+})
+
 test('a card that an advert has paid for is shown, too, when its answer got lost', async () => {
   await openShop()
   await setAmounts({ [SKIP_AD]: 1 })

@@ -16,7 +16,7 @@ const News = MazeStageNotice
 export class MazeStageNetMsg extends NetMsg {
   private readonly data = MazeStageData.GetInstance()
   /** The wish for a monster. Until the fight is there nothing else may be done: the server would forget that it has granted it. */
-  readonly openFight = new OpenRequest(undefined, Infinity)
+  readonly openFight = new OpenRequest()
   private wishedCell = -1
 
   // Requests
