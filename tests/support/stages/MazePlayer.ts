@@ -18,9 +18,7 @@ export class MazePlayer {
     readonly amountOf: (typeId: ItemTypeId) => Promise<number>,
     /** Changes the player on the server. */
     readonly edit: (work: (player: Player) => void) => Promise<void>,
-  ) {
-    this.closeOffers()
-  }
+  ) {}
 
   /** A new player, at the gates. */
   static async enter(server: TestServer): Promise<MazePlayer> {
@@ -38,11 +36,6 @@ export class MazePlayer {
     return player
   }
 
-  /** Those of the shop, between the fights. */
-  private closeOffers(): void {
-    this.client.answer('PiggyBankUI', () => this.client.screen('PiggyBankUI')!.closeSelf(false))
-  }
-
   async reach(name: string): Promise<void> {
     await this.client.until(() => this.client.find(name), name)
     this.client.run(1)
@@ -51,7 +44,6 @@ export class MazePlayer {
   /** Begins the page anew, and taps on the answers to what the hall asks. */
   async reload(...answers: readonly string[]): Promise<void> {
     this.client = await enterGame(this.server, { account: this.account }, { storage: this.client.storage, utcOffset: 0 })
-    this.closeOffers()
     for (const answer of answers) {
       await this.reach(answer)
       this.client.tap(answer)
