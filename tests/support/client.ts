@@ -81,7 +81,6 @@ export class Client {
   music: string | null = null
   /** Plays the current music to its end. */
   endMusic: () => void = () => {}
-  private readonly answers = new Map<ScreenKey, { act: () => void; seen: UIBase | null; answered: UIBase | null }>()
 
   constructor(private readonly game: Game, options: ClientOptions) {
     const { storage = new Map<string, string>(), now = Date.now(), utcOffset, seed = 1, native = null, remoteAssets = null, window, ...settings } = options
@@ -122,7 +121,6 @@ export class Client {
   frame(dt = frameTime): void {
     this.now += dt * 1000
     this.game.stepFrame(dt)
-    this.giveAnswers()
   }
 
   /** Lets some seconds pass at once; what comes over the network does not arrive meanwhile. */
@@ -214,24 +212,6 @@ export class Client {
     }
     touchEnd(x + dx, y + dy)
     this.settle()
-  }
-
-  /** Answers a screen whenever it appears, in the frame after, as a person would; the last answer to a screen counts. */
-  answer(key: ScreenKey, act: () => void): void {
-    this.answers.set(key, { act, seen: null, answered: null })
-  }
-
-  private giveAnswers(): void {
-    for (const [key, answer] of this.answers) {
-      const screen = this.screen(key)
-      const isNew = screen !== answer.answered
-      if (screen && isNew && screen === answer.seen) {
-        answer.answered = screen
-        answer.act()
-      }
-      answer.seen = screen
-      if (!screen) answer.answered = null
-    }
   }
 
   private middleOf(target: string | Node): { x: number; y: number } {

@@ -166,6 +166,8 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
     const maze = MazeStageData.GetInstance()
     const type = maze.getGridConfig(this.index)?.type
     if (type === BOX) this.openBox()
+    // Its wish holds back further taps by itself.
+    else if (type === MONSTER) MazeStageNetMsg.GetInstance().sendFinishMazeGrid(this.index)
     else if (type === NEXT && !maze.checkEnterNextFloor()) GameUtils.PopCenterTips('打败所有怪物才可前往下一层')
     else if (type !== NONE) this.isAsked = MazeStageNetMsg.GetInstance().sendFinishMazeGrid(this.index)
   }
