@@ -10,7 +10,8 @@ const { cl2gs } = MsgDef
 
 /** Speaks with the game server about redeem codes. */
 export class GiftCardNetMsg extends NetMsg {
-  private readonly openCode = new OpenRequest()
+  /** Who has been wrong often waits long for his answer, but it comes. */
+  private readonly openCode = new OpenRequest(undefined, Infinity)
 
   sendUseGiftCard(cdKey: string): void {
     this.openCode.send(cl2gs.cs_role_use_gift_card, { cdKey })

@@ -426,7 +426,12 @@ test('nothing that is tapped while a fight is on its way takes its place', async
   await player.endFight(true)
   await player.leaveResult('board')
   expect((await player.run())!.grids.filter(({ state }) => state === COMPLETED)).toHaveLength(1)
+  // One that is lost with its connection holds nothing back.
+  player.tapChild('cells', other)
+  await cutBefore(client, cl2gs.sc_finish_maze_ret)
+  await player.comeBack()
   await player.take(find)
+  await player.win(other)
 })
 
 test('the gates stay where the player has moved them when there is news of them', async () => {
