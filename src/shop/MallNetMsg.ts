@@ -19,6 +19,8 @@ const News = MallNotification
 
 /** Seconds between two purchases. */
 const BUY_INTERVAL = 3
+/** Seconds for which a purchase may stay unanswered. The server answers each one, and only the answer shows what was bought. */
+const BUY_PATIENCE = 90
 
 /** Why a product was not bought. */
 const refusals: Readonly<Record<number, string>> = {
@@ -33,8 +35,7 @@ export class MallNetMsg extends NetMsg {
   private lastBuyTime = 0
   /** What was bought last. */
   private boughtGood = { mallType: 0, index: 0 }
-  /** The server answers every one, and only the answer shows what was bought. */
-  private readonly openPurchase = new OpenRequest(() => { this.lastBuyTime = GameVars.timer.getRunTime() }, Infinity)
+  private readonly openPurchase = new OpenRequest(() => { this.lastBuyTime = GameVars.timer.getRunTime() }, BUY_PATIENCE)
   private readonly openDraw = new OpenRequest(() => BagData.GetInstance().awaitCards())
   private readonly openRefresh = new OpenRequest()
 

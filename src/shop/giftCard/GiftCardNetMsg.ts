@@ -10,8 +10,7 @@ const { cl2gs } = MsgDef
 
 /** Speaks with the game server about redeem codes. */
 export class GiftCardNetMsg extends NetMsg {
-  /** Who has been wrong often waits long for his answer, but it comes. */
-  private readonly openCode = new OpenRequest(undefined, Infinity)
+  private readonly openCode = new OpenRequest()
 
   sendUseGiftCard(cdKey: string): void {
     this.openCode.send(cl2gs.cs_role_use_gift_card, { cdKey })
