@@ -2,13 +2,11 @@ import { Component } from './Component'
 import { Flick } from './Flick'
 import type { Node, Point } from './Node'
 import { Signal } from './Signal'
-import { listenTouch, type Touch } from './touch'
+import { listenTouch, ROLL, type Touch } from './touch'
 import { isReached } from './timers'
 import { easings } from './tween'
 import { Mask } from './visuals'
 
-/** Way of the finger after which a touch scrolls instead of pressing what it started on. */
-const dragThreshold = 18
 /** With this the speed of rolling out falls to a tenth in a second. */
 const friction = Math.LN10
 /** How hard the content is drawn back from beyond its ends. */
@@ -257,7 +255,8 @@ export class ScrollView extends Component {
     if (!this.isDragging) {
       const dx = this.horizontal ? Math.abs(touch.x - touch.startX) : 0
       const dy = this.vertical ? Math.abs(touch.y - touch.startY) : 0
-      if (Math.max(dx, dy) < dragThreshold) return
+      // Until then it presses what it started on.
+      if (Math.max(dx, dy) < ROLL) return
       this.isDragging = true
       this.flick = new Flick()
       this.hold(touch)

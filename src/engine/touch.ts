@@ -142,8 +142,8 @@ function isHandle(node: Node): boolean {
 
 /** A finger meets at least so much of what it aims at, in both directions. */
 const FINGER = 88
-/** A finger rolls a little as it lets go, and a pressed button has shrunk under it. */
-const ROLL = 12
+/** A finger that goes no further means to stay: none rests quite still, nor lets go without rolling a little. */
+export const ROLL = 18
 
 /** What fills the screen is touched, but not aimed at. */
 export function isTarget(node: Node): boolean {

@@ -1,7 +1,7 @@
 import { BattleProperties } from '../../../common/battle/BattleConst'
 import { BattleNotification } from '../../battle/BattleNotification'
 import type { Point } from '../../engine/Node'
-import { listenTouch, type Touch } from '../../engine/touch'
+import { listenTouch, ROLL, type Touch } from '../../engine/touch'
 import { AppFacade } from '../../framework/AppFacade'
 import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
@@ -14,8 +14,6 @@ import type { RoleGridView } from './RoleGridView'
 
 /** How far a role can be dragged, in units of the screen like all that follow. */
 const LONGEST_DRAG = 90
-/** A finger that goes no further has stayed where it is: none rests quite still. */
-const TAP = 18
 /** A role that is let go so near on both axes stays in its cell. */
 const HALF_CELL = 35
 /** A thumb draws arcs: the axis on which its way is so many times longer than on the other is meant alone. */
@@ -76,7 +74,7 @@ export class BoardTouch {
   private onGridTouchMove(view: RoleGridView, touch: Touch): void {
     if (view !== this.held || (touch.dx === 0 && touch.dy === 0)) return
     const way = { x: touch.x - touch.startX, y: touch.y - touch.startY }
-    if (Math.hypot(way.x, way.y) > TAP) {
+    if (Math.hypot(way.x, way.y) > ROLL) {
       this.restingSince = null
       view.hideLongPressEffect()
     }
@@ -133,7 +131,7 @@ export class BoardTouch {
   /** Decides what the release means. */
   private onHandleEnd(view: RoleGridView): void {
     const { target } = this
-    if (Math.hypot(this.drag.x, this.drag.y) <= TAP) this.onTap(view)
+    if (Math.hypot(this.drag.x, this.drag.y) <= ROLL) this.onTap(view)
     else if (!target) this.refuse(view)
     else if (this.isOutside(target)) this.onDragOut(view)
     else this.onSwap(view, target)
