@@ -179,6 +179,21 @@ describe('moves', () => {
     expect(player.steps).toBe(steps - 2)
   })
 
+  test('a swipe that begins while the last role still slides counts', async () => {
+    const { touchMove } = await import('../../src/engine/touch')
+    player.start({ rows: quiet })
+    player.until()
+    const { steps } = player
+    const { x, y } = player.ui.cells.at(20)!.node.toWorld()
+    player.swap(0, 1)
+    player.hold(20, 40)
+    player.until()
+    touchMove(x + 80, y)
+    player.release()
+    player.until()
+    expect(player.steps).toBe(steps - 2)
+  })
+
   test('a match of the swap earns nothing, the cascade after it the more the longer it goes on, and the next one begins anew', () => {
     // On either side three meet in the second row, and twice more three below them when the gaps have closed.
     player.start({ rows: ['c0a0d0a0b0c0', 'a0d0a0b0c0b0', 'd0b0d0c0d0c0', 'b0c0b0d0a0d0', 'g0f0e0b0g0b0', 'c0e0c0a0e0a0'] })

@@ -19,7 +19,7 @@ const HALF_CELL = 35
 /** A thumb draws arcs: the axis on which its way is so many times longer than on the other is meant alone. */
 const CLEARLY_LONGER = 1.5
 /** After the neighbours have made way or come back, the finger must go so far until they do it again: they would tremble under it. */
-const STEADY = 6
+const STEADY = 10
 const SLIDE_TIME = 0.25
 /** A neighbour makes way in this time. */
 const YIELD_TIME = 0.12
@@ -31,6 +31,8 @@ const LONG_PRESS = { warn: 1, remove: 3 }
 /** The role under the player's finger: tapped, swapped, dragged off the board or pressed until it bursts. */
 export class BoardTouch {
   private held: RoleGridView | null = null
+  /** Touched while the last one still slid into its place: it is held as soon as that one lies there. */
+  private early: RoleGridView | null = null
   /** The way of the finger, as far as the role follows it. */
   private drag: Point = { x: 0, y: 0 }
   /** Run time at which the finger came to rest; none once it has moved. */
@@ -60,6 +62,7 @@ export class BoardTouch {
   private onGridTouchStart(view: RoleGridView): void {
     const { flow } = this.ui
     this.ui.display.hush()
+    this.early = flow.state === HandleState.Exchange ? view : null
     if (flow.state !== HandleState.None || this.ui.battleField.checkIsOver()) return
     flow.state = HandleState.Handling
     this.held = view
@@ -72,6 +75,10 @@ export class BoardTouch {
 
   /** The role stays under the finger. */
   private onGridTouchMove(view: RoleGridView, touch: Touch): void {
+    if (this.early === view && this.ui.flow.state !== HandleState.Exchange) {
+      this.onGridTouchStart(view)
+      touch.isHolding = view === this.held
+    }
     if (view !== this.held || (touch.dx === 0 && touch.dy === 0)) return
     const way = { x: touch.x - touch.startX, y: touch.y - touch.startY }
     if (Math.hypot(way.x, way.y) > ROLL) {
@@ -99,6 +106,7 @@ export class BoardTouch {
 
   /** A touch that was lost means no move. */
   private onGridTouchEnd(view: RoleGridView, isLost = false): void {
+    this.early = null
     if (view !== this.held) return
     this.held = null
     this.restingSince = null
