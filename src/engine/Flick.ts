@@ -26,7 +26,10 @@ export class Flick {
   speed(dt: number): Point {
     // All of it was between two frames.
     if (this.trail.length === 1) this.step(Math.max(dt, flickTime))
-    const [from, to] = [this.trail[0], this.trail.at(-1)!]
+    const { trail } = this
+    // The drag began somewhere within its first frame.
+    const from = trail[trail.length > 2 && trail[0].time === 0 ? 1 : 0]
+    const to = trail.at(-1)!
     const time = to.time - from.time
     return { x: (to.x - from.x) / time, y: (to.y - from.y) / time }
   }

@@ -167,6 +167,15 @@ export class ScrollView extends Component {
     this.scrollTo(this.offset.x, Infinity, time)
   }
 
+  /** The content has become shorter: it comes back by itself, but not from where nothing of it would be seen. */
+  comeBack(): void {
+    const { offset, node } = this
+    const inside = this.clamp(offset)
+    if (Math.abs(offset.x - inside.x) < node.width && Math.abs(offset.y - inside.y) < node.height) return
+    this.place(inside)
+    this.report()
+  }
+
   /** Fractions of the whole way, from the left and from the top. */
   scrollToFraction(x: number, y: number, time = 0): void {
     const max = this.maxOffset
@@ -241,7 +250,8 @@ export class ScrollView extends Component {
 
   private halt(touch: Touch): void {
     const isPassing = this.pace > aimSpeed
-    this.stop()
+    // What the game itself moves arrives where it is wanted.
+    if (!this.move) this.stop()
     if (isPassing) this.hold(touch)
   }
 

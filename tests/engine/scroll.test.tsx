@@ -116,6 +116,13 @@ test('a finger stops what rolls and presses nothing, and the next one presses', 
   tap()
   expect(click).toHaveBeenCalledTimes(1)
 
+  // What the game itself scrolls arrives all the same.
+  view.scrollTo(0, 500, 0.3)
+  run(0.1)
+  tap()
+  run(0.2)
+  expect([click.mock.calls.length, view.offset.y]).toEqual([1, 500])
+
   // Caught on its way back from beyond the end, it stays under the finger and goes on from there.
   view.scrollTo(0, 0)
   flick(-40, -40, -40, 0, 0, 0, 0)

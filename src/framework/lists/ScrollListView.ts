@@ -97,11 +97,11 @@ export class ScrollListView<Row = unknown> extends ListView<Row> {
     super.setDataList(rows)
   }
 
-  /** Shows other rows without moving the list, unless it has become too short for its place. */
+  /** Shows other rows without moving the list, unless it has become too short for its place. One that rolls goes on. */
   updateShowItem(rows: readonly Row[]): void {
     this.setDataList(rows)
     const { scrollView } = this
-    scrollView.scrollTo(scrollView.offset.x, scrollView.offset.y)
+    scrollView.comeBack()
     this.updateItemListByOffset(scrollView.offset)
   }
 

@@ -30,7 +30,6 @@ export class MailUI extends UIBase {
     const list = MailData.GetInstance().getMailList()
     this.heroNode.active = this.haveNothingNode.active = list.length === 0
     this.btnNode.active = list.length > 0
-    this.scrollListView.scrollView.stop()
     this.scrollListView.updateShowItem(list)
   }
 
