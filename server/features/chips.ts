@@ -18,8 +18,9 @@ export const chips: Feature = {
       const chip = bagOf(player).getItem(chipID)?.[type_id] ?? 0
       const drops = chipDrops(chip)
       const [sample] = drops
-      if (!sample || count < 1 || isTooMuchForCardBag(bagOf(player), [item(sample.item[0][type_id], count)])) return
-      if (!payItems(player, [item(chip, chipCost(chip, count))])) return
+      const isPossible = sample && count >= 1 && !isTooMuchForCardBag(bagOf(player), [item(sample.item[0][type_id], count)])
+      // Who is refused hears that nothing came of it.
+      if (!isPossible || !payItems(player, [item(chip, chipCost(chip, count))])) return showItems(player, [])
       const cards = Array.from({ length: count }, () => (drawByWeight(() => player.random(), drops) ?? sample).item[0])
       addToBag(player, cards)
       showItems(player, cards)

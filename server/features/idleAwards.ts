@@ -113,10 +113,14 @@ export const idleAwards: Feature = {
         showItems(player, award)
       } else if (hangUpType === IdleAwardType.quick && costType === TakeIdleAwardType.diamond) {
         const canTake = diamondTimes < diamond_limit && player.read(idlePart).quickItems.length > 0
-        if (!canTake || !payItems(player, [cost])) return
-        takeQuick(player)
-        player.change(idlePart).diamondTimes += 1
+        if (canTake && payItems(player, [cost])) {
+          takeQuick(player)
+          player.change(idlePart).diamondTimes += 1
+        }
+        // Who is refused sees what is left.
         send(player, IdleAwardType.quick)
+      } else {
+        send(player, hangUpType)
       }
     },
   },

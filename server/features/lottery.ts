@@ -65,13 +65,14 @@ function draw(player: Player, box: LotteryWeightRow, times: number): void {
   player.send(cl2gs.sc_role_lottery_ret, { boxLevel, protectTimes: count, cardIDs })
 }
 
-/** Keys first; what is missing of them is paid at its price. */
+/** Keys first; what is missing of them is paid at its price. Who is refused is told how the boxes stand. */
 function buyDraws(player: Player, box: LotteryWeightRow | undefined, times: number): void {
-  if (!box || (times !== 1 && times !== 10) || !hasRoom(player, times)) return
+  if (!box || (times !== 1 && times !== 10) || !hasRoom(player, times)) return sendLimitBox(player)
   const [cost] = times === 10 ? box.cost_ten_times : box.cost
   const { held, price } = drawPayment(bagOf(player), cost)
   const costs = [item(cost[BagItemIdx.type_id], held), price].filter((part) => part[BagItemIdx.count] > 0)
   if (payItems(player, costs)) draw(player, box, times)
+  else sendLimitBox(player)
 }
 
 /** One draw that was paid otherwise; false when the card finds no room. */

@@ -52,11 +52,11 @@ export class BagNetMsgManager extends NetMsg {
     Card.OnBagItemUpdate(bag.getItem(message.itemID))
   }, BagNotification.ON_BAG_ITEMS_UPDATE, 'onUpdateBagItemValues: ')
 
-  /** What was granted; the bag has changed before. */
+  /** What was granted, nothing for a fusion that was refused; the bag has changed before. */
   readonly onBoardItems = this.answer(cl2gs.sc_send_board_items, (message) => {
     this.openFusion.end()
     BagData.GetInstance().takeAwaitedCards()
-    UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, message.items.map(({ values }) => unpackValues(values)))
+    if (message.items.length > 0) UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, message.items.map(({ values }) => unpackValues(values)))
   }, null, 'on boardi: ')
 
   /** Fuses chips of one stack into so many cards. */

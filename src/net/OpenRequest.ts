@@ -3,10 +3,11 @@ import type { ClientSocket } from '../engine/ClientSocket'
 import { GameVars } from '../framework/GameVars'
 import { GameNetWork } from './GameNetWork'
 import { HeartBeat } from './HeartBeat'
-import { LONGEST_WAIT } from './NetConst'
 
 /** Seconds after which another tap was no slip of the finger: the player is told why nothing comes. */
 const SILENT_WAIT = 1
+/** Seconds after which a tap asks for a new connection: that shows what became of the request, but loses an answer that is still on its way. */
+const PATIENCE = 90
 
 /** A request that goes out again only when the last one was answered, or its connection has ended: no second tap pays twice. */
 export class OpenRequest {
@@ -14,11 +15,8 @@ export class OpenRequest {
   private sentAt = -Infinity
   private socket: ClientSocket | null = null
 
-  /**
-   * `onSent` is called whenever it really goes out. A tap that finds it unanswered after `patience` seconds asks for a new
-   * connection: that tells what became of it.
-   */
-  constructor(private readonly onSent = () => {}, private readonly patience = LONGEST_WAIT) {}
+  /** `onSent` is called whenever it really goes out. */
+  constructor(private readonly onSent = () => {}, private readonly patience = PATIENCE) {}
 
   /** Whether its answer is still to come. */
   get isOpen(): boolean {

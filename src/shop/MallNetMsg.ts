@@ -19,8 +19,6 @@ const News = MallNotification
 
 /** Seconds between two purchases. */
 const BUY_INTERVAL = 3
-/** Seconds for which a purchase may stay unanswered. The server answers each one, and only the answer shows what was bought. */
-const BUY_PATIENCE = 90
 
 /** Why a product was not bought. */
 const refusals: Readonly<Record<number, string>> = {
@@ -35,7 +33,7 @@ export class MallNetMsg extends NetMsg {
   private lastBuyTime = 0
   /** What was bought last. */
   private boughtGood = { mallType: 0, index: 0 }
-  private readonly openPurchase = new OpenRequest(() => { this.lastBuyTime = GameVars.timer.getRunTime() }, BUY_PATIENCE)
+  private readonly openPurchase = new OpenRequest(() => { this.lastBuyTime = GameVars.timer.getRunTime() })
   private readonly openDraw = new OpenRequest(() => BagData.GetInstance().awaitCards())
   private readonly openRefresh = new OpenRequest()
 
@@ -63,13 +61,20 @@ export class MallNetMsg extends NetMsg {
     return this.openDraw.send(cl2gs.cs_role_limit_lottery, { boxLevel, times })
   }
 
-  /** The boxes see it when they are shown next. */
-  readonly onRoleLotteryData = this.answer(cl2gs.sc_role_lottery_data, (message) => this.data.setLimitLotteryData(message))
+  private endDraw(): void {
+    this.openDraw.end()
+    BagData.GetInstance().takeAwaitedCards()
+  }
+
+  /** The boxes see it when they are shown next. It is also the answer to a draw that is refused. */
+  readonly onRoleLotteryData = this.answer(cl2gs.sc_role_lottery_data, (message) => {
+    this.endDraw()
+    this.data.setLimitLotteryData(message)
+  })
 
   /** The cards are in the bag already. */
   readonly onRoleLotteryRet = this.answer(cl2gs.sc_role_lottery_ret, (message) => {
-    this.openDraw.end()
-    BagData.GetInstance().takeAwaitedCards()
+    this.endDraw()
     this.data.updateLottertProtectOpenTimes(message.boxLevel, message.protectTimes)
     AppFacade.ins.sendNotification(News.ON_BOX_LOTTERY_RET, message)
     // The shop shows the cards; who has left it meanwhile sees them as well, though it be after a fight.

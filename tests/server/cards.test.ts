@@ -147,11 +147,12 @@ describe('fusing chips', () => {
     const chipID = await giveChips(15_000)
     const held = await server.edit(client.playerId, (player) => bagOf(player).getItemList(BagType.TYPE_CARD).length)
     const before = await everything()
+    const nothing = [{ id: cl2gs.sc_send_board_items, message: { items: [] } }]
     for (const amount of [0, -1, -2_000_000_000, 2_000_000_000, 301 - held]) {
-      expect(await client.ask(cl2gs.cs_chip_fusion, { chipID, count: amount })).toEqual([])
+      expect(await client.ask(cl2gs.cs_chip_fusion, { chipID, count: amount })).toMatchObject(nothing)
     }
-    expect(await client.ask(cl2gs.cs_chip_fusion, { chipID: fighter, count: 1 })).toEqual([])
+    expect(await client.ask(cl2gs.cs_chip_fusion, { chipID: fighter, count: 1 })).toMatchObject(nothing)
     expect(await everything()).toBe(before)
-    expect(await client.ask(cl2gs.cs_chip_fusion, { chipID, count: 300 - held })).not.toEqual([])
+    expect(await client.ask(cl2gs.cs_chip_fusion, { chipID, count: 300 - held })).not.toMatchObject(nothing)
   })
 })

@@ -88,8 +88,9 @@ test('idle rewards grow by the hour up to eight, are given as shown, and the beg
   const [coins] = await counts(client, ItemTypeId.COIN)
   expect(await ask(normal)).toMatchObject({ hangUpTime: start + 7200, items: [] })
   expect(await counts(client, ItemTypeId.COIN)).toEqual([coins! + 240])
-  // Nothing is there yet, and no quick take comes without its price.
-  expect([await ask(normal), await ask(quick), await ask(quick, TakeIdleAwardType.ad)]).toEqual([undefined, undefined, undefined])
+  // Nothing is there yet, and no quick take comes without its price: he hears how things stand.
+  expect([await ask(normal), await ask(quick), await ask(quick, TakeIdleAwardType.ad)]).toMatchObject([{ items: [] }, { diamondTimes: 0 }, { diamondTimes: 0 }])
+  expect(await counts(client, ItemTypeId.COIN)).toEqual([coins! + 240])
 
   server.advance(3600 * 30)
   await ask(normal)

@@ -137,14 +137,18 @@ test('who loses the connection over a draw sees his cards when he is back, and c
   expect([await cards(), await amountOf(KEY_04)]).toEqual([before + 11, 0])
 })
 
-test('who taps again after ten seconds without an answer does not pay for a second draw', async () => {
+test('who taps again after ten seconds without an answer pays and sees one draw; a refused one holds none back', async () => {
   await openShop()
   await setAmounts({ [KEY_04]: 20 })
+  const { MallNetMsg } = await import('../../src/shop/MallNetMsg')
+  const refused = vi.spyOn(MallNetMsg.GetInstance()['data'], 'setLimitLotteryData')
+  MallNetMsg.GetInstance().sendBoxLottery(0, 1)
+  await client.until(() => refused.mock.calls.length > 0, 'the refusal')
   const before = await cards()
   client.tap('btn_ten')
   client.frame(12)
   client.tap('btn_ten')
-  await client.until(() => client.screen('RewardUI') ?? client.screen('LotteryRewardUI'), 'the cards')
+  await client.until(() => client.screen('LotteryRewardUI'), 'the cards')
   expect(await cards()).toBe(before + 10)
 })
 

@@ -4,6 +4,7 @@ import { FightResult } from '../../../common/stages/StageConst'
 import { MsgDef } from '../../../protocol/messages'
 import type { FightResultRecord } from '../../battle/records'
 import { GameNetWork } from '../../net/GameNetWork'
+import { LONGEST_WAIT } from '../../net/NetConst'
 import { NetMsg } from '../../net/NetMsg'
 import { OpenRequest } from '../../net/OpenRequest'
 import { MazeStageData } from './MazeStageData'
@@ -16,7 +17,7 @@ const News = MazeStageNotice
 export class MazeStageNetMsg extends NetMsg {
   private readonly data = MazeStageData.GetInstance()
   /** The wish for a monster. Until the fight is there nothing else may be done: the server would forget that it has granted it. */
-  readonly openFight = new OpenRequest()
+  readonly openFight = new OpenRequest(undefined, LONGEST_WAIT)
   private wishedCell = -1
 
   // Requests
