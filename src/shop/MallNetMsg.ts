@@ -5,6 +5,7 @@ import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { PopOutManager } from '../framework/PopOutManager'
+import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { BagData } from '../inventory/BagData'
 import { GameNetWork } from '../net/GameNetWork'
@@ -77,8 +78,9 @@ export class MallNetMsg extends NetMsg {
     this.endDraw()
     this.data.updateLottertProtectOpenTimes(message.boxLevel, message.protectTimes)
     AppFacade.ins.sendNotification(News.ON_BOX_LOTTERY_RET, message)
-    // The shop shows the cards; who has left it meanwhile sees them as well, though it be after a fight.
-    if (!UIManager.getScreen(ModuleDefine.MallUI)?.isRegisterMediator) PopOutManager.GetInstance().popOut(ModuleDefine.LotteryRewardUI, message)
+    // Cards that are in view come first. Who is on his way into a fight sees the new ones after it.
+    if (UIManager.getScreen(ModuleDefine.LotteryRewardUI)) UIManager.open(ModuleDefine.LotteryRewardUI, UIContainerType.popUIType, message)
+    else PopOutManager.GetInstance().popOut(ModuleDefine.LotteryRewardUI, message)
   })
 
   readonly onReceiveMallAllData = this.answer(cl2gs.sc_all_role_mall_data, (message) => {

@@ -245,15 +245,18 @@ test('cards of two boxes that come together are shown one after the other', asyn
   const told = vi.spyOn(MallData.GetInstance(), 'updateLottertProtectOpenTimes')
   await client.until(() => told.mock.calls.length === 2, 'the cards of both')
   const { RewardItem } = await import('../../src/inventory/rewards/RewardItem')
-  for (let draw = 0; draw < 2; draw++) {
+  const counts = [10, 1].map(() => {
     client.run(1)
     client.tap('btn_cards')
     client.run(15)
     client.tap('btn_cards')
+    client.run(3)
+    const cards = [...client.screen('RewardUI')!.node.walk()].filter((node) => node.live && node.get(RewardItem))
+    client.tap('RewardUI')
     client.run(1)
-  }
-  expect(client.screen('LotteryRewardUI')).toBeNull()
-  expect([...client.screen('RewardUI')!.node.walk()].filter((node) => node.live && node.get(RewardItem))).toHaveLength(1)
+    return cards.length
+  })
+  expect([client.screen('LotteryRewardUI'), ...counts]).toEqual([null, 10, 1])
 })
 
 test('cards that come when the player is on his way into a fight are shown after it, and the full piggy bank after them', async () => {

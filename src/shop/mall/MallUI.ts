@@ -1,9 +1,5 @@
 import { MallSubType, MallTabIndex } from '../../../common/shop/MallConst'
-import type { Message, MsgDef } from '../../../protocol/messages'
 import { AdNotice } from '../../account/sdk/AdNotice'
-import { ModuleDefine } from '../../framework/ModuleDefine'
-import { UIContainerType } from '../../framework/UIContainer'
-import { UIManager } from '../../framework/UIManager'
 import { HallModuleIndex, type TabRequest } from '../../hall/HallConst'
 import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import { BagNotification } from '../../inventory/BagNotification'
@@ -36,9 +32,9 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
 
   protected override readonly reactions = {
     [MallNotification.ON_CLICK_LOTTERY]: ({ boxLevel, times }: { boxLevel: number, times: number }) => this.lotteryRoad.open(boxLevel, times),
-    [MallNotification.ON_BOX_LOTTERY_RET]: this.onLotteryRet,
     ...Object.fromEntries(
       [
+        MallNotification.ON_BOX_LOTTERY_RET,
         MallNotification.UPDATE_MALL_DATA,
         MallNotification.UPDATE_MALL_TYPE_DATA,
         MallNotification.UPDATE_MALL_ITEM,
@@ -96,10 +92,5 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
 
   private setRedPoint(): void {
     this.tabs.redDots[MallTabIndex.CYCLE_GIFT - 1].active = CycleGfitData.GetInstance().getRedPoint()
-  }
-
-  private onLotteryRet(result: Message<typeof MsgDef.cl2gs.sc_role_lottery_ret>): void {
-    this.isOld = true
-    UIManager.open(ModuleDefine.LotteryRewardUI, UIContainerType.popUIType, result)
   }
 }
