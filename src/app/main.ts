@@ -6,6 +6,7 @@ import { platform, usePlatform } from '../engine/platform'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { UIManager } from '../framework/UIManager'
 import { GameNetWork } from '../net/GameNetWork'
+import { HeartBeat } from '../net/HeartBeat'
 import { netServices } from '../net/netServices'
 import { loadRest, openScreen } from '../render/browser'
 import { runFrames } from '../render/frameLoop'
@@ -66,7 +67,7 @@ if (import.meta.env.MODE === 'test') {
   const { offerGame } = await import('./testAccess')
   offerGame(screen, frame, stepFrame)
 } else {
-  usePlatform({ quit: runFrames(frame, stepFrame) })
+  usePlatform({ quit: runFrames(frame, stepFrame, (seconds) => HeartBeat.GetInstance().onSleep(seconds)) })
 }
 
 if (import.meta.env.MODE === 'development') {

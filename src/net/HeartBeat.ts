@@ -33,6 +33,12 @@ export class HeartBeat extends Singleton {
     this.checkTimeOut()
   }
 
+  /** The device has slept for so long, and the game with it. Nobody is missed before what was sent meanwhile has been heard. */
+  onSleep(seconds: number): void {
+    this.serverTime += seconds
+    if (this._nextOutTime > 0) this._nextOutTime += seconds
+  }
+
   onHeartBeatPing(message: Message<typeof common.sc_heart_beat_ping>): void {
     console.log('on heart beat ping: ', message)
     // One that waited in the queue while the connection ended is no sign of life.

@@ -6,11 +6,17 @@ const frameTime = 1 / 60
 /** Screens of 120 frames a second and more skip some: the game needs 60. Those of 90 keep them all, half would be too few. */
 const shortestFrame = frameTime * 0.6
 
+/** Seconds. A device may sleep with the game in view: the fight would make up for all that time. */
+const longestFrame = 1
+
 /** Ticks once a second also while the page is hidden, when the page's own timers are held back. */
 const clockProgram = 'setInterval(() => postMessage(0), 1000)'
 
-/** Calls `frame` with the seconds that have passed, and `stepHidden` while nobody can see it; the result ends the loop. */
-export function runFrames(frame: (dt: number) => void, stepHidden = frame): () => void {
+/**
+ * Calls `frame` with the seconds that have passed, and `stepHidden` while nobody can see it; `onSleep` hears of seconds that no
+ * frame was told. The result ends the loop.
+ */
+export function runFrames(frame: (dt: number) => void, stepHidden = frame, onSleep: (seconds: number) => void = () => {}): () => void {
   let last = performance.now()
   let request = requestAnimationFrame(next)
 
@@ -19,7 +25,9 @@ export function runFrames(frame: (dt: number) => void, stepHidden = frame): () =
     const passed = (now - last) / 1000
     if (passed < shortestFrame) return
     last = now
-    if (!platform.isHidden()) guarded(frame, passed)
+    if (platform.isHidden()) return
+    if (passed > longestFrame) guarded(onSleep, passed - longestFrame)
+    guarded(frame, evenOut(Math.min(passed, longestFrame)))
   }
 
   // The time away does not count.
@@ -37,4 +45,13 @@ export function runFrames(frame: (dt: number) => void, stepHidden = frame): () =
     clock.terminate()
     document.removeEventListener('visibilitychange', restart)
   }
+}
+
+/**
+ * Browsers tell 16.6 or 16.7 ms, and screens are a little faster or slower than they say. A fight moves in whole sixtieths: of
+ * such times, some frames would bring it none and others two.
+ */
+function evenOut(seconds: number): number {
+  const frames = Math.round(seconds / frameTime)
+  return Math.abs(seconds / frameTime - frames) < 0.1 ? frames * frameTime : seconds
 }

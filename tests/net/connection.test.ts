@@ -225,6 +225,12 @@ describe('heartbeat', () => {
     now.mockRestore()
   })
 
+  it('follows the server\'s clock through a sleep, and hears what came meanwhile before it misses anybody', () => {
+    heartBeat.onSleep(600)
+    pass(1)
+    expect([heartBeat.serverTime, attempts]).toEqual([1601, []])
+  })
+
   it('goes on trying through long frames, and when one ends exactly on the deadline', () => {
     FakeSocket.latest.end(1006)
     pass(60, 10)

@@ -1,0 +1,39 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { runFrames } from '../../src/render/frameLoop'
+
+afterEach(() => void vi.unstubAllGlobals())
+
+/** Lets a screen show a frame at each of these times, in milliseconds, and gives the times that the game was told. */
+function show(times: readonly number[], onSleep?: (seconds: number) => void): number[] {
+  let next = (_now: number): void => {}
+  vi.stubGlobal('requestAnimationFrame', (callback: typeof next) => (next = callback, 1))
+  vi.stubGlobal('cancelAnimationFrame', () => {})
+  vi.stubGlobal('performance', { now: () => 0 })
+  vi.stubGlobal('document', new EventTarget())
+  vi.stubGlobal('Worker', class extends EventTarget { terminate(): void {} })
+  const told: number[] = []
+  const stop = runFrames((dt) => told.push(dt), undefined, onSleep)
+  for (const time of times) next(time)
+  stop()
+  return told
+}
+
+/** Browsers tell tenths of a millisecond. */
+const timesOf = (rate: number, seconds: number) => Array.from({ length: Math.round(rate * seconds) }, (_, frame) => Math.round(((frame + 1) * 10_000) / rate) / 10)
+
+test.each([
+  [60, 1], [59.94, 1], [120, 1], [30, 2],
+])('a screen of %d Hz brings %d steps of the fight a frame', (rate, steps) => {
+  const told = new Set(show(timesOf(rate, 60)))
+  expect([...told]).toEqual([steps / 60])
+})
+
+test('other screens bring the time that passes', () => {
+  for (const rate of [50, 75, 90, 144]) expect(show(timesOf(rate, 60)).reduce((sum, dt) => sum + dt)).toBeCloseTo(60, 1)
+})
+
+test('a device that slept goes on where it was, and the sleep is told apart', () => {
+  const slept = vi.fn()
+  expect(show([100, 20_100, 20_117], slept)).toEqual([0.1, 1, 1 / 60])
+  expect(slept.mock.calls).toEqual([[19]])
+})
