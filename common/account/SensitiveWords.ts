@@ -18,3 +18,11 @@ const sheet = 'sensitive_words'
 export const SensitiveWords = makeTable('sensitive_words', [...rows(insults, true), ...rows(crimes, true)], sheet)
 export const SensitiveWordsSub1 = makeTable('sensitive_words_sub_1', rows(posing), sheet)
 export const BreakWords = makeTable('break_words', [...'-_=/、 @#$%^&*'].map((word) => ({ word })), sheet)
+
+/** Where one of these ends and the next begins, a word of the lists stands by chance: 蓝色情缘 is a good name. */
+export const ordinaryWords = [
+  '蓝色 红色 绿色 白色 黑色 金色 银色 紫色 粉色 青色 橙色 灰色 彩色 月色 夜色 春色 秋色 暮色 景色 角色 本色 特色',
+  '情缘 情人 情侣 情歌 情书 情诗 情话 情怀 情意 情谊 情义 情感 情调 情丝 情深 情长 情浓 情迷',
+  '翻滚 打滚 摇滚 蛋蛋 蛋糕 蛋挞 蛋黄 蛋壳 小白 李白 雪白 洁白 痴情 痴心 痴迷',
+  '电脑 残局 残影 火枪 手枪 支援 爆炸 药水 药丸 古代 时代 练习 练功 练兵',
+].flatMap((line) => line.split(' '))

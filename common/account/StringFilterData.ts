@@ -1,5 +1,5 @@
 import { Singleton } from '../Singleton'
-import { BreakWords, SensitiveWords, SensitiveWordsSub1, type SensitiveWordRow } from './SensitiveWords'
+import { BreakWords, ordinaryWords, SensitiveWords, SensitiveWordsSub1, type SensitiveWordRow } from './SensitiveWords'
 
 /** A letter in the tree of all words; `flag` marks the end of one. */
 interface WordNode {
@@ -49,11 +49,21 @@ export class StringFilterData extends Singleton {
     const found: [number, number][] = []
     for (let from = 0; from < chars.length; from++) {
       const to = this.endOfWord(chars, from, root)
-      if (to < 0) continue
+      if (to < 0 || this.isChance(chars, from, to)) continue
       found.push([from, to])
       from = to
     }
     return found
+  }
+
+  /** Whether one ordinary word ends within it, and the next begins there. */
+  private isChance(chars: readonly string[], from: number, to: number): boolean {
+    const lettersOf = (part: readonly string[]) => part.filter((char) => !this.IsBreakChar(char)).join('')
+    for (let middle = from + 1; middle <= to; middle++) {
+      const [before, after] = [lettersOf(chars.slice(0, middle)), lettersOf(chars.slice(middle))]
+      if (ordinaryWords.some((word) => before.endsWith(word)) && ordinaryWords.some((word) => after.startsWith(word))) return true
+    }
+    return false
   }
 
   private endOfWord(chars: readonly string[], from: number, root: WordNode): number {

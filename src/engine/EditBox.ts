@@ -16,6 +16,10 @@ export function useTextInput(next: TextInput | null): void {
   input = next
 }
 
+/** As Chinese keyboards write them. */
+const wideLetters = /[０-９Ａ-Ｚａ-ｚ]/g
+const WIDE = '０'.charCodeAt(0) - '0'.charCodeAt(0)
+
 /** One line of text that the player can change. */
 export class EditBox extends Component {
   /** Shows the text; its look is also that of the input. */
@@ -26,6 +30,8 @@ export class EditBox extends Component {
   password = false
   /** Offers the keyboard with digits. */
   digits = false
+  /** Takes plain letters and digits only: wide ones count as such. */
+  plain = false
   maxLength = Infinity
   /** What the browser may fill in by itself, and keep if the player wants that. */
   autocomplete: 'off' | 'username' | 'current-password' = 'off'
@@ -52,6 +58,14 @@ export class EditBox extends Component {
   type(value: string): void {
     this.text = value
     this.changed.emit(this.value)
+  }
+
+  /** What is copied, or picked from a phone's suggestions, ends with a blank that nobody sees. In a password it may be meant. */
+  endTyping(): void {
+    if (this.password) return
+    const text = this.value.trim()
+    const meant = this.plain ? text.replace(wideLetters, (letter) => String.fromCharCode(letter.charCodeAt(0) - WIDE)) : text
+    if (meant !== this.value) this.type(meant)
   }
 
   override onLoad(): void {

@@ -50,31 +50,35 @@ export class GameUtils {
   // Days, which begin at the device's midnight
 
   static GetTargetTimeZeroTime(time: number): number {
-    const offset = offsetAt(time)
-    const localMidnight = Math.floor((time + offset) / day) * day
-    // The clocks may have changed since midnight.
-    return localMidnight - offsetAt(localMidnight - offset)
+    return startOfDay(dayOf(time))
   }
 
   static GetTargetTimeAfterDayEndTime(time: number, days: number): number {
-    return GameUtils.GetTargetTimeZeroTime(time) + days * day
+    return startOfDay(dayOf(time) + days)
+  }
+
+  /**
+   * The end of so many days, of whose first midnight the server tells. It knows only the present offset of the player's clock:
+   * since the beginning of summer time an earlier midnight reads as 23:00.
+   */
+  static GetSeasonEndTime(start: number, days: number): number {
+    const change = offsetAt(platform.now() / 1000) - offsetAt(start)
+    return GameUtils.GetTargetTimeAfterDayEndTime(start + Math.max(0, change), days)
   }
 
   /** 1 on the day of the start, 2 on the next. */
   static GetCurDayByTwoTime(start: number, now: number): number {
-    // A day on which the clocks change is an hour longer or shorter.
-    return Math.round((GameUtils.GetTargetTimeZeroTime(now) - GameUtils.GetTargetTimeZeroTime(start)) / day) + 1
+    return dayOf(now) - dayOf(start) + 1
   }
 
   static checkIsTheSameDay(time: number, other: number): boolean {
-    return GameUtils.GetTargetTimeZeroTime(time) === GameUtils.GetTargetTimeZeroTime(other)
+    return dayOf(time) === dayOf(other)
   }
 
   /** Monday is 1, Sunday 7. Takes milliseconds; without them it is today's. */
   static GetWeekDay(milliseconds?: number): number {
-    const time = (milliseconds || platform.now()) / 1000
     // The first day of all was a Thursday.
-    return ((Math.floor((time + offsetAt(time)) / day) + 3) % 7) + 1
+    return ((dayOf((milliseconds || platform.now()) / 1000) + 3) % 7) + 1
   }
 
   // Numbers and texts
@@ -157,6 +161,19 @@ export class GameUtils {
 /** Seconds by which local time is ahead of UTC. */
 function offsetAt(time: number): number {
   return platform.utcOffset(time * 1000) * minute
+}
+
+/** The number of the local day to which a time belongs. */
+function dayOf(time: number): number {
+  return Math.floor((time + offsetAt(time)) / day)
+}
+
+/** Its midnight. Where the clocks change at midnight itself, the first moment that they count to this day. */
+function startOfDay(number: number): number {
+  const midnight = number * day
+  const starts = [midnight - offsetAt(midnight - day), midnight - offsetAt(midnight + day)]
+  const earlier = Math.min(...starts)
+  return dayOf(earlier) === number ? earlier : Math.max(...starts)
 }
 
 function copyOf(value: unknown): unknown {

@@ -23,5 +23,5 @@ export class RoundActiveData extends PlayerData {
 
 /** A round ends at the midnight after its last day, in server seconds. */
 export function roundEnd({ refreshTime }: RoundRecord, days: number): number {
-  return GameUtils.GetTargetTimeAfterDayEndTime(refreshTime, days)
+  return GameUtils.GetSeasonEndTime(refreshTime, days)
 }

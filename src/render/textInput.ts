@@ -21,7 +21,7 @@ class TypingField implements TextInput {
     this.shared.hidden = true
     // A tap beside the field ends the typing; the browser's own rules for that come too early.
     host.addEventListener('pointerdown', ({ target }) => {
-      if (target !== this.field) this.field.blur()
+      if (target !== this.field) this.finish()
     })
     host.addEventListener('mousedown', (event) => {
       if (event.target !== this.field) event.preventDefault()
@@ -36,13 +36,19 @@ class TypingField implements TextInput {
       const box = boxOf()
       if (!box) return
       box.type(field.value)
+      // The browser has filled it in.
+      if (box !== this.box) box.endTyping()
       color(field, box)
     })
-    field.addEventListener('blur', () => this.finish())
+    field.addEventListener('blur', () => {
+      // Who looks into another window, as to copy a code, goes on typing when he is back.
+      if (document.activeElement !== field) this.finish()
+    })
     field.addEventListener('keydown', (event) => {
-      if (event.key !== 'Enter' || event.isComposing) return
+      // In Safari the composition is over already when its last key arrives, with this code.
+      if (event.key !== 'Enter' || event.isComposing || event.keyCode === 229) return
       const box = boxOf()
-      field.blur()
+      this.finish()
       box?.submitted.emit()
     })
     this.host.append(field)
@@ -78,6 +84,7 @@ class TypingField implements TextInput {
     this.field = field
     dress(field, box)
     field.hidden = false
+    field.classList.add('open')
     this.follow()
     if (box.label) box.label.node.opacity = 0
   }
@@ -87,7 +94,10 @@ class TypingField implements TextInput {
     if (!box) return
     this.box = null
     field.blur()
+    field.classList.remove('open')
     this.shared.hidden = true
+    box.endTyping()
+    if (field.value !== box.text) field.value = box.text
     if (box.label?.isValid) box.label.node.opacity = 255
     box.isEdited = false
   }
@@ -125,11 +135,11 @@ function dress(field: HTMLInputElement, box: EditBox): void {
 /** Puts the field exactly over the box's text. */
 function place(field: HTMLInputElement, { node, label }: EditBox, cssPerPixel: number): void {
   const scale = viewScale() * cssPerPixel
-  const area = label?.node ?? node
-  const { width, height } = node
+  const area = label?.node.parent ?? node
+  const { height } = node
   const { y } = node.toWorld(0, (1 - node.anchorY) * height)
   const { x } = area.toWorld(-area.anchorX * area.width)
-  const right = node.toWorld((1 - node.anchorX) * width).x
+  const right = area.toWorld((1 - area.anchorX) * area.width).x
   Object.assign(field.style, {
     left: `${x * scale}px`,
     top: `${(visibleSize.height - y) * scale}px`,

@@ -24,8 +24,8 @@ export interface DayAward extends AccumulateRechargeRow {
 
 /** The free gift of each page. */
 const freeScenes = [AdSceneId.CYCLE_GIFT_DAY, AdSceneId.CYCLE_GIFT_WEEK, AdSceneId.CYCLE_GIFT_MONTH]
-/** Seconds. */
-const MONTH = 30 * 86400
+/** Days. */
+const MONTH = 30
 
 /** The gifts of each day, week and month, and the awards for days with a purchase. */
 export class CycleGfitData extends PlayerData {
@@ -77,7 +77,7 @@ export class CycleGfitData extends PlayerData {
 
   /** When the awards begin anew, in server seconds; 0 before the server has told. */
   getEndTime(): number {
-    return this.startTime && GameUtils.GetTargetTimeZeroTime(this.startTime) + MONTH
+    return this.startTime && GameUtils.GetSeasonEndTime(this.startTime, MONTH)
   }
 
   /** Days of this month with a purchase. */

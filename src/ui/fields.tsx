@@ -2,7 +2,7 @@ import { EditBox } from '../engine/EditBox'
 import { part, type Place } from '../engine/jsxRuntime'
 import type { Node } from '../engine/Node'
 import { Toggle } from '../engine/Toggle'
-import { Sprite } from '../engine/visuals'
+import { Mask, Sprite } from '../engine/visuals'
 import { GameVars } from '../framework/GameVars'
 import { frames } from './frames'
 import { Text } from './Text'
@@ -45,19 +45,24 @@ export function Switch({ checked = false, onToggle, ref, w = 105, h = 60, ...pro
   return tree
 }
 
-interface InputFieldProps extends Omit<Place, 'parts' | 'children'>, Partial<Pick<EditBox, 'placeholder' | 'password' | 'digits' | 'maxLength' | 'autocomplete'>> {
+interface InputFieldProps extends Omit<Place, 'parts' | 'children'>, Partial<Pick<EditBox, 'placeholder' | 'password' | 'digits' | 'plain' | 'maxLength' | 'autocomplete'>> {
   text?: string
   /** For the keyboard's own key. */
   onSubmit?: () => void
   ref?: (box: EditBox) => void
 }
 
-/** One line that the player types. */
-export function InputField({ text = '', placeholder = '', password = false, digits = false, maxLength = Infinity, autocomplete = 'off', onSubmit, ref, w = 400, h = 72, ...props }: InputFieldProps) {
-  const box = part(EditBox, { placeholder, password, digits, maxLength, autocomplete })
+/** Room between the frame and the text. */
+const PADDING = 24
+
+/** One line that the player types; of a longer one its beginning is seen. */
+export function InputField({ text = '', placeholder = '', password = false, digits = false, plain = digits, maxLength = Infinity, autocomplete = 'off', onSubmit, ref, w = 400, h = 72, ...props }: InputFieldProps) {
+  const box = part(EditBox, { placeholder, password, digits, plain, maxLength, autocomplete })
   const tree = (
     <Sprite name="input" frame={frames.input} {...props} w={w} h={h} parts={[box]}>
-      <Text name="text" ref={(label) => (box.label = label)} align="left" anchor={[0, 0.5]} x={24 - w / 2} />
+      <Mask w={w - 2 * PADDING} h={h}>
+        <Text name="text" ref={(label) => (box.label = label)} align="left" anchor={[0, 0.5]} x={PADDING - w / 2} />
+      </Mask>
     </Sprite>
   )
   box.text = text

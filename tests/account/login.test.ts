@@ -100,7 +100,8 @@ test('what is typed wrongly or refused is told, and the next attempt works', asy
   client.tap('btn_start')
   expect(tip(client)).toBe('请输入账号，纯数字')
 
-  client.type('input_account', '7')
+  // As a Chinese keyboard writes it, with the blank of its suggestions.
+  client.type('input_account', '７ ')
   client.type('input_password', 'guess')
   client.tap('btn_start')
   await client.until(() => client.find('密码不正确，请重新输入'), 'the reason')

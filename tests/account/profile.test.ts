@@ -24,10 +24,12 @@ describe('names', () => {
 
   test('words are found wherever they stand, with signs between their letters, and only there', () => {
     const filter = StringFilterData.GetInstance()
-    for (const name of ['混蛋', '小混-蛋_', 'FUCK1', 'x混混蛋', '客 服01']) expect({ name, isFound: filter.HasWarningWords(name) }).toEqual({ name, isFound: true })
+    for (const name of ['混蛋', '小混-蛋_', 'FUCK1', 'x混混蛋', '客 服01', '蓝色情片', '小白痴']) expect({ name, isFound: filter.HasWarningWords(name) }).toEqual({ name, isFound: true })
     const ordinary = [
       'Cassandra', 'Essex', 'Scunthorpe', 'Yoshito', 'Badminton', 'Heroine', 'Dickens', 'Analysis', 'Sussex', 'Grape', 'Cockatoo', 'Therapist', 'Hancock',
       '王小明', '李白', '大王巡山', '小南瓜', '今晚吃火锅', '混', '蛋',
+      // Across two words.
+      '蓝色情缘', '白色_情人节', '翻滚蛋蛋', '火枪支援',
     ]
     for (const name of ordinary) expect({ name, isFound: filter.HasWarningWords(name) }).toEqual({ name, isFound: false })
     expect(filter.FilterWarningWords('小混-蛋1')).toBe('小***1')
@@ -64,7 +66,7 @@ test('a player chooses his name and avatar in his profile', async () => {
   expect(client.texts()).toContain('使用中')
   client.tap('btn_name')
   client.run(0.5)
-  client.type('input', '番茄酱')
+  client.type('input', '番茄酱 ')
   client.tap('btn_rename')
   await client.until(() => !client.screen('ModityNickNameUI'), 'the new name')
   expect(client.texts().filter((text) => text === '番茄酱')).toHaveLength(2)

@@ -26,9 +26,14 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
   await game.page.setViewportSize({ width: 360, height: 380 })
   await expect.poll(async () => (await boxOf('input:focus'))!.y).toBeLessThan(340)
   expect(await boxOf('canvas')).toMatchObject({ width: 360, height: 720 })
-  await game.page.keyboard.type('1000')
+  await game.page.keyboard.type('1000 ')
   // A password manager finds the field by what it says, before anybody has touched it.
-  await game.page.locator('#game [autocomplete="current-password"]').fill('secret')
+  const password = game.page.locator('#game [autocomplete="current-password"]')
+  await password.fill('secret')
+  // Neither a look into another window ends the typing, nor the key that ends a composition in Safari.
+  await password.dispatchEvent('blur')
+  await password.dispatchEvent('keydown', { key: 'Enter', keyCode: 229 })
+  expect(await password.evaluate((field) => [field === document.activeElement, getComputedStyle(field).opacity])).toEqual([true, '1'])
   // The keyboard's own key logs in.
   await game.page.keyboard.press('Enter')
   await game.page.setViewportSize({ width: 360, height: 720 })

@@ -198,7 +198,9 @@ export class Client {
 
   /** Writes into an input field, in place of what stands there. */
   type(name: string, text: string): void {
-    this.get(name).getBelow(this.game.EditBox)!.type(text)
+    const box = this.get(name).getBelow(this.game.EditBox)!
+    box.type(text)
+    box.endTyping()
   }
 
   /** Drags from the middle of a node by a way in design units. */

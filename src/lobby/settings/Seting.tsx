@@ -11,7 +11,7 @@ export function Seting() {
       <Setting name="music" text="音乐" icon="icon/music" y={196} onToggle={(isOn) => GameVars.audio.setMusicOn(isOn)} ref={(toggle) => (screen.musicSwitch = toggle)} />
       <Setting name="effect" text="音效" icon="icon/sound" y={76} onToggle={(isOn) => GameVars.audio.setEffectOn(isOn)} ref={(toggle) => (screen.effectSwitch = toggle)} />
       <Text look="heading" text="兑换码" x={-205} y={-46} />
-      <InputField maxLength={32} x={-78} y={-116} w={364} ref={(box) => (screen.editBox = box)} />
+      <InputField plain maxLength={32} x={-78} y={-116} w={364} ref={(box) => (screen.editBox = box)} />
       <PrimaryButton name="btn_redeem" text="兑换" x={192} y={-116} w={136} h={76} onClick={() => screen.onClickCDKey()} />
       <Text name="playerId" ref={(label) => (screen.playerIDTxt = label)} y={-198} />
       <SoundButton name="btn_group" y={-252} w={520} h={60} ref={(button) => (screen.btnGroup = button.node)} onClick={() => screen.onClickCopyQQ()}>
