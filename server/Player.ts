@@ -88,13 +88,15 @@ export class Player {
     return day * DAY - this.read(calendarPart).utcOffset * 60
   }
 
-  /** Takes over the offset of his phone's clock, unless that alone would make it another day for him. */
+  /** Takes over the offset of his phone's clock, unless that alone would make it another day for him. Summer time may. */
   moveTo(utcOffset: number): void {
-    const { isCreated, utcOffset: former } = this.read(calendarPart)
+    const { isCreated, utcOffset: former, day } = this.read(calendarPart)
     const today = this.dayOf(this.now)
     const calendar = this.change(calendarPart)
     calendar.utcOffset = utcOffset
-    if (isCreated && this.dayOf(this.now) !== today) calendar.utcOffset = former
+    const moved = this.dayOf(this.now)
+    const isSummerTime = Math.abs(utcOffset - former) <= 60 && moved >= day
+    if (isCreated && moved !== today && !isSummerTime) calendar.utcOffset = former
   }
 
   /** Whether he gets products without a payment. */

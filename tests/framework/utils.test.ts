@@ -26,6 +26,21 @@ test('days begin at the local midnight, also when the clocks change', () => {
 })
 
 test.each([
+  'Europe/Berlin', 'America/New_York', 'Australia/Lord_Howe',
+  // The clocks change at midnight itself: a day begins at 01:00, or has its last hour twice.
+  'America/Santiago', 'Africa/Cairo',
+])('each day ends when the next one begins in %s', (timeZone) => {
+  const clock = new Intl.DateTimeFormat('en-CA', { timeZone, dateStyle: 'short', timeStyle: 'medium', hourCycle: 'h23' })
+  usePlatform({ utcOffset: (time) => (Date.parse(`${clock.format(time).replace(', ', 'T')}Z`) - time) / 60_000 })
+  const dateAt = (time: number) => clock.format(time * 1000).slice(0, 10)
+  const first = Date.UTC(2026, 0, 1, 12) / 1000
+  const ends = Array.from({ length: 365 }, (_, days) => GameUtils.GetTargetTimeAfterDayEndTime(first, days + 1))
+  const dates = Array.from({ length: 366 }, (_, days) => new Date((first + days * 86_400) * 1000).toISOString().slice(0, 10))
+  expect(ends.map((end) => [dateAt(end - 1), dateAt(end)])).toEqual(ends.map((_, days) => [dates[days], dates[days + 1]]))
+  expect(ends.map((end) => GameUtils.GetTargetTimeZeroTime(end + 3600))).toEqual(ends)
+})
+
+test.each([
   [-5000, '-5000'], [999, '999'], [1000, '1K'], [1050, '1K'], [1500, '1.5K'], [12_345, '12.3K'], [999_999, '999.9K'],
   [1_250_000, '1.2M'], [2e9, '2B'], [1e15, '1000T'],
 ])('%d is written %s', (value, text) => {

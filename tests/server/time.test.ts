@@ -157,6 +157,22 @@ describe('the player\'s own midnight', () => {
     await early.close()
   })
 
+  // Central Europe puts its clocks forward on 29 March 2026, and back on 25 October.
+  it.each([
+    ['2026-03-28T00:30+01:00', 60, '2026-03-30T00:30+02:00', 120, '2026-03-30T00:00+02:00'],
+    ['2026-10-24T23:30+02:00', 120, '2026-10-25T23:30+01:00', 60, '2026-10-25T00:00+01:00'],
+  ])('follows the change of his clock also for whoever plays near midnight: %s', async (first, before, next, after, midnight) => {
+    const seconds = (time: string) => Date.parse(time) / 1000
+    const home = await TestServer.start({ now: seconds(first) })
+    const client = await home.logIn({ utcOffset: before })
+    client.socket.close(1000)
+    await client.closed
+    home.advance(seconds(next) - home.now)
+    const { playerId } = await home.logIn({ utcOffset: after })
+    expect(await home.edit(playerId, (player) => player.midnight)).toBe(seconds(midnight))
+    await home.close()
+  })
+
   it('lets others in while everybody gets his new day, and gives it once', async () => {
     let now = MIDNIGHT - 10
     const days: number[] = []

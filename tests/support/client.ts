@@ -18,8 +18,8 @@ export interface ClientOptions extends LaunchSettings {
   storage?: Map<string, string>
   /** Device clock at the start, in milliseconds; it moves on with the frames. */
   now?: number
-  /** Minutes by which the device's local time is ahead of UTC; the machine's own when left out. */
-  utcOffset?: number
+  /** Minutes by which the device's local time is ahead of UTC, at a moment in milliseconds if they change; the machine's own when left out. */
+  utcOffset?: number | ((time: number) => number)
   /** Start of the random numbers for looks and sounds. */
   seed?: number
   /** The phone's own side, for a game with the publisher's SDK. */
@@ -106,7 +106,7 @@ export class Client {
       now: () => this.now,
       random: randomFrom(seed),
     })
-    if (utcOffset !== undefined) game.usePlatform({ utcOffset: () => utcOffset })
+    if (utcOffset !== undefined) game.usePlatform({ utcOffset: typeof utcOffset === 'number' ? () => utcOffset : utcOffset })
     if (window) game.resizeWindow(window.width, window.height)
     if (existsSync(`${pictureFolder}atlas.json`)) {
       const { first, others } = readJson<AtlasFile>('atlas.json')
