@@ -58,8 +58,8 @@ export class GameUtils {
   }
 
   /**
-   * The end of so many days, of whose first midnight the server tells. It knows only the present offset of the player's clock:
-   * since the beginning of summer time an earlier midnight reads as 23:00.
+   * When a season of so many days ends, of which the server tells the first midnight. It knows only the present offset of the
+   * player's clock: in summer time, a midnight of before reads as 23:00 of the last day.
    */
   static GetSeasonEndTime(start: number, days: number): number {
     const change = offsetAt(platform.now() / 1000) - offsetAt(start)
