@@ -14,7 +14,6 @@ export class Button extends Component {
   pressScale = 0.94
   protected isPressed = false
   private stopListening: (() => void) | null = null
-  private restScale = { x: 1, y: 1 }
 
   override onEnable(): void {
     const start = (touch: Touch) => {
@@ -49,17 +48,13 @@ export class Button extends Component {
   protected press(): void {
     if (this.isPressed) return
     this.isPressed = true
-    this.restScale = { x: this.node.scaleX, y: this.node.scaleY }
-    this.node.setScale(this.restScale.x * this.pressScale, this.restScale.y * this.pressScale)
+    this.node.zoom = this.pressScale
   }
 
   protected release(): void {
     if (!this.isPressed) return
     this.isPressed = false
-    const { node, restScale, pressScale } = this
-    // A button that is still growing into its place goes on.
-    const isPressedSize = node.scaleX === restScale.x * pressScale && node.scaleY === restScale.y * pressScale
-    if (isPressedSize) node.setScale(restScale.x, restScale.y)
+    this.node.zoom = 1
   }
 }
 

@@ -49,6 +49,7 @@ export class Node {
   private angleValue = 0
   private scaleXValue = 1
   private scaleYValue = 1
+  private zoomValue = 1
   private widthValue = 0
   private heightValue = 0
   private anchorXValue = 0.5
@@ -84,6 +85,10 @@ export class Node {
   get scale(): number { return this.scaleXValue }
   set scale(value: number) { this.scaleX = value; this.scaleY = value }
 
+  /** How much larger it is for a moment, on top of its scale: what stands beside it in a layout stays where it is. */
+  get zoom(): number { return this.zoomValue }
+  set zoom(value: number) { if (value !== this.zoomValue) { this.zoomValue = value; this.markChanged(Changed.place) } }
+
   setPosition(x: number, y: number): void { this.x = x; this.y = y }
   setScale(x: number, y = x): void { this.scaleX = x; this.scaleY = y }
   setSize(width: number, height: number): void { this.width = width; this.height = height }
@@ -91,8 +96,8 @@ export class Node {
 
   /** A point relative to this node's anchor, in world (= touch) coordinates. */
   toWorld(x = 0, y = 0): Point {
-    let outerX = x * this.scaleXValue
-    let outerY = y * this.scaleYValue
+    let outerX = x * this.scaleXValue * this.zoomValue
+    let outerY = y * this.scaleYValue * this.zoomValue
     if (this.angleValue !== 0) {
       const turn = (this.angleValue * Math.PI) / 180
       const turnedX = outerX * Math.cos(turn) - outerY * Math.sin(turn)
@@ -109,11 +114,13 @@ export class Node {
     const point = this.parentNode ? this.parentNode.toLocal(x, y) : { x, y }
     const dx = point.x - this.xValue
     const dy = point.y - this.yValue
-    if (this.angleValue === 0) return { x: dx / this.scaleXValue, y: dy / this.scaleYValue }
+    const scaleX = this.scaleXValue * this.zoomValue
+    const scaleY = this.scaleYValue * this.zoomValue
+    if (this.angleValue === 0) return { x: dx / scaleX, y: dy / scaleY }
     const turn = (-this.angleValue * Math.PI) / 180
     return {
-      x: (dx * Math.cos(turn) - dy * Math.sin(turn)) / this.scaleXValue,
-      y: (dx * Math.sin(turn) + dy * Math.cos(turn)) / this.scaleYValue,
+      x: (dx * Math.cos(turn) - dy * Math.sin(turn)) / scaleX,
+      y: (dx * Math.sin(turn) + dy * Math.cos(turn)) / scaleY,
     }
   }
 

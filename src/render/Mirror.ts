@@ -114,7 +114,7 @@ export class Mirror {
     if (changed & Changed.place) {
       view.visible = node.active
       view.position.set(node.x, -node.y)
-      view.scale.set(node.scaleX, node.scaleY)
+      view.scale.set(node.scaleX * node.zoom, node.scaleY * node.zoom)
       view.angle = -node.angle
       view.alpha = node.opacity / 255
     }

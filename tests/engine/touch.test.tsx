@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Button, TouchBlock } from '../../src/engine/Button'
 import { part } from '../../src/engine/jsxRuntime'
+import { Layout } from '../../src/engine/Layout'
 import type { Node } from '../../src/engine/Node'
 import { ScrollView } from '../../src/engine/ScrollView'
 import { Toggle, ToggleGroup } from '../../src/engine/Toggle'
@@ -131,6 +132,19 @@ test('a button that is pressed while it still grows becomes as large as it shoul
   run(0.5)
   touchEnd(0, 0)
   expect([button.scaleX, button.scaleY]).toEqual([1, 1])
+})
+
+test('a row stays as it is while one of its buttons is pressed', () => {
+  const buttons = [0.5, 1, 1].map((scale) => <Button w={100} h={100} scale={scale} />)
+  stage(<Layout>{buttons}</Layout>)
+  run(0.1)
+  const row = () => [...buttons.map(({ x }) => x), buttons[0].toWorld(50).x]
+  expect(row()).toEqual([-100, -25, 75, -75])
+  touchStart(-100, 0)
+  run(0.1)
+  expect(row()).toEqual([-100, -25, 75, -76.5])
+  touchEnd(-100, 0)
+  expect(row()).toEqual([-100, -25, 75, -75])
 })
 
 test('one toggle of a group is on, and only taps call handlers', () => {

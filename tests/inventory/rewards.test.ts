@@ -44,14 +44,19 @@ describe('the celebration', () => {
     expect(client.screen('RewardUI')).toBeNull()
   })
 
-  test('stands in one row, or in rows from the top down', () => {
+  test('stands in one row, or in rows from the top down, and no reward gives way to one that arrives', () => {
     client.open('RewardUI', coins(5), TOP)
     client.run(2)
     const list = client.get('rewards')
     expect([list.x, list.y, new Set(list.children.map(({ y }) => y)).size]).toEqual([0, 133, 1])
     client.screen('RewardUI')!.closeSelf(false)
     client.open('RewardUI', coins(6), TOP)
-    client.run(2)
+    const places = () => list.children.map(({ x, y }) => [x, y])
+    const first = places()
+    for (let time = 0; time < 2; time += 0.05) {
+      expect(places()).toEqual(first)
+      client.run(0.05)
+    }
     expect([list.y, list.anchorY, list.width]).toEqual([200, 1, 642])
     expect([...new Set(list.children.map(({ y }) => y))]).toEqual([-75, -237])
   })

@@ -262,6 +262,6 @@ function isBehindHud({ rootNode, bodyHeight }: Monster): boolean {
 
 function bounce(node: Node): void {
   stopTweens(node)
-  node.scale = 1.5
-  tween(node, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'backOut' })
+  node.zoom = 1.5
+  tween(node, { to: { zoom: 1 }, time: 0.3, ease: 'backOut' })
 }

@@ -10,7 +10,7 @@ const arrive: Clip = {
   name: 'arrive',
   duration: 0.45,
   tracks: [
-    { field: 'scale', keys: [[0, 0.2, 'backOut'], [0.3, 1]] },
+    { field: 'zoom', keys: [[0, 0.2, 'backOut'], [0.3, 1]] },
     { node: 'flash', field: 'scale', keys: [[0, 0.4, 'quadOut'], [0.45, 1.9]] },
     { node: 'flash', field: 'opacity', keys: [[0, 255], [0.15, 255], [0.45, 0]] },
   ],

@@ -62,8 +62,6 @@ export class RewardUI extends UIBase<readonly Reward[]> {
     const layout = node.get(Layout)!
     const isGrid = count > ROW
     layout.kind = isGrid ? 'grid' : 'row'
-    // The last one of a line stays in it while it bounces.
-    layout.padRight = isGrid ? -30 : 0
     node.setAnchor(0.5, isGrid ? 1 : 0.5)
     node.setPosition(0, isGrid ? 200 : count > FEW ? 133 : 110)
     node.scale = count > FEW ? 1 : 1.4
