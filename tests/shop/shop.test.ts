@@ -72,6 +72,11 @@ test('a player buys a card for coins, and diamonds for money, of which the first
   client.run(1)
 
   const { AppFacade } = await import('../../src/framework/AppFacade')
+  const prices = () => [...client.get('MallUI').walk()].filter(({ name, live }) => live && ['currency', 'cost'].includes(name)).map(({ name, x }) => `${name} ${x}`)
+  const shown = prices()
+  AppFacade.ins.sendNotification('UPDATE_MALL_DATA')
+  client.frame()
+  expect(prices(), 'the prices while they are drawn anew').toEqual(shown)
   AppFacade.ins.sendNotification('SHOW_HALL_SCENE_MODULE', { index: 0, goToMallType: MallSubType.DIAMOND })
   client.run(0.5)
   expect(client.find('送30钻')).not.toBeNull()

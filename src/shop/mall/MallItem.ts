@@ -63,7 +63,8 @@ export class MallItem extends ListViewItem<MallGood> {
   override initView(good: MallGood): void {
     const isFree = 'adSceneId' in good
     this.adIcon.active = isFree
-    this.costIcon.node.active = false
+    // Its place is kept while the picture loads, or the price would jump.
+    this.costIcon.node.active = !isFree && this.mallType !== DIAMOND
     this.firstGiftNode.active = false
     if (isFree) this.showFree(good.adSceneId)
     else this.showGood(good)
