@@ -20,6 +20,11 @@ export class RollingNumber extends Component {
     this.node.get(Label)!.text = this.format(Math.round(value))
   }
 
+  /** Whether a value is more than what can be read. The first one has nothing to rise from. */
+  isRise(value: number): boolean {
+    return this.current !== null && value > this.current
+  }
+
   /** The first value is there at once. */
   show(value: number): void {
     stopTweens(this)

@@ -67,8 +67,12 @@ test('a level costs coins and sunny, and is celebrated', async () => {
   const { client, itemId } = await openCard(1)
   expect(await holdings(itemId)).toEqual([1, 15_000, 6_000])
   expect(client.find('btn_reset')).toBeNull()
+  const attack = client.get('value').parent!.children[0]
+  expect(attack.scaleX).toBe(1)
   client.tap('btn_level_up')
   await client.until(() => client.screen('CardLevelUpSuccessUI'), 'the higher level')
+  client.run(0.1)
+  expect(attack.scaleX, 'a number that has grown swells').toBeGreaterThan(1.1)
   expect(await holdings(itemId)).toEqual([2, 14_950, 5_975])
   expect(client.texts()).toEqual(expect.arrayContaining(['等级  2', '等级  2/30', '/56', '/30', expect.stringMatching(/^攻击力\+\d+$/)]))
   client.run(1)

@@ -51,7 +51,7 @@ export class CardInfoPropItem extends ListViewItem<CardProp> {
   /** A number that has grown swells. */
   private showNumber(value: number): void {
     const { node } = this.valueTxt
-    if (value > this.valueNumber.shown) {
+    if (this.valueNumber.isRise(value)) {
       stopTweens(node)
       tween(node, { to: { scaleX: 1.3, scaleY: 1.3 }, time: 0.1 }, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'smooth' })
     }
