@@ -8,7 +8,8 @@ export class Component {
   /** The node this component lives on; set before any hook runs. */
   node!: Node
   private isEnabled = true
-  private loaded = false
+  /** True from `onLoad` on. */
+  protected loaded = false
   private ended = false
   /** True between `onEnable` and `onDisable`: enabled itself, on a node that is active in the live tree. */
   running = false

@@ -21,7 +21,7 @@ export class Sprite extends Component {
   get frame(): string { return this.values.frame }
   set frame(value: string) {
     this.change('frame', value)
-    if (this.node?.live) this.takeSize()
+    if (this.loaded) this.takeSize()
   }
   get color(): number { return this.values.color }
   set color(value: number) { this.change('color', value) }

@@ -40,6 +40,8 @@ test('a node takes the size of its picture unless it has one', () => {
   for (const node of [free, fixed]) {
     const sprite = node.add(new Sprite())
     sprite.frame = 'small'
+    // Also while nobody sees it.
+    node.active = false
     sprite.frame = 'large'
   }
   expect([free.width, free.height, fixed.width, fixed.height]).toEqual([60, 50, 10, 10])
