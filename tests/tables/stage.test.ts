@@ -173,6 +173,10 @@ describe('waves', () => {
     toughness(400).forEach((hp, index) => expect(hp / doubled[index]).toBeCloseTo(1, 1))
   })
 
+  it('rise no more steeply in a new main stage than in the last ones', () => {
+    expect(mainStage(101, 200).hp_mul_list).toEqual(mainStage(99, 200).hp_mul_list)
+  })
+
   it('end a main stage on the day of its last gift, under a title of its own', () => {
     const titles = new Set<string>()
     for (let id = 1; id <= 100; id++) {
