@@ -1,3 +1,4 @@
+import type { GiftRow } from './GiftConfig'
 import { GiftDBData } from './GiftDBData'
 import { MallDBData } from './MallDBData'
 
@@ -23,11 +24,16 @@ export function giftBuysLeft({ itemIndex, buyRecord }: Pick<GiftRecord, 'itemInd
   return Math.max(0, (MallDBData.GetDiamondStoreConfig().get(itemIndex)?.buy_count ?? 0) - buyRecord)
 }
 
+/** Whether a gift waits until the server offers it. */
+export function isTriggered({ unlock_level, unlock_stage_id, pre_welfare_gift }: GiftRow): boolean {
+  return Boolean(unlock_level || unlock_stage_id || pre_welfare_gift)
+}
+
 export function isGiftOffered(record: GiftRecord, now: number, isLimitCounted = true): boolean {
   const gift = GiftDBData.GetGiftConfig().get(record.itemIndex)
   const product = MallDBData.GetDiamondStoreConfig().get(record.itemIndex)
   if (!gift || !product) return false
-  if (gift.unlock_level || gift.unlock_stage_id || gift.pre_welfare_gift) {
+  if (isTriggered(gift)) {
     const end = giftEndTime(record)
     if (!record.triggerTime || (end > 0 && now >= end)) return false
   }

@@ -1,15 +1,15 @@
 import { GiftConfig } from '../../common/shop/GiftConfig'
 import { HallGiftID } from '../../common/shop/GiftConst'
 import { GiftMallConfig } from '../../common/shop/GiftMallConfig'
-import { isGiftOffered } from '../../common/shop/GiftRules'
-import { StageType } from '../../common/stages/StageConst'
+import { isGiftOffered, isTriggered } from '../../common/shop/GiftRules'
 import type { cl2gs_gift } from '../../protocol/generated/schema'
 import { MsgDef } from '../../protocol/messages'
 import type { Feature, Sale } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { boughtTimes } from './products'
-import { unlockedStages } from './stageProgress'
+import { playerProgress } from './stageProgress'
+import { hasTakenWelfareGift } from './welfareGift'
 
 const { cl2gs } = MsgDef
 
@@ -21,20 +21,18 @@ function giftRecord(player: Player, itemIndex: number): cl2gs_gift.sc_one_gift_d
   return { itemIndex, buyRecord: boughtTimes(player, itemIndex), triggerTime }
 }
 
-/** From now on the gifts are offered; one that has its time already keeps it. */
-export function triggerGifts(player: Player, itemIndexes: readonly number[]): void {
-  const { triggerTimes } = player.read(giftsPart)
-  const fresh = itemIndexes.filter((index) => !triggerTimes[index])
-  if (fresh.length === 0) return
-  for (const index of fresh) player.change(giftsPart).triggerTimes[index] = player.now
-  player.send(cl2gs.sc_add_gift_data, { giftData: fresh.map((index) => giftRecord(player, index)) })
-}
+const waiting = GiftConfig.config.filter(isTriggered)
 
-/** Those that wait for main stages which he has cleared. */
-function triggerByStages(player: Player): void {
-  const cleared = unlockedStages(player, StageType.Main) - 1
-  const reached = GiftConfig.config.filter(({ unlock_stage_id = Infinity }) => unlock_stage_id <= cleared)
-  triggerGifts(player, reached.map(({ index }) => index))
+/** Offers from now on what has waited for him, once he has all that it waits for. */
+function triggerGifts(player: Player): void {
+  const { triggerTimes } = player.read(giftsPart)
+  const { level, mainStages } = playerProgress(player)
+  const fresh = waiting.filter(({ index, unlock_level = 0, unlock_stage_id = 0, pre_welfare_gift }) => {
+    return !triggerTimes[index] && level >= unlock_level && mainStages > unlock_stage_id && (!pre_welfare_gift || hasTakenWelfareGift(player, pre_welfare_gift))
+  })
+  if (fresh.length === 0) return
+  for (const { index } of fresh) player.change(giftsPart).triggerTimes[index] = player.now
+  player.send(cl2gs.sc_add_gift_data, { giftData: fresh.map(({ index }) => giftRecord(player, index)) })
 }
 
 /** Whether he may buy it now. */
@@ -49,8 +47,7 @@ const gift = (index: number): Sale => ({ isOpen: (player) => isGiftOpen(player, 
 export const gifts: Feature = {
   name: 'gifts',
   sells: Object.fromEntries(offered.map((index) => [index, gift(index)])),
-  hears: { stageWon: triggerByStages },
-  enter: triggerByStages,
+  settle: triggerGifts,
 
   show(player) {
     player.send(cl2gs.sc_all_gift_data, { giftData: GiftConfig.config.map(({ index }) => giftRecord(player, index)) })

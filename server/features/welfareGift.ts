@@ -1,4 +1,3 @@
-import { GiftConfig } from '../../common/shop/GiftConfig'
 import { WelfareGiftState } from '../../common/shop/GiftConst'
 import { WelfareGift } from '../../common/shop/WelfareGift'
 import { MsgDef } from '../../protocol/messages'
@@ -6,12 +5,15 @@ import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, showItems } from './bag'
-import { triggerGifts } from './gifts'
 
 const { cl2gs } = MsgDef
 
 /** By gift; none before the first purchase. */
 const welfarePart = definePart('welfareGift', () => ({ states: {} as Record<number, number> }))
+
+export function hasTakenWelfareGift(player: Player, id: number): boolean {
+  return player.read(welfarePart).states[id] === WelfareGiftState.Get
+}
 
 function setState(player: Player, id: number, state: number): void {
   player.change(welfarePart).states[id] = state
@@ -28,7 +30,6 @@ export const welfareGift: Feature = {
       setState(player, id, WelfareGiftState.Get)
       addToBag(player, gift.item)
       showItems(player, gift.item)
-      triggerGifts(player, GiftConfig.config.filter(({ pre_welfare_gift }) => pre_welfare_gift === id).map(({ index }) => index))
     },
   },
   hears: {
