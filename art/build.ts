@@ -17,8 +17,8 @@ import { drawTabIcon } from './tabIcon'
 const output = 'dist/assets'
 /** The page asks for it by this name. */
 const tabIcon = 'icon.png'
-/** Raise it when the way in which drawings become pages changes. */
-const version = 12
+/** How drawings and letters become files: by these modules, and by packages whose versions stand in the lock file. */
+const makers = [...readdirSync('art').filter((file) => file.endsWith('.ts')).map((file) => `art/${file}`), 'package-lock.json']
 /** Where the texts of the first screen stand. */
 const firstTexts = ['src/app/main.ts', 'src/account/login', 'src/account/servers', 'src/account/texts', 'src/net', 'server/content/notice.dat']
 /** Those that have titles. */
@@ -37,7 +37,8 @@ export async function buildArt({ sheet = false } = {}): Promise<void> {
     first: { GameText: charactersInUse(firstTexts), GameTitle: charactersInUse(firstTitles) },
     next: { GameText: all, GameTitle: all },
   }
-  const stamps: Stamps = { pictures: hash(JSON.stringify([version, groups])), fonts: hash(JSON.stringify([version, characters])) }
+  const way = makers.map((file) => readFileSync(file, 'utf8'))
+  const stamps: Stamps = { pictures: hash(JSON.stringify([way, groups])), fonts: hash(JSON.stringify([way, characters])) }
   const last = readLast()
   const hasPictures = !sheet && last?.stamps.pictures === stamps.pictures
   const hasFonts = last?.stamps.fonts === stamps.fonts

@@ -1,6 +1,7 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { execFileSync } from 'node:child_process'
+import { appendFileSync, cpSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { join, resolve } from 'node:path'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
 import { box, drawing, fitted, layer, text } from '../../art/draw'
@@ -38,5 +39,22 @@ test('one font has the letters of many files', async () => {
   }
   // Without its letter there is nothing to draw.
   await expect(rasterise(drawing(60, 60, text('字', 30, 45, 40, { fill: '#ffffff' })), [file])).rejects.toThrow('empty')
+  rmSync(folder, { recursive: true })
+})
+
+test('pictures are drawn anew when the way of drawing or a package has changed, and only then', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'art-'))
+  symlinkSync(resolve('node_modules'), join(folder, 'node_modules'), 'junction')
+  for (const path of ['art', 'package.json', 'package-lock.json']) cpSync(path, join(folder, path), { recursive: true })
+  // One picture and no fonts are soon made.
+  writeFileSync(join(folder, 'art/pictures/index.ts'), "import { figure, picture } from '../draw'\nexport const allPictures = () => ({ first: [picture('chick', figure('hatching-chick', 32))] })\n")
+  writeFileSync(join(folder, 'art/fonts.ts'), "export const [titleFamily, typefaceNames, charactersInUse, makeFont, compressFont] = ['', [], () => '', () => '', () => '']\n")
+  const build = () => execFileSync(process.execPath, ['--import', 'tsx', 'art/build.ts'], { cwd: folder, encoding: 'utf8' })
+  expect(build()).toContain('1 pictures')
+  expect(build()).toBe('')
+  for (const changed of ['art/raster.ts', 'package-lock.json']) {
+    appendFileSync(join(folder, changed), '\n')
+    expect(build(), changed).toContain('1 pictures')
+  }
   rmSync(folder, { recursive: true })
 })
