@@ -11,8 +11,8 @@ const PLAYERS = 20
 const REQUESTS = 50
 
 const folder = mkdtempSync(join(tmpdir(), 'game-'))
-afterAll(() => {
-  killProcesses()
+afterAll(async () => {
+  await killProcesses()
   rmSync(folder, { recursive: true })
 })
 
@@ -37,6 +37,7 @@ it('keeps every answered request when it is killed in the middle of a thousand, 
   expect(Math.min(...answered)).toBeGreaterThan(0)
   expect(Math.max(...answered)).toBeLessThan(REQUESTS)
 
+  await first.ended
   const second = await startProcess(folder)
   for (const [index, login] of options.entries()) {
     const { itemIDs } = await (await TestClient.logIn(second.port, login)).next(cl2gs.sc_role_send_fight_formation)

@@ -11,8 +11,8 @@ import { killProcesses, startProcess, stopProcess } from '../support/serverProce
 import { TestClient } from '../support/TestServer'
 
 const root = mkdtempSync(join(tmpdir(), 'start-'))
-afterAll(() => {
-  killProcesses()
+afterAll(async () => {
+  await killProcesses()
   rmSync(root, { recursive: true })
 })
 
