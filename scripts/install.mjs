@@ -4,7 +4,7 @@ import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 
-/** Whatever would otherwise show only when all is installed and half built. */
+/** Says before anything is installed what would otherwise show late, or as something else. */
 function stop(reason) {
   console.error(reason)
   process.exit(1)
@@ -16,8 +16,8 @@ const [major, minor] = process.versions.node.split('.').map(Number)
 if (major < 20 || major === 21 || (major === 20 && minor < 19) || (major === 22 && minor < 12)) stop(`The game needs ${needed}. This is ${process.versions.node}.`)
 // The database has no program for it.
 if (process.platform === 'win32' && process.arch === 'arm64') stop('On Windows on ARM the game needs Node for x64: install that instead of the one for ARM64.')
-// The tools that build the game take paths for addresses, in which these have a meaning.
-if (/[#?%]/.test(process.cwd())) stop(`The game cannot be built in ${process.cwd()}: move it to a folder without #, ? and % in its path.`)
+// These have a meaning in addresses, for which the tools take paths.
+if (/[#?%]/.test(process.cwd())) stop(`The tools that build and test the game fail in ${process.cwd()}: move it to a folder without #, ? and % in its path.`)
 
 const stampFile = 'node_modules/.installed'
 const command = 'npm ci --include=dev --include=optional --no-audit --no-fund --loglevel=error'
