@@ -4,6 +4,7 @@ import { TaskModule } from '../../common/missions/TaskConst'
 import { WeekTaskDBData } from '../../common/missions/WeekTaskDBData'
 import { services } from '../framework/services'
 import { RoundTaskData } from './RoundTaskData'
+import type { TaskInfo } from './TaskData'
 
 /** One of the things that a week can be about: in other weeks there is nothing of it. */
 export abstract class WeekRoundData extends RoundTaskData {
@@ -16,6 +17,11 @@ export abstract class WeekRoundData extends RoundTaskData {
 
   private get isOwnWeek(): boolean {
     return this.record?.index === this.week
+  }
+
+  /** The missions of all weeks come under one module. */
+  protected override get tasks(): TaskInfo[] {
+    return this.isOwnWeek ? super.tasks : []
   }
 
   override checkIsOpen(isTipShown = false): boolean {

@@ -55,6 +55,31 @@ test('a week ends at midnight, and the fruit machine takes its place', async () 
   expect([client.find('角色获取'), client.find('角色养成活动')]).toEqual([null, expect.anything()])
 })
 
+test('who looks on while a week ends sees nothing more of it, and nothing of the next one in its place', async () => {
+  const { UIManager } = await import('../../src/framework/UIManager')
+  const { UIContainerType } = await import('../../src/framework/UIContainer')
+  /** Opens a screen, and begins a week of another kind. */
+  const lookOn = async (screen: 'WeekMonthActivityUI' | 'FruitMachineUI', index: number, sign: string, next: number) => {
+    client.open(screen, { index })
+    await client.until(() => client.find(sign), sign)
+    server.settings.weekRound = next
+    server.advance(7 * DAY)
+    await client.until(() => !client.find(sign), `no ${sign}`)
+    client.run(0.5)
+    const texts = client.texts()
+    UIManager.closeContainerUI(UIContainerType.popUIType)
+    return texts
+  }
+  expect(await lookOn('WeekMonthActivityUI', 1, '角色获取', 2)).toContain('角色养成活动')
+  for (const [tab, sign] of [[2, '累计胜利5关。'], [3, '购 买']] as const) {
+    const texts = await lookOn('FruitMachineUI', tab, sign, 1)
+    expect(texts.filter((text) => /宝箱\d+次|前往|购 买/.test(text))).toEqual([])
+    server.settings.weekRound = 2
+    server.advance(7 * DAY)
+    await client.until(() => client.find('btnFruitMachine'))
+  }
+})
+
 test('a mission of the month is claimed as often as it was done', async () => {
   await server.edit(playerId, (player) => {
     for (let i = 0; i < 2; i++) player.tell('cardGot', { card: { [BagItemIdx.quality]: 3 } })

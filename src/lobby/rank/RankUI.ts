@@ -1,5 +1,6 @@
 import { RankAwardBoxState, RankStaticConfig, RankType } from '../../../common/lobby/RankConst'
 import { RankDBData } from '../../../common/lobby/RankDBData'
+import { UserNotification } from '../../account/UserNotification'
 import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/tween'
 import { Label, type Sprite } from '../../engine/visuals'
@@ -50,7 +51,10 @@ export class RankUI extends UIBase<RankOpenData> {
   protected override readonly reactions = {
     [RankNotification.ON_RANK_DATA]: this.showBoard,
     [RankNotification.ON_RANK_AWARD_RET]: this.showBox,
-    [RankNotification.ON_RANK_RECORD]: this.onRecord,
+    // It comes with each login; what was asked while the connection was lost has not arrived.
+    [RankNotification.ON_RANK_RECORD]: this.askAgain,
+    // Midnight brings new values of the player, and settles the places.
+    [UserNotification.ON_USER_DATA_UPDATE]: this.askAgain,
   }
 
   override onShow({ rankType = RankType.MainStage, showTab = false }: RankOpenData = {}): void {
@@ -102,8 +106,7 @@ export class RankUI extends UIBase<RankOpenData> {
     this.countdown.countTo(state === Geted ? GameUtils.GetTargetTimeAfterDayEndTime(services.serverTime(), 1) : 0)
   }
 
-  /** It comes with each login; what was asked while the connection was lost has not arrived. */
-  private onRecord(): void {
+  private askAgain(): void {
     RankNetMsg.GetInstance().reqRankData(this.board)
     this.showBox()
   }

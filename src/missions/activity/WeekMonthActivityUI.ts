@@ -39,7 +39,7 @@ export class WeekMonthActivityUI extends UIBase<TabData> {
     const [week, month] = [WeekTaskData.GetInstance(), MonthTaskData.GetInstance()]
     this.curTab = 0
     this.setTabs()
-    this.selectTab(data?.index || (week.checkIsOpen() ? Week : Month))
+    this.selectTab(data?.index || firstTab())
     for (const activity of [week, month]) activity.setIsFirst(false)
     this.setRedPoint()
   }
@@ -78,12 +78,12 @@ export class WeekMonthActivityUI extends UIBase<TabData> {
     this.setTabs()
   }
 
-  /** What runs now may be something else than what is shown. */
+  /** What runs now may be something else than what is shown, and the tab may have gone with its week. */
   private onNewRound(): void {
-    const tab = this.curTab
+    const tab = this.curTab as ActivityTab
     this.setTabs()
     this.curTab = 0
-    this.selectTab(tab)
+    this.selectTab(this.toggleTab[tab].node.active ? tab : firstTab())
     this.setRedPoint()
   }
 
@@ -91,4 +91,9 @@ export class WeekMonthActivityUI extends UIBase<TabData> {
     super.onClose()
     tellPopupClosed(ModuleDefine.WeekMonthActivityUI, WeekTaskData.GetInstance(), MonthTaskData.GetInstance())
   }
+}
+
+/** Some weeks are about something that has a screen of its own. */
+function firstTab(): ActivityTab {
+  return WeekTaskData.GetInstance().checkIsOpen() ? Week : Month
 }

@@ -1,5 +1,6 @@
 import { SevenDayConfig } from '../../../common/missions/SevenDayConfig'
 import { TaskModule } from '../../../common/missions/TaskConst'
+import { UserNotification } from '../../account/UserNotification'
 import type { Point } from '../../engine/Node'
 import type { ProgressBar } from '../../engine/ProgressBar'
 import type { Label } from '../../engine/visuals'
@@ -40,12 +41,13 @@ export class SevenTaskUI extends UIBase {
     [TaskNotification.UPDATE_TASK_MODULE_POINT]: this.onPointNews,
     [TaskNotification.UPDATE_TASK_ACTIVE_DATA]: this.onPointNews,
     [CommonNotice.AWARD_UI_CLOSE]: () => this.flight.fly(),
+    // Midnight brings new values of the player, and opens the next day.
+    [UserNotification.ON_USER_DATA_UPDATE]: this.setTabs,
   }
 
   override onShow(): void {
     this.curDay = 0
     this.selectDay(Math.min(SevenTaskData.GetInstance().getCurDay(), SEVEN_DAYS.length))
-    this.setRedPoint()
     this.setBoxes()
     this.leftTimesTxt.countTo(SevenTaskData.GetInstance().getEndTime())
   }
@@ -53,23 +55,23 @@ export class SevenTaskUI extends UIBase {
   selectDay(day: number): void {
     if (day === this.curDay) return
     this.curDay = day
-    const today = SevenTaskData.GetInstance().getCurDay()
+    this.setTabs()
+    this.showList()
+  }
+
+  private setTabs(): void {
+    const data = SevenTaskData.GetInstance()
+    const today = data.getCurDay()
     this.dayTabItemList.forEach((tab, place) => {
       const index = place + 1
-      tab.updateData({ index, isCheck: index === day, isOpen: index <= today })
+      tab.updateData({ index, isCheck: index === this.curDay, isOpen: index <= today })
+      tab.redPoint.active = data.getRedPointByIndex(index)
     })
-    this.showList()
   }
 
   private showList(): void {
     this.scrollListView.setDataList(SevenTaskData.GetInstance().getDataList(this.curDay))
     this.scrollListView.scrollToIndex(0)
-  }
-
-  private setRedPoint(): void {
-    this.dayTabItemList.forEach((tab, place) => {
-      tab.redPoint.active = SevenTaskData.GetInstance().getRedPointByIndex(place + 1)
-    })
   }
 
   private setBoxes(): void {
@@ -87,7 +89,7 @@ export class SevenTaskUI extends UIBase {
   private onTaskNews({ moduleType }: { moduleType: number }): void {
     if (moduleType !== TaskModule.SevenTask) return
     this.showList()
-    this.setRedPoint()
+    this.setTabs()
   }
 
   private onPointNews({ moduleType }: { moduleType: number }): void {

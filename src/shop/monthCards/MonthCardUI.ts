@@ -1,3 +1,4 @@
+import { UserNotification } from '../../account/UserNotification'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { tellPopupClosed } from '../../hall/tellPopupClosed'
@@ -11,6 +12,8 @@ export class MonthCardUI extends UIBase {
   protected override readonly reactions = {
     [MonthCardNotification.UPDATE_ALL_MONTH_CARD_DATA]: this.refresh,
     [MonthCardNotification.UPDATE_ONE_MONTH_CARD_DATA]: this.refresh,
+    // Midnight brings new values of the player, and the next awards.
+    [UserNotification.ON_USER_DATA_UPDATE]: this.refresh,
   }
 
   override onShow(): void {
