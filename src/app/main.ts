@@ -15,10 +15,15 @@ import { offerRestart } from './offerRestart'
 
 // The start of the game in a browser. Until the first frame the page shows its own loading picture.
 
+/** Of the page: tells the player that the game cannot start. */
+declare const tellTrouble: (message: string) => void
+/** Of the page: loads it anew, and what is missing of the program. */
+declare const restart: () => void
+
 /** Brings the program behind the login screen. */
 async function loadGame(): Promise<void> {
   // Some browsers never fetch again what has failed once.
-  const question = { tipsTxt: '游戏没有下载完整，请检查网络后重试', sureBtnText: '重 试', isHideCancelBtn: true, sureCallback: () => platform.restart() }
+  const question = { tipsTxt: '游戏没有下载完整，请检查网络后重试', sureBtnText: '重 试', isHideCancelBtn: true, sureCallback: restart }
   for (let tries = 1; ; tries++) {
     // In parts: to run all at once would hold up the frames.
     const parts = Promise.all([import('../../common/DBData'), import('./prefabs')])
@@ -42,8 +47,7 @@ function isLineNeeded(): boolean {
 
 const page = document.getElementById('loading')!
 const opened = openScreen(document.getElementById('game')!)
-// The page tells the player when this fails. WebKit reports that only of a promise which nobody waits for.
-void opened.then()
+opened.catch((error: unknown) => tellTrouble(String(error)))
 const screen = await opened
 
 // Tests ask for the tutorial when they want it.

@@ -1,6 +1,6 @@
 import type { AudioOutput } from '../engine/platform'
 import { effectRate, isLeading, musicRate, rateBeside } from './sound'
-import type { SoundReply, SoundRequest } from './soundWorker'
+import { SoundMaker } from './SoundMaker'
 
 /** An effect that is ready later than this is not heard at all. */
 const longestDelay = 0.25
@@ -25,6 +25,8 @@ function openOutput(): Output {
   const entry = new DynamicsCompressorNode(context, { threshold: -3, knee: 0, ratio: 20, attack: 0.001, release: 0.1 })
   // It makes everything a little louder by itself; what needs no holding back leaves as it came.
   entry.connect(new GainNode(context, { gain: 0.82 })).connect(context.destination)
+  // A page may have been opened in the background.
+  if (document.hidden) void context.suspend()
   return { context, entry }
 }
 
@@ -39,9 +41,8 @@ interface Track {
 export class BrowserAudio implements AudioOutput {
   private opened: Output | null = null
   /** A track takes long to make: effects don't wait for it. */
-  private readonly makers = { music: this.startMaker(), effects: this.startMaker() }
+  private readonly makers = { music: new SoundMaker(true), effects: new SoundMaker(false) }
   private readonly buffers = new Map<string, Promise<AudioBuffer | null>>()
-  private readonly arrivals = new Map<string, (reply: SoundReply) => void>()
   private readonly lastPlayed = new Map<string, number>()
   private readonly tracks: string[] = []
   private isUnlocked = false
@@ -63,15 +64,6 @@ export class BrowserAudio implements AudioOutput {
   /** Opening it can take the browser a third of a second: that begins with the first sound, not before the first picture. */
   private get output(): Output {
     return (this.opened ??= openOutput())
-  }
-
-  private startMaker(): Worker {
-    const maker = new Worker(new URL('./soundWorker.ts', import.meta.url), { type: 'module' })
-    maker.addEventListener('message', ({ data }: MessageEvent<SoundReply>) => {
-      this.arrivals.get(data.path)?.(data)
-      this.arrivals.delete(data.path)
-    })
-    return maker
   }
 
   playMusic(path: string, { loop, volume, onEnd }: { loop: boolean; volume: number; onEnd: () => void }): void {
@@ -108,6 +100,8 @@ export class BrowserAudio implements AudioOutput {
     void this.load(path, false).then((buffer) => {
       if (!buffer || performance.now() / 1000 - asked > longestDelay) return
       const { context, entry } = this.output
+      // During a call it would wait, and sound together with all others when that has ended.
+      if (context.state !== 'running') return
       const source = new AudioBufferSourceNode(context, { buffer, playbackRate: rateBeside(path, this.music?.path) })
       source.connect(entry)
       source.start()
@@ -127,11 +121,9 @@ export class BrowserAudio implements AudioOutput {
     if (isMusic) this.keepTrack(path)
     const known = this.buffers.get(path)
     if (known) return known
-    const loaded = new Promise<AudioBuffer | null>((done) => {
-      this.arrivals.set(path, ({ samples }) => done(samples && this.toBuffer(samples, isMusic ? musicRate : effectRate)))
-    })
+    const made = this.makers[isMusic ? 'music' : 'effects'].make(path)
+    const loaded = made.then((samples) => samples && this.toBuffer(samples, isMusic ? musicRate : effectRate))
     this.buffers.set(path, loaded)
-    this.makers[isMusic ? 'music' : 'effects'].postMessage({ path, isMusic } satisfies SoundRequest, [])
     return loaded
   }
 

@@ -26,6 +26,11 @@ export async function download(name: string, options: DownloadOptions = {}, trie
     const response = await fetch(name, { signal: end.signal, cache })
     if (response.status === 404) onMissing?.()
     if (!response.ok) throw new Error(`"${name}" could not be loaded: ${response.status}`)
+    // A network that wants a login first answers everything with its page, and the browser may keep that.
+    if (response.headers.get('Content-Type')?.startsWith('text/html')) {
+      options = { ...options, cache: 'reload' }
+      throw new Error(`A page came in place of "${name}"`)
+    }
     const parts: BlobPart[] = []
     let bytes = 0
     for (const reader = response.body!.getReader(); ;) {

@@ -8,8 +8,8 @@ vi.spyOn(console, 'warn').mockImplementation(() => {})
 /** What was asked for, and how to answer the last request. */
 const asked: string[] = []
 let answer: (response: Response | Error) => void
-vi.stubGlobal('fetch', (name: string) => {
-  asked.push(name)
+vi.stubGlobal('fetch', (name: string, { cache }: RequestInit) => {
+  asked.push(cache === 'reload' ? `${name}, not what was kept` : name)
   return new Promise((done, fail) => { answer = (response) => (response instanceof Error ? fail(response) : done(response)) })
 })
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
@@ -48,4 +48,13 @@ test('a file that the server no longer has holds up no other', async () => {
   await pass(1)
   answer(new Response('back'))
   expect([asked, await (await gone!).text()]).toEqual([['gone', 'next', 'gone'], 'back'])
+})
+
+test('the login page of a network is taken for no file', async () => {
+  const places = downloadInTurn('places', () => false)
+  await pass(0.1)
+  answer(new Response('<!doctype html>', { headers: { 'Content-Type': 'text/html; charset=utf-8' } }))
+  await pass(1)
+  answer(new Response('{}', { headers: { 'Content-Type': 'application/json' } }))
+  expect([await (await places).text(), asked]).toEqual(['{}', ['places', 'places, not what was kept']])
 })

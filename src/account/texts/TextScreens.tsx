@@ -64,7 +64,7 @@ function NoticeCard() {
   const item = new NoticeItem()
   return (
     <Column name="notice" w={568} gap={10} padTop={22} padBottom={26} parts={[item, part(Sprite, { frame: 'ui/row' })]}>
-      <Text look="heading" ref={(label) => (item.titleTxt = label)} />
+      <Text look="heading" ref={(label) => (item.titleTxt = label)} wrap w={520} />
       <Text look="note" ref={(label) => (item.timeTxt = label)} />
       <Text look="reading" ref={(label) => (item.contentTxt = label)} wrap w={520} align="left" />
     </Column>
