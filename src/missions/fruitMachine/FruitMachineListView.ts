@@ -1,3 +1,4 @@
+import type { Node } from '../../engine/Node'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { ViewBase } from '../../framework/ViewBase'
 import { BagNotification } from '../../inventory/BagNotification'
@@ -12,6 +13,8 @@ import { FruitMachineNotification } from './FruitMachineNotification'
 export abstract class FruitMachineListView<Row> extends ViewBase {
   leftTimeTxt!: Countdown
   scrollListView!: ScrollListView<Row>
+  /** For whoever looks on when the week ends. */
+  emptyNode!: Node
 
   protected abstract getRows(): readonly Row[]
 
@@ -22,7 +25,9 @@ export abstract class FruitMachineListView<Row> extends ViewBase {
 
   protected showList(): void {
     this.scrollListView.scrollView.stop()
-    this.scrollListView.setDataList(this.getRows())
+    const rows = this.getRows()
+    this.scrollListView.setDataList(rows)
+    this.emptyNode.active = rows.length === 0
     this.scrollListView.scrollToIndex(0)
   }
 }

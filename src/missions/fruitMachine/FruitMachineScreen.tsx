@@ -13,7 +13,7 @@ import { StatusBar } from '../../hall/HallTop'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { RewardCell } from '../../inventory/rewards/RewardCells'
 import { SmallReward } from '../../inventory/rewards/SmallReward'
-import { Bar, colors, Counter, inDays, Inset, PrimaryButton, Rays, RedDot, Row, SoundButton, Text, TimeLeft, TopEdge } from '../../ui'
+import { Bar, colors, Counter, EmptyState, inDays, Inset, PrimaryButton, Rays, RedDot, Row, SoundButton, Text, TimeLeft, TopEdge } from '../../ui'
 import { DockScreen, DockTab } from '../activity/DockScreen'
 import { ActivityTaskRow, activityRowHeight } from '../rows/ActivityTaskRow'
 import { GiftRow, giftRowHeight } from '../rows/GiftRow'
@@ -195,6 +195,9 @@ function List<Row>({ view, row, height, ref }: ListProps<Row>) {
           <ScrollView w={632} h={972} parts={[view.scrollListView]}>
             <node anchor={[0.5, 1]} w={taskRowSize.width} />
           </ScrollView>
+          <node ref={(node) => (view.emptyNode = node)}>
+            <EmptyState icon="fruit/machine" text="当前活动已经结束" />
+          </node>
         </Inset>
       </Sprite>
     </node>
