@@ -11,6 +11,9 @@ declare const client: GameAccess
 /** On the page: takes the graphics card away and gives it back. */
 declare const card: WEBGL_lose_context
 
+/** On the page: what it has played. */
+declare const sound: { context: AudioContext | null; effects: number; comeBack(): void }
+
 /** Breaks off the first answer for each of these. */
 function unreliable(client: RequestListener, names: RegExp[]): RequestListener {
   const left = new Set(names)
@@ -78,11 +81,24 @@ test('a page of pictures that arrives damaged is fetched anew, and not from what
       else files(request, response)
     },
   })
-  const game = await BrowserGame.start({ address: `http://127.0.0.1:${server.port}/` })
+  const game = await BrowserGame.start({
+    address: `http://127.0.0.1:${server.port}/`,
+    // Meanwhile a program that others have put into the page fails: that is no trouble of the game.
+    prepare: () => {
+      const fail = setInterval(() => void Promise.reject(new Error('not ours')), 50)
+      const watch = setInterval(() => {
+        if (document.querySelector('#loading.trouble')) sessionStorage['trouble'] = 'told'
+        if (!('client' in window)) return
+        clearInterval(fail)
+        clearInterval(watch)
+      }, 20)
+    },
+  })
   await game.until('公 告')
   await game.run(0.5)
   expect((await game.colorAt('公 告', -45)).red).toBeGreaterThan(200)
   expect(asked.length).toBe(new Set(asked).size + 2)
+  expect(await game.page.evaluate(() => sessionStorage['trouble'] as unknown)).toBeUndefined()
   await server.close()
 })
 
@@ -183,4 +199,46 @@ test('who waits in vain for the picture is told so, until it comes back', async 
   expect(await game.page.getByRole('button', { name: '重试' }).isVisible()).toBe(true)
   await game.page.evaluate(() => card.restoreContext())
   await game.page.getByText('画面没有恢复').waitFor({ state: 'detached' })
+})
+
+test('what nobody can hear now is not heard later: effects during a call, music in a page that was opened in the background', async () => {
+  const game = await BrowserGame.start({
+    prepare: () => {
+      let isAway = true
+      Object.defineProperty(document, 'hidden', { get: () => isAway })
+      const sound = { context: null as AudioContext | null, effects: 0, comeBack: () => {
+        isAway = false
+        document.dispatchEvent(new Event('visibilitychange'))
+      } }
+      const { start } = AudioBufferSourceNode.prototype
+      AudioBufferSourceNode.prototype.start = function (this: AudioBufferSourceNode) {
+        sound.context = this.context as AudioContext
+        if (this.buffer!.duration < 10) sound.effects += 1
+        start.call(this)
+      }
+      Object.assign(window, { sound })
+    },
+  })
+  await game.until('公 告')
+  const state = () => game.page.evaluate(() => sound.context?.state)
+  await expect.poll(state).toBe('suspended')
+  await game.page.evaluate(() => sound.comeBack())
+  await expect.poll(state).toBe('running')
+
+  /** How many effects a tap brings. */
+  const effectsOf = async (button: string) => {
+    const before = await game.page.evaluate(() => sound.effects)
+    await game.run(1)
+    await game.tap(button)
+    await new Promise((done) => setTimeout(done, 300))
+    return await game.page.evaluate(() => sound.effects) - before
+  }
+  await effectsOf('btn_close')
+  expect(await effectsOf('btn_notice')).toBeGreaterThan(0)
+  // The system takes the sound away, and no touch brings it back.
+  await game.page.evaluate(() => {
+    sound.context!.resume = () => Promise.resolve()
+    return sound.context!.suspend()
+  })
+  expect(await effectsOf('btn_close')).toBe(0)
 })
