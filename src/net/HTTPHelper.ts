@@ -51,7 +51,8 @@ async function send(url: string, options?: RequestInit): Promise<string | undefi
   const patience = new AbortController()
   const timeout = setTimeout(() => patience.abort(), PATIENCE)
   try {
-    const response = await fetch(url, { ...options, signal: patience.signal })
+    // What the browser has kept may be the login page of some network.
+    const response = await fetch(url, { ...options, cache: 'no-cache', signal: patience.signal })
     return response.status === 200 ? await response.text() : undefined
   } catch {
     return undefined
