@@ -94,9 +94,16 @@ describe('effects', () => {
     expect(effect.get(id)).toEqual({ id, effect_type, param_key, param_value1 })
   })
 
-  test('that make clones show them', () => {
-    const clones = effectsOf(Type.Avatar_Role).map((row) => [row.id, row.param_key, row.effect_id])
-    expect(clones).toEqual([[219, 1, 1222002], [229, 1, 1222002], [236, 2, 1224003], [243, 2, 1224003]])
+  test('that make clones show them, and leave them time', () => {
+    const clones = effectsOf(Type.Avatar_Role).map((row) => [row.id, row.param_key, row.param_value1, row.effect_id])
+    expect(clones).toEqual([[219, 1, 4, 1222002], [229, 1, 4, 1222002], [236, 2, 1, 1224003], [243, 2, 1, 1224003]])
+  })
+
+  test('of strikes that no bullet carries are seen', () => {
+    const strikes = skills.filter((row) => row.skill_damage! > 0 && (row.is_aoe || row.trigger_id === PassiveSkillTriggerId.On_Skill_Hit))
+    const isMarked = (row: SkillTypeRow) => row.buff_id_list.some((id) => buff.get(id)?.add_effect_id)
+    expect(strikes.length).toBeGreaterThan(0)
+    expect(strikes.filter((row) => !row.skill_release_effect_id && !isMarked(row)).map((row) => row.name)).toEqual([])
   })
 })
 

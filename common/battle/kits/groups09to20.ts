@@ -99,7 +99,7 @@ export const middleKits = (): readonly Kit[] => [
     pick(5, 5, '化冻也跑不动', '敌人冰冻时，多造成$damage%伤害，还让它减速{B1P2}%',
       inflict(slow(10, { group: 10, time: 5 }), { when: [When.frozen], damage: 100 })),
     pick(6, 6, '荷塘大合唱', '命中时歌声荡开，周围敌人受到$damage%伤害，人多时这一击也更重',
-      onHit({ area: around(70), damage: 10, effects: [harder(5)] })),
+      onHit({ area: around(70), damage: 10, effects: [harder(5)], show: 3301006 })),
     bulletDamage(11, '水花', 100),
   ),
   // The hedgehog

@@ -47,7 +47,8 @@ export const firstTopKits = (): readonly Kit[] => [
     pick(7, 7, '真假狐仙', '每十秒变出两个分身帮忙，自己的下一击更重',
       onTime(When.every10s, {
         damage: 100,
-        effects: [clones(CloneRolePositionType.Both_Sides, 1222002), harder(80)],
+        // Beside the board somebody passes only now and then: they wait for him.
+        effects: [clones(CloneRolePositionType.Both_Sides, 4, 1222002), harder(80)],
         second: { more: '，分身比自己还强两成' },
       })),
     bulletDamage(11, '狐火', 100),
@@ -66,7 +67,7 @@ export const firstTopKits = (): readonly Kit[] => [
     pick(6, 5, '画个帮手', '敌人碰到英雄时，画出三个自己来帮忙',
       onHeroHurt({
         damage: 100,
-        effects: [clones(CloneRolePositionType.Bottom_Three, 1224003)],
+        effects: [clones(CloneRolePositionType.Bottom_Three, 1, 1224003)],
         second: { more: '，个个比自己还强两成' },
       })),
     pick(7, 7, '传世名作', '墨弹对正中的敌人多造成{BDM}%伤害',
@@ -164,6 +165,6 @@ export const firstTopKits = (): readonly Kit[] => [
     pick(7, 7, '流星雨', '每五秒召来两颗流星，各造成$damage%伤害',
       onTime(When.every5s, { effects: [callStrikes], second: { when: [When.every2s], desc: '每两秒召来两颗流星，各造成$damage%伤害' } })),
     bulletDamage(11, '星屑', 80),
-    strikeDamage('流星', 100, When.unicornCalls),
+    strikeDamage('流星', 100, When.unicornCalls, 3102003),
   ),
 ]

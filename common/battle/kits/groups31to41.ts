@@ -49,7 +49,7 @@ export const lastTopKits = (): readonly Kit[] => [
         effects: [callStrikes],
         second: { when: [When.kill], desc: '每击败一个敌人，召来两道闪电，各造成$damage%伤害' },
       })),
-    strikeDamage('闪电', 600, When.jellyfishCalls),
+    strikeDamage('闪电', 600, When.jellyfishCalls, 3301007),
   ),
   // The snake
   kit(33,
@@ -102,7 +102,7 @@ export const lastTopKits = (): readonly Kit[] => [
         second: { damage: 100, more: '，受到$damage%伤害' },
       })),
     pick(7, 7, '象群来了', '攻击有$chance%几率引来象群，周围敌人受到$damage%伤害，这一击也更重',
-      onHit({ area: around(140), chance: 15, damage: 100, effects: [harder(50)] })),
+      onHit({ area: around(140), chance: 15, damage: 100, effects: [harder(50)], show: 1034012 })),
     bulletDamage(11, '沙浪', 5),
   ),
   // The honeybee

@@ -218,8 +218,9 @@ export function bulletDamage(no: number, name: string, damage: number, options: 
 /** The number of the skill that gives called strikes their damage. */
 export const strikeNo = 12
 
-export function strikeDamage(name: string, damage: number, call: number): Skill {
-  return bulletDamage(strikeNo, name, damage, { trigger: PassiveSkillTriggerId.On_Skill_Hit, when: [call] })
+/** `show`: the visual effect of each strike, which is all that is seen of it. */
+export function strikeDamage(name: string, damage: number, call: number, show: number): Skill {
+  return bulletDamage(strikeNo, name, damage, { trigger: PassiveSkillTriggerId.On_Skill_Hit, when: [call], show })
 }
 
 /** Pushes the monster that is hit back by one cell. */
@@ -289,9 +290,9 @@ export const pushBack: Effect = { type: Type.Repel, value: both(70) }
 export const callStrikes: Effect = { type: Type.Call, value: both(2) }
 export const swallow: Effect = { type: Type.Swallow_Role, value: both(1) }
 
-/** Clones that live for a second: long enough for a shot. */
-export function clones(place: CloneRolePositionType, picture: number): Effect {
-  return { type: Type.Avatar_Role, key: place, value: both(1), picture }
+/** Clones that live for some seconds. */
+export function clones(place: CloneRolePositionType, seconds: number, picture: number): Effect {
+  return { type: Type.Avatar_Role, key: place, value: both(seconds), picture }
 }
 
 function special(place: number, bullet: number): Effect {
