@@ -42,7 +42,7 @@ test('a good that is sold out for today cannot be bought, whatever the dialog st
   client.run(3)
   expect(ItemGlobal.ShowBuyRecommendItemUI(AddMazeTicket)).toBe(true)
   client.settle()
-  expect(client.texts()).toEqual(expect.arrayContaining(['道具购买', '地牢挑战券X1', 'X50']))
+  expect(client.texts()).toEqual(expect.arrayContaining(['道具购买', '地牢挑战券X1', 'X50', '今日剩余次数', '2']))
   Object.assign(MallData.GetInstance().getMallItemConfig(104, 4)!, { buyRecord: 2 })
   client.tap('btn_buy')
   expect(client.read('CenterTipsUI')).toBe('购买次数已达到上限')

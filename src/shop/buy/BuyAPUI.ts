@@ -7,8 +7,8 @@ import { AdNotice } from '../../account/sdk/AdNotice'
 import { dressAdButton } from '../../account/sdk/dressAdButton'
 import type { Label } from '../../engine/visuals'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { colors, type SoundButton } from '../../ui'
-import { BuyDialog, leftOf } from './BuyDialog'
+import type { SoundButton } from '../../ui'
+import { BuyDialog, leftOf, showLeft } from './BuyDialog'
 
 declare module '../../framework/ModuleDefine' {
   interface ScreenData { BuyAPUI: { sceneID: number } }
@@ -36,10 +36,9 @@ export class BuyAPUI extends BuyDialog<{ sceneID: number }> {
   protected override showItemInfo(good: cl2gs_mall.mall_item_cfg): void {
     const [item] = ItemGlobal.FormatItemsCommonValue(good.item)
     const [cost] = ItemGlobal.FormatItemsCommonValue(good.cost)
-    const left = leftOf(good)
     this.itemNumTxt.text = `X${item?.[BagItemIdx.count] ?? 0}`
     this.costNumTxt.text = String(cost?.[BagItemIdx.count] ?? 0)
-    showLeft(this.leftNumTxt, left)
+    showLeft(this.leftNumTxt, leftOf(good))
   }
 
   private setADInfo(): void {
@@ -53,9 +52,4 @@ export class BuyAPUI extends BuyDialog<{ sceneID: number }> {
   onClickAD(): void {
     AdManager.GetInstance().showAd(AdSceneId.BUY_ENERGY)
   }
-}
-
-function showLeft(label: Label, left: number): void {
-  label.text = String(left)
-  label.color = left > 0 ? colors.good : colors.bad
 }

@@ -1,9 +1,11 @@
 import { RecommendItemDBData } from '../../../common/inventory/RecommendItemDBData'
 import type { cl2gs_mall } from '../../../protocol/generated/schema'
+import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { UIBase } from '../../framework/UIBase'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { colors } from '../../ui'
 import { MallData } from '../MallData'
 import { MallNetMsg } from '../MallNetMsg'
 import { MallNotification } from '../MallNotification'
@@ -52,4 +54,9 @@ export class BuyDialog<Data> extends UIBase<Data> {
 /** How often a good can still be bought. */
 export function leftOf({ buyCount, buyRecord }: cl2gs_mall.mall_item_cfg): number {
   return buyCount - buyRecord
+}
+
+export function showLeft(label: Label, left: number): void {
+  label.text = String(left)
+  label.color = left > 0 ? colors.good : colors.bad
 }

@@ -3,7 +3,7 @@ import type { cl2gs_mall } from '../../../protocol/generated/schema'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { BuyDialog } from './BuyDialog'
+import { BuyDialog, leftOf, showLeft } from './BuyDialog'
 
 const { type_id, count } = BagItemIdx
 
@@ -18,6 +18,7 @@ export class BuyItemUI extends BuyDialog<{ sceneId: number }> {
   descLabel!: Label
   costIcon!: Sprite
   costNumLabel!: Label
+  leftNumLabel!: Label
 
   override onShow(data?: { sceneId: number }): void {
     this.showScene(data?.sceneId)
@@ -32,5 +33,6 @@ export class BuyItemUI extends BuyDialog<{ sceneId: number }> {
     this.descLabel.text = `${ItemGlobal.GetItemName(item[type_id])}X${item[count]}`
     CCHelper.LoadSpriteFrame(this.costIcon, ItemGlobal.GetItemIcon(cost[type_id]) ?? '')
     this.costNumLabel.text = `X${cost[count]}`
+    showLeft(this.leftNumLabel, leftOf(good))
   }
 }

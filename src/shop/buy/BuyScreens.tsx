@@ -43,12 +43,18 @@ function EnergyOffer({ numberRef, leftRef, children, ...props }: EnergyOfferProp
     <node {...props}>
       <Inset y={56} w={276} h={290} />
       <ItemCell icon={ItemGlobal.GetItemIcon(ENERGY)} frame={ItemGlobal.GetItemFramePath(ENERGY)} countRef={numberRef} y={96} w={150} h={150} />
-      <Row y={-44} gap={10}>
-        <Text text="今日剩余次数" />
-        <Text look="heading" ref={leftRef} />
-      </Row>
+      <LeftToday y={-44} leftRef={leftRef} />
       <node y={-170}>{children}</node>
     </node>
+  )
+}
+
+function LeftToday({ leftRef, ...props }: Pick<EnergyOfferProps, 'leftRef' | 'y'>) {
+  return (
+    <Row {...props} gap={10}>
+      <Text text="今日剩余次数" />
+      <Text look="heading" ref={leftRef} />
+    </Row>
   )
 }
 
@@ -63,7 +69,8 @@ export function BuyTicket() {
         <Sprite frame="" ref={(icon) => (screen.costIcon = icon)} w={44} h={44} />
         <Text look="heading" ref={(label) => (screen.costNumLabel = label)} />
       </Row>
-      <PriceButton name="btn_buy" text="购 买" y={-190} w={260} onClick={() => screen.onClickBuy()} />
+      <LeftToday y={-118} leftRef={(label) => (screen.leftNumLabel = label)} />
+      <PriceButton name="btn_buy" text="购 买" y={-204} w={260} onClick={() => screen.onClickBuy()} />
     </Popup>
   )
 }
