@@ -31,6 +31,14 @@ describe('damage', () => {
     battle.close()
   })
 
+  it('is rounded up, but not for the last digits of its product', () => {
+    const { battle, role, monster } = fighters()
+    role.setPropValue(attack_mul, 10)
+    expect(CalculatUtils.calcBuff(role, monster, { damageRatio: 100 })).toBe(110)
+    expect(CalculatUtils.calcBuff(role, monster, { damageRatio: 11 })).toBe(13)
+    battle.close()
+  })
+
   it('knows the hero in need: below half of its hit points, not at half', () => {
     const { battle, role, monster, global } = fighters()
     const hero = battle.field.getHero()!

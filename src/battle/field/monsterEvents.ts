@@ -75,7 +75,7 @@ export function onMonsterHitHero(field: BattleField, monster: Monster): void {
     hero.setPropValue(RoleProperties.hp, 0)
     field.log('hit', hero.data.group_id, 0)
   } else {
-    const damage = Math.ceil(CalculatUtils.calcDamage(monster, hero))
+    const damage = CalculatUtils.roundUp(CalculatUtils.calcDamage(monster, hero))
     CalculatUtils.calcHp(hero, damage)
     field.log('hit', hero.data.group_id, damage)
   }

@@ -17,6 +17,9 @@ const turns: Readonly<Record<number, number | undefined>> = {
 /** Slowed fighters keep at least this share of their speed, or they would never shoot again. */
 const SLOWEST = 0.1
 
+/** The last digits of a product may lie this part of it above the whole damage that it means. */
+const TOLERANCE = 1e-12
+
 /** What a skill or a buff makes of its owner's plain damage, in percent. */
 export interface DamageShare {
   readonly damageRatio?: number
@@ -32,19 +35,24 @@ export class CalculatUtils {
     return damage * attacker.damageRatio
   }
 
+  /** Damages are whole. */
+  static roundUp(damage: number): number {
+    return Math.ceil(damage - Math.abs(damage) * TOLERANCE)
+  }
+
   /** The damage of a bullet's hit, taken off. */
   static calcBullet(attacker: FightRoleBase, target: FightRoleBase, skillTypeId: number): number {
     const bonus =
       attacker.getBulletSkillDamageMul(skillTypeId) +
       attacker.getPropValue(RoleProperties.bullet_damage_mul) +
       attacker.getBattleField().getBattleGlobal().getBulletDamageMul(skillTypeId)
-    return takeOff(target, Math.ceil(this.calcDamage(attacker, target) * (1 + bonus / 100)))
+    return takeOff(target, this.roundUp(this.calcDamage(attacker, target) * (1 + bonus / 100)))
   }
 
   /** The damage of one effect of a buff. It is taken off at each effect, not here. */
   static calcBuff(attacker: FightRoleBase, target: FightRoleBase, share: DamageShare): number {
     const { damageRatio = 0, damageMul = 0 } = share
-    return Math.ceil((this.calcDamage(attacker, target) * damageRatio) / 100 * (1 + damageMul / 100))
+    return this.roundUp((this.calcDamage(attacker, target) * damageRatio) / 100 * (1 + damageMul / 100))
   }
 
   /** The damage of a passive skill, taken off. */
