@@ -96,11 +96,13 @@ export class DayCycle {
     this.clock.reset()
     this.state = Day_End
     this.stopUpdates()
+    const global = field.getBattleGlobal()
     field.getAIManager().onFightEnd()
     field.getTimerSystemMs().reset()
+    // The timer that would have ended it has gone.
+    global.setDragToCenterSpeed(0)
     AppFacade.ins.sendNotification(BattleNotification.ON_FIGHT_END)
     field.getBattleUI().onFightEnd(isRestart)
-    const global = field.getBattleGlobal()
     if (!isRestart) battleServices.stages.sendOneWaveEnd(global.getCurStageType(), global.getCurStageId(), global.getCurDay())
   }
 

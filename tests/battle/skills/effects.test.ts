@@ -43,6 +43,10 @@ describe('effects', () => {
       run(battle, 1.1)
       return [before, global.getDragToCenterSpeed()]
     }, [50, 0]],
+    ['pull them no longer than the day', { effect_type: Type.Drag_To_Center, param_value1: 100, param_value2: 50 }, ({ field, global }) => {
+      field.endFight()
+      return global.getDragToCenterSpeed()
+    }, 0],
     ['change the battle', { effect_type: Type.Global_Props_Plus, param_key: BattleProperties.Attack_Mul, param_value1: 8 },
       ({ global }) => global.getPropValue(BattleProperties.Attack_Mul), 8],
     ['bring the hero back once', { effect_type: Type.Resurrection, param_value1: 50 }, ({ field, strike }) => {
