@@ -3,12 +3,16 @@ import { makeTable } from '../table'
 export interface RankBaseRow {
   /** A `RankType`. */
   readonly type: number
-  /** Places that the server keeps, and those that count as on the board. */
+  /** Nobody reads it: the server keeps every player's place. */
   readonly max_count: number
+  /** The places that a board shows, and that count as on it. */
   readonly show_count: number
   readonly desc: string
   readonly help_id: number
-  /** What orders the board, the first key first; order 0 puts the largest first. */
+  /**
+   * How the board is ordered, the first key first; order 0 puts the largest first. Nobody reads it: `rankTable.ts` orders
+   * all boards by the same rule.
+   */
   readonly keys: readonly { readonly key_name: string; readonly order: 0 | 1 }[]
 }
 
