@@ -55,5 +55,5 @@ export const firstRecharge: Feature = {
     sendGifts(player)
   },
 
-  show: sendGifts,
+  enter: sendGifts,
 }

@@ -88,7 +88,7 @@ export const fruitMachine: Feature = {
 
   newDay: renew,
 
-  show(player) {
+  enter(player) {
     renew(player)
     sendAll(player)
   },

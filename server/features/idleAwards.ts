@@ -130,7 +130,7 @@ export const idleAwards: Feature = {
     sendAll(player)
   },
 
-  show: sendAll,
+  enter: sendAll,
 
   settle(player) {
     const progress = playerProgress(player)

@@ -53,7 +53,7 @@ export const passSeasons: Feature = {
     }
     sendPasses(player)
   },
-  show: sendPasses,
+  enter: sendPasses,
 
   /** What was bought on a clock that was ahead is for the season that runs now that it is set right. Missions have ended by then. */
   settle(player) {

@@ -37,5 +37,5 @@ export const piggyBank: Feature = {
       send(player)
     },
   },
-  show: send,
+  enter: send,
 }

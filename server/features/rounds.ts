@@ -118,7 +118,7 @@ export const rounds: Feature = {
     renewGifts(player)
     sendRounds(player)
   },
-  show(player) {
+  enter(player) {
     renewGifts(player)
     sendRounds(player)
   },

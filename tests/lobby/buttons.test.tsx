@@ -1,9 +1,14 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { UserPropIds } from '../../common/account/UserConst'
+import { StageType } from '../../common/stages/StageConst'
+import { setValues } from '../../server/features/playerValues'
+import { unlockNext } from '../../server/features/stageProgress'
 import type { Node } from '../../src/engine/Node'
 import { Sprite } from '../../src/engine/visuals'
 import { HallMidButton } from '../../src/lobby/main/HallMidButton'
 import { HallMidSetBtnList } from '../../src/lobby/main/HallMidSetBtnList'
-import { cutConnection, enterGame, openGame } from '../support/login'
+import type { HallMidUI } from '../../src/lobby/main/HallMidUI'
+import { cutConnection, enterGame, findPlayerId, openGame } from '../support/login'
 import { run, stage } from '../support/stage'
 import { TestServer } from '../support/TestServer'
 
@@ -82,6 +87,29 @@ test('the buttons stand over the stages alone, and settings hold after a reload'
   // This channel has no group of players: nothing unseen waits for taps in its place.
   expect(again.find('btn_group')).toBeNull()
   expect([again.get('switch_music'), again.get('switch_effect')].map((node) => node.children[0].active)).toEqual([false, true])
+})
+
+test('no button comes or moves after the hall has opened', async () => {
+  const slowServer = await TestServer.start({ hallDelay: 100, weekRound: 2 })
+  await enterGame(slowServer)
+  await slowServer.edit(await findPlayerId(), (player) => {
+    for (const stage of [1, 2, 3]) unlockNext(player, StageType.Main, stage)
+    setValues(player, { [UserPropIds.level]: 2 })
+  })
+  const client = await enterGame(slowServer)
+  const { TaskDailyData } = await import('../../src/missions/TaskDailyData')
+  const hasAllData = () => TaskDailyData.GetInstance().getDataList().length > 0
+  const places = () => {
+    const shown = (client.screen('HallMidUI') as HallMidUI | null)?.buttons.filter(({ node }) => node.active) ?? []
+    return shown.map(({ row, node }) => [row.name, node.x, node.y])
+  }
+  await client.until(() => places().length > 0, 'the buttons')
+  const first = places()
+  expect([first.length, hasAllData()]).toEqual([15, false])
+  await client.until(hasAllData, 'the rest of the data')
+  client.run(0.1)
+  expect(places()).toEqual(first)
+  await slowServer.close()
 })
 
 test('links lead to their place, or tell why not', async () => {

@@ -102,8 +102,8 @@ describe('a clock that was ahead', () => {
     const values = async () => unpackValues((await client.next(cl2gs.sc_update_role_values)).role!.values)
     expect((await client.next(common.sc_heart_beat_ping)).time1).toBe(server.now)
     expect(await values()).toEqual({ [UserPropIds.online_time]: server.now, [UserPropIds.total_online_time]: 2 * 3600 + 100 })
-    expect(await values()).toEqual({ [UserPropIds.energy_recover_time]: server.now + 300 })
     expect((await client.next(cl2gs.sc_hang_up_data)).hangUpTime).toBe(server.now - 2 * 3600)
+    expect(await values()).toEqual({ [UserPropIds.energy_recover_time]: server.now + 300 })
     expect(await server.edit(client.playerId, onlineSeconds)).toBe(2 * 3600 + 100)
     // The third hour of idle awards takes no longer than any other.
     server.advance(3600)
