@@ -15,6 +15,7 @@ export interface GameEvents {
   /** A new card, or one that has just reached this quality. */
   cardGot: { readonly card: Item }
   cardLevelUp: { readonly card: Item }
+  cardQualityUp: { readonly card: Item }
   /** A fight of any mode was settled, won, lost or given up. */
   fightEnded: EndedFight
   /** A win that counts: of a stage, by a fight or a sweep, or of a whole maze run. */

@@ -54,6 +54,7 @@ export const cardGrowth: Feature = {
       if (!payItems(player, qualityUpRow(config.quality).cost)) return
       for (const itemId of costIDs) removeItem(player, itemId)
       changeItem(player, mainID, { [quality]: config.quality + 1 })
+      player.tell('cardQualityUp', { card })
       player.tell('cardGot', { card })
       player.send(cl2gs.sc_role_card_quality_up_ret, { itemID: mainID, quality: config.quality + 1 })
     },

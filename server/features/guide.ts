@@ -16,25 +16,34 @@ const guidePart = definePart('guide', () => ({ steps: {} as Record<number, numbe
 
 const isFinished = (player: Player, phase: number) => (player.read(guidePart).steps[phase] ?? 0) >= GuidePhaseEndStep[phase]
 
+/** The step at which a beginner raises his first card in level. */
+const LEVEL_UP_STEP = 3
+
+/** A phase counts only after the one before it, and nothing leads back. */
+function note(player: Player, phase: number, step = GuidePhaseEndStep[phase]): void {
+  const known = player.read(guidePart).steps[phase] ?? 0
+  if (step > known && isFinished(player, phase - 1)) player.change(guidePart).steps[phase] = step
+}
+
 /** How far the tutorial has come. */
 export const guide: Feature = {
   name: 'guide',
   requests: {
     [cl2gs.cs_one_guide_data](player, { moduleType, step }) {
-      const known = player.read(guidePart).steps[moduleType] ?? 0
-      if (moduleType < 1 || moduleType > LAST_PHASE || step < 1 || step > HIGHEST_STEP || step <= known) return
-      if (!isFinished(player, moduleType - 1)) return
+      if (moduleType < 1 || moduleType > LAST_PHASE || step < 1 || step > HIGHEST_STEP) return
       // The last words about a grown card count only after its growth.
       if (moduleType === GuidePhase.Card_Up && step > GuidePhaseEndStep[moduleType] && !isFinished(player, moduleType)) return
-      player.change(guidePart).steps[moduleType] = step
+      note(player, moduleType, step)
     },
   },
 
   hears: {
+    // What has cost something is not taught again, even if the client was gone before it heard the answer.
+    cardLevelUp: (player) => note(player, GuidePhase.Card_Up, LEVEL_UP_STEP),
+    cardQualityUp: (player) => note(player, GuidePhase.Card_Up),
     /** The last phase is about these cards: whoever has them needs no guide to them, whatever he saw of it. */
     boxesOpened(player, { boxLevel, count }) {
-      const isLesson = boxLevel === LotteryBoxLevel.Limit && count === 10 && isFinished(player, LAST_PHASE - 1)
-      if (isLesson) player.change(guidePart).steps[LAST_PHASE] = GuidePhaseEndStep[LAST_PHASE]
+      if (boxLevel === LotteryBoxLevel.Limit && count === 10) note(player, LAST_PHASE)
     },
   },
 

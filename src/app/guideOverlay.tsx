@@ -57,7 +57,7 @@ const clips = [
   swipe(GuideAnimaDefine[3], 0, HALF_WAY),
   press(GuideAnimaDefine[4], 0.35, 1.7),
 ]
-const shine: Clip = { name: 'shine', duration: 0.7, wrap: 'loopReverse', tracks: [{ field: 'opacity', keys: [[0, 255, 'smooth'], [0.7, 150]] }] }
+const shine: Clip = { name: 'shine', duration: 1.4, wrap: 'loop', tracks: [{ field: 'opacity', keys: [[0, 255, 'smooth'], [0.7, 150, 'smooth'], [1.4, 255]] }] }
 
 /** The tutorial's veil with its hole, the finger, and the hero who explains; it lies over all screens. */
 export function GuideOverlay({ guide }: { guide: GuideManager }) {

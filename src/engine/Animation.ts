@@ -20,7 +20,7 @@ export interface Track {
   keys: readonly Key[]
 }
 
-export type WrapMode = 'once' | 'reverse' | 'loop' | 'loopReverse'
+export type WrapMode = 'once' | 'reverse' | 'loop'
 
 /** A movement as plain data, shared by all that play it. */
 export interface Clip {
@@ -45,7 +45,7 @@ export class ClipState {
   }
 
   get isEndless(): boolean {
-    return this.wrap === 'loop' || this.wrap === 'loopReverse'
+    return this.wrap === 'loop'
   }
 
   setTime(time: number): void {
@@ -63,8 +63,7 @@ export class ClipState {
   sample(): void {
     this.targets ??= this.findTargets()
     const inClip = this.isEndless && this.duration > 0 ? this.time % this.duration : Math.min(this.time, this.duration)
-    const isBackwards = this.wrap === 'reverse' || this.wrap === 'loopReverse'
-    const time = isBackwards ? this.duration - inClip : inClip
+    const time = this.wrap === 'reverse' ? this.duration - inClip : inClip
     for (const { values, track } of this.targets) values[track.field] = valueAt(track, time)
   }
 

@@ -32,7 +32,7 @@ const { Battle, Keep_Skill, Card_Up, Finished } = GuidePhase
 const PAUSE = 1.2
 /** Seconds after which a control is pointed at again when nothing has come of it: its request was refused or lost. */
 const SECOND_TRY = 4
-/** After so many seconds of refused touches the player is let go. */
+/** After so many seconds of refused touches, or without an answer, the player is let go. */
 const PATIENCE = 10
 
 /**
@@ -49,8 +49,8 @@ export class GuideManager extends Component {
   private finishedPhase: GuidePhase = GuidePhase.Unknow
   /** The last step that was done, and its phase. */
   private last: GuideRecord = { moduleType: 0, step: 0 }
-  /** The step that was touched last, and the seconds since then in which no answer was due: something must come of it. */
-  private touched: { target: GuideTarget; step: number; since: number } | null = null
+  /** The step that was touched last, its age in seconds, and those of them in which no answer was due: something must come of it. */
+  private touched: { target: GuideTarget; step: number; age: number; since: number } | null = null
   private isReceived = false
   /** What the server knew at the login, and everything that it was told in this run, in order. */
   private records: readonly GuideRecord[] = []
@@ -178,7 +178,7 @@ export class GuideManager extends Component {
   waitToNext(): void {
     if (this.shown) {
       this.pause = PAUSE
-      this.touched = { target: this.shown, step: this.shownStep, since: 0 }
+      this.touched = { target: this.shown, step: this.shownStep, age: 0, since: 0 }
     }
     this.hide()
   }
@@ -224,8 +224,7 @@ export class GuideManager extends Component {
       return
     }
     if (this.checkGuideFinished() && !this.shown && this.pause <= 0) return
-    if (this.touched && !services.isAnswerDue()) this.touched.since += dt
-    this.pause = Math.max(0, this.pause - dt)
+    this.passTime(dt)
     const target = this.findTarget()
     const area = target?.getArea()
     if (!target || !area) {
@@ -236,6 +235,15 @@ export class GuideManager extends Component {
     this.view.follow(area, !this.checkLetGo(target))
     this.refusedFor = this.isRefusing ? this.refusedFor + dt : 0
     if (this.refusedFor >= PATIENCE) this.letGo(target)
+  }
+
+  /** While the answer to a touched step is on its way, nothing goes on: who left its screen would not see that it is done. */
+  private passTime(dt: number): void {
+    const { touched } = this
+    const isWaiting = touched !== null && services.isAnswerDue()
+    if (touched) touched.age += dt
+    if (touched && !isWaiting) touched.since += dt
+    if (!isWaiting || touched.age > PATIENCE) this.pause = Math.max(0, this.pause - dt)
   }
 
   /** The next step that can be touched; else the last one of those that were done, from which the way goes on. */

@@ -47,6 +47,8 @@ const LINE = 8
 const HAND = 110
 /** The words stand at the lower edge, or above a hole that lies lower than their upper edge. */
 const TIP = { y: 118, top: 200, distance: 120 }
+/** So far below their place they are out of sight, and so many seconds they take to get there or back. */
+const AWAY = { y: -300, time: 0.2 }
 
 /** The part of a hole that lies in the window: its frame shall close. */
 function within(middle: number, length: number, window: number): { middle: number; length: number } {
@@ -57,7 +59,10 @@ function within(middle: number, length: number, window: number): { middle: numbe
 
 /** What the tutorial shows over all screens: a veil with a hole, the finger, and the hero with his words. */
 export class GuideView {
-  private words = ''
+  private isWall = false
+  private areWordsLeaving = false
+  /** What is said when the former words are gone. */
+  private nextWords = ''
 
   constructor(private readonly parts: GuideParts) {}
 
@@ -65,32 +70,60 @@ export class GuideView {
     return this.parts.root
   }
 
-  /** Whatever is shown, or nothing but a wall against touches. */
+  /** Whatever is shown goes; a wall against touches may stay. */
   hide(isWall: boolean): void {
-    const { root, mask, frame, finger, tip } = this.parts
-    root.active = isWall
-    mask.node.active = frame.active = finger.active = tip.active = false
+    const { mask, frame, finger } = this.parts
+    this.isWall = isWall
+    mask.node.active = frame.active = finger.active = false
+    this.changeWords('')
   }
 
-  /** The same words again stay where they are. */
+  /** Those that were said last come back to their place. */
   say(words: string): void {
-    const { root, tip, speech, tipText } = this.parts
-    root.active = true
-    tip.active = words !== ''
-    tip.y = TIP.y - root.height / 2
-    if (words !== '' && words !== this.words) {
-      tipText.text = words
+    const { speech, tipText } = this.parts
+    if (words === '' || words !== tipText.text) return this.changeWords(words)
+    this.nextWords = ''
+    this.showTip()
+    tween(speech, { to: { y: 0 }, time: AWAY.time })
+  }
+
+  /** First the former words slide down. */
+  private changeWords(words: string): void {
+    const { tip, speech } = this.parts
+    this.nextWords = words
+    if (!tip.active) {
+      this.sayNext()
+    } else if (!this.areWordsLeaving) {
+      this.areWordsLeaving = true
       stopTweens(speech)
-      speech.y = -300
+      tween(speech, { to: { y: AWAY.y }, time: AWAY.time }, { call: () => this.sayNext() })
+    }
+  }
+
+  private sayNext(): void {
+    const { root, mask, tip, speech, tipText } = this.parts
+    this.areWordsLeaving = tip.active = false
+    if (this.nextWords !== '') {
+      this.showTip()
+      tipText.text = this.nextWords
+      speech.y = AWAY.y
       tween(speech, { to: { y: 0 }, time: 1, ease: 'elasticOut' })
       GameVars.audio.playEffect(AudioDefine.EFFECT_GUIDE_SPEAK)
     }
-    this.words = words
+    root.active = this.isWall || mask.node.active || tip.active
+  }
+
+  private showTip(): void {
+    const { root, tip, speech } = this.parts
+    root.active = tip.active = true
+    this.areWordsLeaving = false
+    tip.y = TIP.y - root.height / 2
+    stopTweens(speech)
   }
 
   point(gesture: GuideAnimaEnum): void {
-    const { mask, frame, finger } = this.parts
-    mask.node.active = frame.active = finger.active = true
+    const { root, mask, frame, finger } = this.parts
+    root.active = mask.node.active = frame.active = finger.active = true
     finger.get(Animation)?.play(GuideAnimaDefine[gesture])
   }
 
@@ -106,6 +139,7 @@ export class GuideView {
     frame.setSize(across.length + FRAME_WIDTH * 2, upward.length + FRAME_WIDTH * 2)
     finger.setPosition(x, y)
     palm.setScale(x + HAND > root.width / 2 ? -1 : 1, y - HAND < -root.height / 2 ? -1 : 1)
+    if (this.areWordsLeaving) return
     const above = y + height / 2 + TIP.distance
     const isCovered = y - height / 2 < TIP.top - root.height / 2 && above < root.height / 2 - TIP.top
     tip.y = isCovered ? above : TIP.y - root.height / 2

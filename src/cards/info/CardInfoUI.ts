@@ -34,6 +34,8 @@ const LEVEL_UP_TAB = 0
 const ADVANCED_TAB = 1
 /** Seconds in which the card is seen to rise, before that is celebrated. */
 const FLASH_TIME = 0.35
+/** Seconds in which a new level is celebrated. */
+const CHEER_TIME = 0.9
 
 declare module '../../framework/ModuleDefine' {
   interface ScreenData { CardInfoUI: Item }
@@ -160,6 +162,8 @@ export class CardInfoUI extends UIBase<Item> {
     if (itemId !== this.card[BagItemIdx.id]) return
     const lastLevelConfig = this.config
     this.showCard()
+    // Nothing is taught where no touch counts: the first new level is seen before the next lesson covers it.
+    if (this.levelUpView.isLesson) this.ignoreTouches(CHEER_TIME)
     this.levelUpView.cheer()
     const result: LevelUpResult = { lastLevelConfig, curLevelConfig: this.config }
     UIManager.open(ModuleDefine.CardLevelUpSuccessUI, popUIType, result)

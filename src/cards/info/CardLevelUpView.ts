@@ -41,7 +41,8 @@ export class CardLevelUpView extends Component {
 
   override onEnable(): void {
     this.stopListening = listenTouch(this.levelUpButtonNode, {
-      start: () => this.scheduleOnce(this.longPressHandler, HOLD_TIME),
+      // A beginner is asked for one level: on a slow line he would pay for many before he sees the first.
+      start: () => { if (!this.isLesson) this.scheduleOnce(this.longPressHandler, HOLD_TIME) },
       end: () => this.endPress(),
       cancel: () => this.endPress(),
     })
@@ -79,7 +80,8 @@ export class CardLevelUpView extends Component {
 
   /** Whether the tutorial has still to teach this button. */
   get isLesson(): boolean {
-    return !GameVars.guideMgr.checkStepDone(GuidePhase.Card_Up, LEVEL_UP_STEP)
+    const { guideMgr } = GameVars
+    return guideMgr.checkShowGuide(GuidePhase.Card_Up) && !guideMgr.checkStepDone(GuidePhase.Card_Up, LEVEL_UP_STEP)
   }
 
   /** Once: a late answer must not lead back from the lessons that have followed. */

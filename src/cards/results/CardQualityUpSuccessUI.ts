@@ -17,6 +17,9 @@ import type { CardProp } from '../details/CardInfoPropItem'
 
 type QualityUpReply = Message<typeof MsgDef.cl2gs.sc_role_card_quality_up_ret>
 
+/** Seconds until all new values are there. */
+const LOOK_TIME = 1.2
+
 declare module '../../framework/ModuleDefine' {
   interface ScreenData { CardQualityUpSuccessUI: QualityUpReply }
 }
@@ -29,7 +32,8 @@ export class CardQualityUpSuccessUI extends UIBase<QualityUpReply> {
   propsListView!: ListView<CardProp>
 
   override onShow(reply?: QualityUpReply): void {
-    this.ignoreTouches()
+    // The tutorial goes on here when touches count, and covers the card: a beginner sees first what it has become.
+    this.ignoreTouches(GameVars.guideMgr.checkGuideFinished() ? undefined : LOOK_TIME)
     playBurst(this.burstNode)
     GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_LEVEL_UP)
     const card = BagData.GetInstance().getItem(reply?.itemID ?? 0)
