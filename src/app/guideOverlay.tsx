@@ -66,9 +66,9 @@ export function GuideOverlay({ guide }: { guide: GuideManager }) {
   let tipText!: Label
   const root = (
     <node name="Guide" ref={fillView} active={false}>
-      <node name="HollowOut" w={3000} h={4000} parts={[mask]} />
+      <node name="HollowOut" active={false} w={3000} h={4000} parts={[mask]} />
       <Sprite frame="ui/golden_frame" ref={(sprite) => (frame = sprite.node)} parts={[part(Animation, { defaultClip: shine, playOnLoad: true })]} />
-      <node name="GuideText" ref={(node) => (tip = node)}>
+      <node name="GuideText" active={false} ref={(node) => (tip = node)}>
         <node ref={(node) => (speech = node)}>
           <node x={-238} y={18} scale={2.4}>
             <LoadHeroPrefab prefabName="H001" />

@@ -168,3 +168,33 @@ test('who loses the connection over a card goes on with what he has chosen, and 
   await player.play(() => player.steps.includes('3.9'))
   expect(player.steps.slice(player.steps.indexOf('3.7'))).not.toContain('3.10')
 })
+
+test('a beginner sees what has become of his first card before he is taught more, and nothing leads away meanwhile', async () => {
+  const client = await enterGame(server, { account: '10' }, { isGuide: true })
+  const { GameVars } = await import('../../src/framework/GameVars')
+  const player = await Beginner.create(client, server)
+  const step = () => GameVars.guideMgr.current?.step
+  for (const [lesson, celebration, seconds, next] of [['3.3', 'CardLevelUpSuccessUI', 0.9, 4], ['3.8', 'CardQualityUpSuccessUI', 1.2, 9]] as const) {
+    await player.play(() => player.steps.includes(lesson))
+    await client.until(() => client.screen(celebration), lesson)
+    client.run(seconds - 0.1)
+    client.tap('btn_close')
+    expect(step()).toBeUndefined()
+    client.run(0.2)
+    expect(step()).toBe(next)
+  }
+})
+
+test('who is gone before he hears that his card has grown does not pay for that again', async () => {
+  const storage = knownDevice()
+  for (const [last, steps] of [['3.3', []], ['3.8', ['3.1', '3.2', '3.4']], ['4.1', ['4.1']]] as const) {
+    const client = await enterGame(server, { account: '11' }, { isGuide: true, storage })
+    const player = await Beginner.create(client, server)
+    await player.play(() => player.steps.includes(last))
+    expect(player.steps.slice(0, steps.length)).toEqual(steps)
+    // The answer comes to a page that is there no more.
+    const { GameNetWork } = await import('../../src/net/GameNetWork')
+    const raw = Reflect.get(GameNetWork.GetInstance().ws!, 'raw') as { removeAllListeners(event: string): void }
+    raw.removeAllListeners('message')
+  }
+})
