@@ -78,8 +78,9 @@ test('a level costs coins and sunny, and is celebrated', async () => {
   client.run(1)
   expect([client.screen('CardLevelUpSuccessUI'), client.find('btn_reset') !== null]).toEqual([null, true])
   client.tap('btn_close')
-  client.run(0.3)
-  expect([client.screen('CardInfoUI'), client.read('fighter1')]).toEqual([null, '等级  2'])
+  // Before the popup has faded out.
+  client.run(0.1)
+  expect([client.screen('CardInfoUI') !== null, client.read('fighter1')]).toEqual([true, '等级  2'])
 })
 
 test('a resting finger raises the level again and again', async () => {

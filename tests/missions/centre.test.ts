@@ -39,7 +39,7 @@ test('a done mission calls from the hall until the player has looked, and its aw
   client.tap('领取')
   await client.until(() => client.screen('RewardUI'))
   expect(await server.amountOf(playerId, COIN)).toBe(coins + 1000)
-  expect(client.texts()).toEqual(expect.arrayContaining(['10/100', '已领取']))
+  expect(client.texts()).toEqual(expect.arrayContaining(['0/100', '已领取']))
   client.run(0.5)
   client.tap('btn_close')
   client.run(2)
@@ -61,10 +61,10 @@ test('the box tells what it holds, and opens at 100 points', async () => {
   client.run(0.5)
   for (const points of [20, 40, 60, 70, 80, 100]) {
     client.tap('领取')
-    await client.until(() => client.find(`${points}/100`) && client.screen('RewardUI'))
+    await client.until(() => client.screen('RewardUI'))
     client.run(0.5)
     client.tap('btn_close')
-    client.run(0.5)
+    await client.until(() => client.find(`${points}/100`))
   }
   const keys = await server.amountOf(playerId, KEY_04)
   client.tap('box1')

@@ -12,7 +12,8 @@ export function SkillKeep() {
     <Popup name="SkillKeepUI" screen={screen} title="技能保留" w={700} h={700} fixed>
       <Text text="留住一项本领，下一场主线战斗开场就能用" y={262} />
       <Inset w={MASK_WIDTH} h={240} y={70} />
-      <node name="window" w={MASK_WIDTH} h={250} y={70} parts={[new Mask()]}>
+      {/* Higher than the strip: the drawn gain hops in it, with its name. */}
+      <node name="window" w={MASK_WIDTH} h={300} y={70} parts={[new Mask()]}>
         <node name="strip" x={-MASK_WIDTH / 2} ref={(strip) => (screen.rootNode = strip)} />
       </node>
       <Sprite name="pointer" frame="ui/pointer" y={192} />

@@ -31,6 +31,8 @@ const PITCH = ITEM_WIDTH + SPACING
 const OUT_X = -(MASK_WIDTH / 2 + ITEM_WIDTH / 2 + SPACING + 10)
 /** The icon that stops in the middle, where the third one stood. */
 const SELECT_INDEX = FAST + SLOW + 2
+/** As many as pass or are to be seen. */
+const DRAWS = FAST + SLOW + ICONS
 
 declare module '../../framework/ModuleDefine' {
   interface ScreenData { SkillKeepUI: readonly OfferItem[] }
@@ -45,15 +47,15 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
   effectTxt!: Label
   sureBtnNode!: Node
   private readonly _itemList: SkillKeepListItem[] = []
-  private _skillList: readonly OfferItem[] = []
-  /** What has not been drawn yet in this round through the list. */
-  private _randomList: OfferItem[] = []
+  /** In the order in which they pass. */
+  private draws: readonly OfferItem[] = []
   private _isScrolling = false
-  private _keepSkillItem!: OfferItem
   private _keepSkillItemNode!: SkillKeepListItem
 
   override onShow(gains: readonly OfferItem[] = []): void {
-    this._skillList = gains
+    this.draws = draw(gains)
+    // Whoever leaves the game while the strip runs keeps it all the same.
+    StageData.GetInstance().setKeepSkillData(this.draws[SELECT_INDEX])
     this.sureBtnNode.active = false
     for (let index = 0; index < ICONS; index++) this._itemList.push(this.addItem(index))
     this.scheduleOnce(() => this.playScrollAnimation(), 0.5)
@@ -68,26 +70,16 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
   }
 
   private updateItemData(item: SkillKeepListItem, index: number): void {
-    const gain = this.getRandomSkillItem()
-    item.init(index, gain)
+    item.init(index, this.draws[index])
     item.node.x = index * PITCH + ITEM_WIDTH / 2
     this.updateScale(item)
-    if (index !== SELECT_INDEX) return
-    this._keepSkillItem = gain
-    this._keepSkillItemNode = item
+    if (index === SELECT_INDEX) this._keepSkillItemNode = item
   }
 
   /** Icons grow towards the middle of the window. */
   private updateScale({ node }: SkillKeepListItem): void {
     const distance = Math.abs(this.rootNode.x + node.x) / PITCH
     node.scale = Math.max(MIN_SCALE, MAX_SCALE - distance * (MAX_SCALE - MIN_SCALE))
-  }
-
-  /** Every round draws each gain once, the likely ones sooner. */
-  private getRandomSkillItem(): OfferItem {
-    if (this._randomList.length === 0) this._randomList = [...this._skillList]
-    const drawn = Math.max(0, getRandomSelectionIndex(this._randomList.map((gain) => ({ weight: weightOf(gain) }))))
-    return this._randomList.splice(drawn, 1)[0]
   }
 
   private playScrollAnimation(): void {
@@ -120,7 +112,7 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
     this._isScrolling = false
     const kept = this._keepSkillItemNode
     kept.setSelected()
-    const gain = this._keepSkillItem
+    const gain = this.draws[SELECT_INDEX]
     this.effectTxt.text = emphasize(gain.isSkill ? describeSkill(gain.typeId, gain.isBulletSkill) : describeProp(gain, gain.propValue))
     kept.node.moveToTop()
     GameVars.audio.playEffect(AudioDefine.EFFECT_RECV_AWARD)
@@ -138,9 +130,18 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
 
   onClickSure(): void {
     this.closeSelf()
-    StageData.GetInstance().setKeepSkillData(this._keepSkillItem)
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Keep_Skill, 1, true)
   }
+}
+
+/** Every round draws each gain once, the likely ones sooner. */
+function draw(gains: readonly OfferItem[]): OfferItem[] {
+  let left: OfferItem[] = []
+  return Array.from({ length: DRAWS }, () => {
+    if (left.length === 0) left = [...gains]
+    const drawn = Math.max(0, getRandomSelectionIndex(left.map((gain) => ({ weight: weightOf(gain) }))))
+    return left.splice(drawn, 1)[0]
+  })
 }
 
 function weightOf(gain: OfferItem): number {

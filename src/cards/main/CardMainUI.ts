@@ -3,7 +3,8 @@ import { BagItemIdx, BagType, type ItemRecord } from '../../../common/inventory/
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
-import { ModuleDefine } from '../../framework/ModuleDefine'
+import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
+import { UIOpenState } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { UIManager } from '../../framework/UIManager'
@@ -23,8 +24,13 @@ const { type_id, id } = BagItemIdx
 const { popUIType } = UIContainerType
 const HERO_SLOT = 0
 
-/** While one of these lies over the tab, changes of cards wait. */
+/** While one of these lies over the tab, changes of cards wait: until it begins to fade, and lets the tab be seen. */
 const coveringScreens = [ModuleDefine.CardInfoUI, ModuleDefine.CardResolveListUI]
+
+function isCovering(entry: ScreenEntry): boolean {
+  const state = UIManager.getScreen(entry)?.getUIOpenState()
+  return state === UIOpenState.ENTER_ANIMA || state === UIOpenState.SHOW
+}
 
 /** The tab of the cards: the four roles that fight, and all that could take their place. */
 export class CardMainUI extends HallSceneTypeUI {
@@ -97,7 +103,7 @@ export class CardMainUI extends HallSceneTypeUI {
       this.fightGroupView.showRedPoint()
       this.setBooksRedPoint()
     }
-    if (this.areCardsOld && !coveringScreens.some((entry) => UIManager.getScreen(entry))) this.showCards()
+    if (this.areCardsOld && !coveringScreens.some(isCovering)) this.showCards()
   }
 
   private setBooksRedPoint(): void {

@@ -21,7 +21,7 @@ export function TaskDailyAcheve() {
     return <TaskRow item={item} pointIcon={POINTS} />
   })
   screen.scrollListViewAchieve = taskListOf(() => <TaskRow item={new TaskListBaseItem()} />)
-  screen.flight = part(PointFlight, { frame: POINTS })
+  screen.flight = part(PointFlight, { frame: POINTS, onCount: (points) => screen.showPoints(points) })
   return (
     <Popup name="TaskDailyAcheveUI" screen={screen} title="任务中心" y={-32} w={672} h={1180}>
       <Tabs names={['每日任务', '成就']} y={488} w={628} onSelect={(index) => screen.switchTab(index + 1)} ref={(tabs) => (screen.toggleTab = tabs)} />

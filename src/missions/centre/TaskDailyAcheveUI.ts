@@ -40,8 +40,8 @@ export class TaskDailyAcheveUI extends UIBase {
     [TaskNotification.CLOSE_TASK_UI]: (module: number) => this.isOwn(module) && this.onClickClose(),
     [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
     [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
-    [TaskNotification.UPDATE_TASK_MODULE_POINT]: this.onPointNews,
-    [TaskNotification.UPDATE_TASK_ACTIVE_DATA]: this.onPointNews,
+    [TaskNotification.UPDATE_TASK_MODULE_POINT]: ({ moduleType }: { moduleType: number }) => this.isOwn(moduleType) && this.setPoints(true),
+    [TaskNotification.UPDATE_TASK_ACTIVE_DATA]: ({ moduleType }: { moduleType: number }) => this.isOwn(moduleType) && this.setPoints(),
     [CommonNotice.AWARD_UI_CLOSE]: () => this.flight.fly(),
   }
 
@@ -60,7 +60,7 @@ export class TaskDailyAcheveUI extends UIBase {
     this.flight.node.active = tab === DAILY
     this.listNodes.forEach((node, index) => { node.active = index === tab - 1 })
     this.showList()
-    this.setBox()
+    this.setPoints()
     if (tab === DAILY) this.countToMidnight()
   }
 
@@ -72,11 +72,15 @@ export class TaskDailyAcheveUI extends UIBase {
     list.scrollToIndex(0)
   }
 
-  private setBox(): void {
-    if (this.curTab !== DAILY) return
+  private setPoints(areClaimed = false): void {
+    if (this.curTab === DAILY) this.flight.setPoints(TaskDailyData.GetInstance().getActivePoint(), areClaimed)
+  }
+
+  /** The box opens when all points are there. */
+  showPoints(points: number): void {
     const data = TaskDailyData.GetInstance()
-    this.box.show(data.getBoxState(1))
-    const [points, max] = [data.getActivePoint(), data.getMaxActivePoint()]
+    const max = data.getMaxActivePoint()
+    if (points === data.getActivePoint()) this.box.show(data.getBoxState(1))
     this.progressTxt.text = `${points}/${max}`
     this.progressBar.progress = points / max
   }
@@ -104,10 +108,6 @@ export class TaskDailyAcheveUI extends UIBase {
     if (!this.isOwn(moduleType)) return
     this.showList()
     this.setRedPoint()
-  }
-
-  private onPointNews({ moduleType }: { moduleType: number }): void {
-    if (this.isOwn(moduleType)) this.setBox()
   }
 
   override onClose(): void {

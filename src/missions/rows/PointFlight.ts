@@ -6,10 +6,31 @@ import { Sprite } from '../../engine/visuals'
 const COUNT = 6
 const TIME = 0.45
 
-/** Lets the points of a claimed mission fly to where they are counted. It stands there, and hops when they arrive. */
+/** Counts points. Those of a claimed mission fly to it first: it hops and counts them as they arrive. */
 export class PointFlight extends Component {
   frame = ''
+  /** Shows how many points there are. */
+  onCount: (points: number) => void = () => {}
   private from: Point | null = null
+  private total = 0
+  private counted = 0
+  /** How many are counted when all that fly are there. */
+  private next = 0
+  /** Pictures that still fly. */
+  private left = 0
+
+  /** The player has so many points now. */
+  setPoints(total: number, areClaimed = false): void {
+    this.total = total
+    if (areClaimed && (this.from || this.left > 0)) return
+    this.next = total
+    this.count(total)
+  }
+
+  private count(points: number): void {
+    this.counted = points
+    this.onCount(Math.round(points))
+  }
 
   /** A place in the world. They set out when the player can see them. */
   prepare(place: Point): void {
@@ -20,6 +41,8 @@ export class PointFlight extends Component {
     if (!this.from) return
     const from = this.node.toLocal(this.from.x, this.from.y)
     this.from = null
+    this.next = this.total
+    this.left += COUNT
     for (let index = 0; index < COUNT; index++) this.send(from, index * 0.05)
   }
 
@@ -35,6 +58,8 @@ export class PointFlight extends Component {
 
   private arrive(point: Node): void {
     point.destroy()
+    this.count(this.counted + (this.next - this.counted) / this.left)
+    this.left -= 1
     const { node } = this
     stopTweens(node)
     tween(node, { to: { scaleX: 1.3, scaleY: 1.3 }, time: 0.06 }, { to: { scaleX: 1, scaleY: 1 }, time: 0.15, ease: 'backOut' })

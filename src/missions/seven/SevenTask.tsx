@@ -24,7 +24,7 @@ export function SevenTask() {
     const item = part(SevenTaskListItem, { onClaim: () => screen.onClaim(item.pointNumLbl.node.toWorld(0, 0)) })
     return <TaskRow item={item} color="gold" pointIcon={POINTS} />
   })
-  screen.flight = part(PointFlight, { frame: POINTS })
+  screen.flight = part(PointFlight, { frame: POINTS, onCount: (points) => screen.showPoints(points) })
   return (
     <Popup name="SevenTaskUI" screen={screen} title="七日任务" y={-32} w={672} h={1180}>
       <node name="evening" y={420} w={632} h={236} parts={[new Mask()]}>

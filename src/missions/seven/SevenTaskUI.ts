@@ -38,8 +38,8 @@ export class SevenTaskUI extends UIBase {
     [TaskNotification.CLOSE_TASK_UI]: (module: number) => module === TaskModule.SevenTask && this.onClickClose(),
     [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
     [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
-    [TaskNotification.UPDATE_TASK_MODULE_POINT]: this.onPointNews,
-    [TaskNotification.UPDATE_TASK_ACTIVE_DATA]: this.onPointNews,
+    [TaskNotification.UPDATE_TASK_MODULE_POINT]: ({ moduleType }: { moduleType: number }) => moduleType === TaskModule.SevenTask && this.setPoints(true),
+    [TaskNotification.UPDATE_TASK_ACTIVE_DATA]: ({ moduleType }: { moduleType: number }) => moduleType === TaskModule.SevenTask && this.setPoints(),
     [CommonNotice.AWARD_UI_CLOSE]: () => this.flight.fly(),
     // Midnight brings new values of the player, and opens the next day.
     [UserNotification.ON_USER_DATA_UPDATE]: this.setTabs,
@@ -48,7 +48,7 @@ export class SevenTaskUI extends UIBase {
   override onShow(): void {
     this.curDay = 0
     this.selectDay(Math.min(SevenTaskData.GetInstance().getCurDay(), SEVEN_DAYS.length))
-    this.setBoxes()
+    this.setPoints()
     this.leftTimesTxt.countTo(SevenTaskData.GetInstance().getEndTime())
   }
 
@@ -74,11 +74,16 @@ export class SevenTaskUI extends UIBase {
     this.scrollListView.scrollToIndex(0)
   }
 
-  private setBoxes(): void {
+  private setPoints(areClaimed = false): void {
+    this.flight.setPoints(SevenTaskData.GetInstance().getActivePoint(), areClaimed)
+  }
+
+  /** Boxes open when all points are there. */
+  showPoints(points: number): void {
     const data = SevenTaskData.GetInstance()
-    for (const box of this.boxes) box.show(data.getBoxState(box.box))
-    this.pointNumTxt.text = String(data.getActivePoint())
-    this.progressBar.progress = data.getActivePoint() / MAX_POINTS
+    if (points === data.getActivePoint()) for (const box of this.boxes) box.show(data.getBoxState(box.box))
+    this.pointNumTxt.text = String(points)
+    this.progressBar.progress = points / MAX_POINTS
   }
 
   /** Where the points of a claimed mission set out for the bar. */
@@ -90,10 +95,6 @@ export class SevenTaskUI extends UIBase {
     if (moduleType !== TaskModule.SevenTask) return
     this.showList()
     this.setTabs()
-  }
-
-  private onPointNews({ moduleType }: { moduleType: number }): void {
-    if (moduleType === TaskModule.SevenTask) this.setBoxes()
   }
 
   override onClose(): void {

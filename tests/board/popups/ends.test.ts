@@ -209,6 +209,8 @@ describe('the result', () => {
 test('the roulette stops after 3.9 seconds on the gain that the player keeps, and says what it does', () => {
   const gains = [prop(1005, 9), prop(1026, startRecord().roleTypeIdList[0]), skill, prop(1020, 1), prop(1021, 1)]
   client.open('SkillKeepUI', gains)
+  // From now on he has it, even if he never sees which one it is.
+  const kept = game.StageData.GetInstance().getKeepSkillData()!
   const icons = client.get('strip').children
   const names = () => client.texts().filter((text) => gains.some(({ name }) => name === text))
   client.run(3.8)
@@ -216,8 +218,8 @@ test('the roulette stops after 3.9 seconds on the gain that the player keeps, an
   client.run(0.2)
   const middle = icons.find((icon) => Math.abs(icon.x + client.get('strip').x) < 1)!
   expect(middle.scale).toBeCloseTo(1.2)
-  const [kept] = names()
+  expect(names()).toEqual([kept.name])
   expect(client.read('effect')).not.toBe('')
   client.tap('btn_sure')
-  expect(game.StageData.GetInstance().getKeepSkillData()).toBe(gains.find(({ name }) => name === kept))
+  expect(game.StageData.GetInstance().getKeepSkillData()).toBe(kept)
 })
