@@ -151,7 +151,11 @@ export class GuideManager extends Component {
     const isFirst = !this.isReceived
     this.isReceived = true
     this.records = guideData
-    if (known > this.finishedPhase) this.finishedPhase = known
+    if (known > this.finishedPhase) {
+      this.finishedPhase = known
+      // The answer was lost with the connection: he goes on from where he is.
+      if (!isFirst) this.last = last
+    }
     for (const { moduleType, step } of this.reports) {
       const isKnown = guideData.some((record) => record.moduleType === moduleType && record.step >= step)
       if (!isKnown) this.sendGuideData(moduleType as GuidePhase, step)
@@ -264,7 +268,7 @@ export class GuideManager extends Component {
   /** What is said of a grown card when its phase is over already. */
   private isLastWord(phase: GuidePhase, step: number): boolean {
     const { moduleType, step: done } = this.last
-    return phase === Card_Up && this.finishedPhase === Card_Up && moduleType === Card_Up && step > GuidePhaseEndStep[phase] && step === done + 1
+    return phase === Card_Up && this.finishedPhase === Card_Up && moduleType === Card_Up && step > Math.max(done, GuidePhaseEndStep[phase])
   }
 
   private checkReady(target: GuideTarget): boolean {
