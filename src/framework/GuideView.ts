@@ -139,6 +139,7 @@ export class GuideView {
     frame.setSize(across.length + FRAME_WIDTH * 2, upward.length + FRAME_WIDTH * 2)
     finger.setPosition(x, y)
     palm.setScale(x + HAND > root.width / 2 ? -1 : 1, y - HAND < -root.height / 2 ? -1 : 1)
+    // The former words go straight down, wherever the next ones will stand.
     if (this.areWordsLeaving) return
     const above = y + height / 2 + TIP.distance
     const isCovered = y - height / 2 < TIP.top - root.height / 2 && above < root.height / 2 - TIP.top
