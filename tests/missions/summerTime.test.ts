@@ -23,9 +23,9 @@ test.each([
   const client = await enterGame(server, { account }, { utcOffset })
   const { WeekTaskData } = await import('../../src/missions/WeekTaskData')
   const { CycleGfitData } = await import('../../src/shop/CycleGfitData')
-  const week = WeekTaskData.GetInstance()
-  await client.until(() => week.getTitle(), 'the week')
-  expect([week.getEndTime(), CycleGfitData.GetInstance().getEndTime()]).toEqual([seconds(weekEnd), seconds(monthEnd)])
+  const [week, month] = [WeekTaskData.GetInstance(), CycleGfitData.GetInstance()]
+  await client.until(() => week.getEndTime() && month.getEndTime(), 'the week and the month')
+  expect([week.getEndTime(), month.getEndTime()]).toEqual([seconds(weekEnd), seconds(monthEnd)])
   expect([week.checkIsOpen(), week.getLoopTimeStr()]).toEqual([true, '1/3'])
   server.advance(seconds(weekEnd) - 1 - server.now)
   expect(await server.edit(playerId, (player) => weekRound(player).times)).toBe(1)
