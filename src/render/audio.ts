@@ -97,11 +97,10 @@ export class BrowserAudio implements AudioOutput {
     const asked = performance.now() / 1000
     if (!this.isUnlocked || document.hidden || asked - (this.lastPlayed.get(path) ?? -1) < shortestRepeat) return
     this.lastPlayed.set(path, asked)
-    void this.load(path, false).then((buffer) => {
+    const { context, entry } = this.output
+    // At the first touch it takes a moment until the device sounds. During a call that comes too late: all effects would sound together.
+    void Promise.all([this.load(path, false), context.resume()]).then(([buffer]) => {
       if (!buffer || performance.now() / 1000 - asked > longestDelay) return
-      const { context, entry } = this.output
-      // During a call it would wait, and sound together with all others when that has ended.
-      if (context.state !== 'running') return
       const source = new AudioBufferSourceNode(context, { buffer, playbackRate: rateBeside(path, this.music?.path) })
       source.connect(entry)
       source.start()

@@ -235,10 +235,23 @@ test('what nobody can hear now is not heard later: effects during a call, music 
   }
   await effectsOf('btn_close')
   expect(await effectsOf('btn_notice')).toBeGreaterThan(0)
-  // The system takes the sound away, and no touch brings it back.
+  // The system takes the sound away until the call has ended.
   await game.page.evaluate(() => {
-    sound.context!.resume = () => Promise.resolve()
+    sound.context!.resume = () => new Promise(() => {})
     return sound.context!.suspend()
   })
   expect(await effectsOf('btn_close')).toBe(0)
+
+  // Then the device needs a moment, which is not too long for the tap that wakes it.
+  const effects = () => game.page.evaluate(() => sound.effects)
+  const before = await effects()
+  await game.page.evaluate(() => {
+    const { context } = sound
+    context!.resume = () => new Promise((done) => setTimeout(() => done(AudioContext.prototype.resume.call(context)), 100))
+    const now = performance.now()
+    performance.now = () => now
+  })
+  await game.run(1)
+  await game.tap('btn_notice')
+  await expect.poll(effects).toBeGreaterThan(before)
 })
