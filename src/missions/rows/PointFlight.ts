@@ -22,9 +22,9 @@ export class PointFlight extends Component {
   /** The player has so many points now. */
   setPoints(total: number, areClaimed = false): void {
     this.total = total
-    if (areClaimed && (this.from || this.left > 0)) return
+    if (areClaimed && this.from) return
     this.next = total
-    this.count(total)
+    if (!areClaimed || this.left === 0) this.count(total)
   }
 
   private count(points: number): void {
