@@ -1,6 +1,8 @@
 import { afterAll, expect, test } from 'vitest'
+import { UserPropIds } from '../../common/account/UserConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { StageType } from '../../common/stages/StageConst'
+import { setValues } from '../../server/features/playerValues'
 import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
 import type { Client } from '../support/client'
@@ -76,6 +78,29 @@ test('the boards show who is ahead and what each place is worth, and pay once a 
   client.tap('btn_help')
   client.run(0.5)
   expect(client.screen('HelpUI')).not.toBeNull()
+})
+
+test('a board stays where its reader has moved it when others overtake him', async () => {
+  let playerId = 0
+  for (let account = 20; account < 32; account++) {
+    ({ playerId } = await server.logIn({ account: String(account), server: 2 }))
+    await server.edit(playerId, (player) => passStages(player, 5))
+  }
+  const { client } = await enterHall('8', 'right')
+  client.tap('btnRank')
+  await client.until(() => client.find('5关'), 'the board')
+  client.run(0.5)
+  client.drag('list', 0, 300)
+  client.run(2)
+  const { ScrollView } = await import('../../src/engine/ScrollView')
+  const list = client.get('list').get(ScrollView)!
+  const { y } = list.offset
+  expect(y).toBeGreaterThan(100)
+  await server.edit(playerId, (player) => passStages(player, 6))
+  // As his energy does every few minutes.
+  await server.edit(await findPlayerId(), (player) => setValues(player, { [UserPropIds.energy_recover_time]: 1 }))
+  await client.until(() => client.find('6关'), 'the new board')
+  expect(list.offset.y).toBe(y)
 })
 
 test('an award for time online calls when it is due, without a word from the server, and the next one has still time', async () => {

@@ -76,6 +76,7 @@ export class RankUI extends UIBase<RankOpenData> {
     this.board = board
     RankNetMsg.GetInstance().reqRankData(board)
     this.showBoard()
+    this.scrollListView.scrollView.scrollToTop()
     this.showBox()
   }
 
@@ -86,8 +87,7 @@ export class RankUI extends UIBase<RankOpenData> {
     this.myRankInfo.init(board)
     this.topThreeInfo.init(board)
     const rows = RankData.GetInstance().getShowList(board)
-    this.scrollListView.setDataList(rows)
-    this.scrollListView.scrollView.scrollToTop()
+    this.scrollListView.updateShowItem(rows)
     // A board that is still on its way may be full.
     this.emptyNode.active = rows.length === 0 && RankData.GetInstance().isKnown(board)
   }
