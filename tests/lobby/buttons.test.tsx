@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
 import { StageType } from '../../common/stages/StageConst'
+import { features } from '../../server/features'
 import { setValues } from '../../server/features/playerValues'
 import { unlockNext } from '../../server/features/stageProgress'
 import type { Node } from '../../src/engine/Node'
@@ -90,9 +91,11 @@ test('the buttons stand over the stages alone, and settings hold after a reload'
 })
 
 test('no button comes or moves after the hall has opened', async () => {
-  const slowServer = await TestServer.start({ hallDelay: 100, weekRound: 2 })
+  // What it sends once the hall is shown comes when the test has looked at the buttons.
+  const slowServer = await TestServer.start({ hallDelay: 1e9, weekRound: 2 })
   await enterGame(slowServer)
-  await slowServer.edit(await findPlayerId(), (player) => {
+  const playerId = await findPlayerId()
+  await slowServer.edit(playerId, (player) => {
     for (const stage of [1, 2, 3]) unlockNext(player, StageType.Main, stage)
     setValues(player, { [UserPropIds.level]: 2 })
   })
@@ -106,6 +109,9 @@ test('no button comes or moves after the hall has opened', async () => {
   await client.until(() => places().length > 0, 'the buttons')
   const first = places()
   expect([first.length, hasAllData()]).toEqual([15, false])
+  await slowServer.edit(playerId, (player) => {
+    for (const feature of features) feature.show?.(player)
+  })
   await client.until(hasAllData, 'the rest of the data')
   client.run(0.1)
   expect(places()).toEqual(first)
