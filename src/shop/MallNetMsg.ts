@@ -20,6 +20,8 @@ const News = MallNotification
 
 /** Seconds between two purchases. */
 const BUY_INTERVAL = 3
+/** Seconds after new goods in which a tap was still meant for the old ones. */
+const LOOK_TIME = 0.4
 
 /** Why a product was not bought. */
 const refusals: Readonly<Record<number, string>> = {
@@ -37,6 +39,8 @@ export class MallNetMsg extends NetMsg {
   private readonly openPurchase = new OpenRequest(() => { this.lastBuyTime = GameVars.timer.getRunTime() })
   private readonly openDraw = new OpenRequest(() => BagData.GetInstance().awaitCards())
   private readonly openRefresh = new OpenRequest()
+  /** Run time at which new goods came last. */
+  private refreshTime = -Infinity
 
   sendRequestMallData(): void {
     GameNetWork.GetInstance().sendMessage(cl2gs.cs_request_mall_data)
@@ -50,6 +54,7 @@ export class MallNetMsg extends NetMsg {
   }
 
   sendRefreshMallType(mallType: number): void {
+    if (GameVars.timer.getRunTime() - this.refreshTime < LOOK_TIME) return
     this.openRefresh.send(cl2gs.cs_mall_flush, { mallType })
   }
 
@@ -92,6 +97,7 @@ export class MallNetMsg extends NetMsg {
 
   readonly onReceiveMallItems = this.answer(cl2gs.sc_role_mall_items, (message) => {
     this.openRefresh.end()
+    this.refreshTime = GameVars.timer.getRunTime()
     this.data.setMallItems(message)
     AppFacade.ins.sendNotification(News.UPDATE_MALL_TYPE_DATA, message.mallType)
   })

@@ -11,6 +11,8 @@ export class SoundButton extends Button {
   /** Shown in place of the node's picture while it is pressed. */
   pressedFrame = ''
   private restFrame = ''
+  /** Only this is taken back: whoever has changed the picture in the meantime keeps it. */
+  private heldFrame = ''
 
   protected override press(): void {
     if (this.isPressed) return
@@ -18,15 +20,15 @@ export class SoundButton extends Button {
     const face = this.node.get(Sprite)
     if (!face || !this.pressedFrame) return
     this.restFrame = face.frame
-    face.frame = this.pressedFrame
+    this.heldFrame = this.pressedFrame
+    face.frame = this.heldFrame
   }
 
   protected override release(): void {
     if (!this.isPressed) return
     super.release()
     const face = this.node.get(Sprite)
-    // Whoever has changed the picture in the meantime keeps it.
-    if (face && face.frame === this.pressedFrame) face.frame = this.restFrame
+    if (face?.frame === this.heldFrame) face.frame = this.restFrame
   }
 
   protected override click(...args: Parameters<Button['click']>): void {

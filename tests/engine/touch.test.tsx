@@ -7,7 +7,8 @@ import { ScrollView } from '../../src/engine/ScrollView'
 import { Toggle, ToggleGroup } from '../../src/engine/Toggle'
 import { listenTouch, touchEnd, touchMove, touchStart } from '../../src/engine/touch'
 import { tween } from '../../src/engine/tween'
-import { Mask } from '../../src/engine/visuals'
+import { Mask, Sprite } from '../../src/engine/visuals'
+import { dressButton, PrimaryButton, SoundButton } from '../../src/ui'
 import { run, stage } from '../support/stage'
 
 const log: string[] = []
@@ -132,6 +133,15 @@ test('a button that is pressed while it still grows becomes as large as it shoul
   run(0.5)
   touchEnd(0, 0)
   expect([button.scaleX, button.scaleY]).toEqual([1, 1])
+})
+
+test('a button that is used up while a finger is on it looks like that afterwards', () => {
+  const button = <PrimaryButton />
+  stage(button)
+  touchStart(0, 0)
+  dressButton(button.get(SoundButton)!, 'disabled')
+  touchEnd(0, 0)
+  expect(button.get(Sprite)!.frame).toBe('ui/button/disabled')
 })
 
 test('a row stays as it is while one of its buttons is pressed', () => {

@@ -85,6 +85,18 @@ describe('the celebration', () => {
     expect(client.screen('AgeTipsUI')).not.toBeNull()
   })
 
+  test('takes the finger that is down when it comes off what it covers', async () => {
+    const { touchStart, touchEnd } = await import('../../src/engine/touch')
+    client.run(2)
+    const { x, y } = client.get('btn_age').toWorld()
+    touchStart(x, y)
+    client.run(0.1)
+    client.open('RewardUI', coins(3), TOP)
+    touchEnd(x, y)
+    client.run(1)
+    expect([client.screen('AgeTipsUI'), client.screen('RewardUI')]).toEqual([null, expect.anything()])
+  })
+
   test('is there for rewards that come while the last ones go', () => {
     client.open('RewardUI', coins(3), TOP)
     client.run(1)

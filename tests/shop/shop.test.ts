@@ -89,6 +89,21 @@ test('a player buys a card for coins, and diamonds for money, of which the first
   expect(client.find('送30钻')).toBeNull()
 })
 
+test('a tap that comes just after new goods does not pay for others', async () => {
+  await openShop()
+  await setAmounts({ [DIAMOND]: 1000 })
+  const { GameNetWork } = await import('../../src/net/GameNetWork')
+  const { MallData } = await import('../../src/shop/MallData')
+  const sent = vi.spyOn(GameNetWork.GetInstance(), 'sendRequest')
+  client.tap('btn_refresh')
+  await client.until(() => MallData.GetInstance().getMallSubTypeData(MallSubType.DAILY)!.refreshTimes === 1, 'the new goods')
+  client.tap('btn_refresh')
+  expect(sent).toHaveBeenCalledTimes(1)
+  client.run(0.5)
+  client.tap('btn_refresh')
+  expect(sent).toHaveBeenCalledTimes(2)
+})
+
 test('a link to a page far below finds it also on a phone that draws few frames', async () => {
   const { AppFacade } = await import('../../src/framework/AppFacade')
   AppFacade.ins.sendNotification('SHOW_HALL_SCENE_MODULE', { index: 0, goToMallType: MallSubType.DIAMOND })
