@@ -98,6 +98,6 @@ export class EditBox extends Component {
     if (!label) return
     this.textColor ??= label.color
     label.color = this.value ? this.textColor : this.placeholderColor
-    label.text = this.value ? (this.password ? '●'.repeat(this.value.length) : this.value) : this.placeholder
+    label.text = this.value ? (this.password ? '•'.repeat(this.value.length) : this.value) : this.placeholder
   }
 }

@@ -23,27 +23,33 @@ export function runFrames(frame: (dt: number) => void, stepHidden = frame, onSle
   function next(now: number): void {
     request = requestAnimationFrame(next)
     const passed = (now - last) / 1000
-    if (passed < shortestFrame) return
+    if (passed < shortestFrame || platform.isHidden()) return
     last = now
-    if (platform.isHidden()) return
     if (passed > longestFrame) guarded(onSleep, passed - longestFrame)
     guarded(frame, evenOut(Math.min(passed, longestFrame)))
   }
 
-  // The time away does not count.
-  const restart = () => (last = performance.now())
-  document.addEventListener('visibilitychange', restart)
+  /** The time away does not count, but for `onSleep`. */
+  function skip(stepped = 0): void {
+    const now = performance.now()
+    guarded(onSleep, (now - last) / 1000 - stepped)
+    last = now
+  }
+  const onVisibilityChange = () => skip()
+  document.addEventListener('visibilitychange', onVisibilityChange)
 
   // Hidden, the game keeps answering messages, but its own time stands still.
   const clock = new Worker(URL.createObjectURL(new Blob([clockProgram])))
   clock.addEventListener('message', () => {
-    if (platform.isHidden()) guarded(stepHidden, frameTime)
+    if (!platform.isHidden()) return
+    skip(frameTime)
+    guarded(stepHidden, frameTime)
   })
 
   return () => {
     cancelAnimationFrame(request)
     clock.terminate()
-    document.removeEventListener('visibilitychange', restart)
+    document.removeEventListener('visibilitychange', onVisibilityChange)
   }
 }
 

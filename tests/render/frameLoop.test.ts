@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { usePlatform } from '../../src/engine/platform'
 import { runFrames } from '../../src/render/frameLoop'
 
 afterEach(() => void vi.unstubAllGlobals())
@@ -36,4 +37,27 @@ test('a device that slept goes on where it was, and the sleep is told apart', ()
   const slept = vi.fn()
   expect(show([100, 20_100, 20_117], slept)).toEqual([0.1, 1, 1 / 60])
   expect(slept.mock.calls).toEqual([[19]])
+})
+
+test('while nobody sees the game, only its clocks go on', () => {
+  let [now, isHidden] = [0, false]
+  const page = new EventTarget()
+  const ticks = new EventTarget()
+  vi.stubGlobal('requestAnimationFrame', () => 1)
+  vi.stubGlobal('cancelAnimationFrame', () => {})
+  vi.stubGlobal('performance', { now: () => now })
+  vi.stubGlobal('document', page)
+  vi.stubGlobal('Worker', function Worker() { return Object.assign(ticks, { terminate() {} }) })
+  usePlatform({ isHidden: () => isHidden })
+  let [stepped, slept] = [0, 0]
+  const stop = runFrames(() => {}, (dt) => { stepped += dt }, (seconds) => { slept += seconds })
+  isHidden = true
+  page.dispatchEvent(new Event('visibilitychange'))
+  for (now = 1000; now <= 5000; now += 1000) ticks.dispatchEvent(new Event('message'))
+  // The device has slept, too.
+  now = 205_000
+  isHidden = false
+  page.dispatchEvent(new Event('visibilitychange'))
+  stop()
+  expect([stepped, stepped + slept]).toEqual([expect.closeTo(5 / 60), expect.closeTo(205)])
 })

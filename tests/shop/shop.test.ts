@@ -89,6 +89,24 @@ test('a player buys a card for coins, and diamonds for money, of which the first
   expect(client.find('送30钻')).toBeNull()
 })
 
+test('who taps on in a hurry when the last award has gone buys nothing', async () => {
+  await openShop()
+  await setAmounts({ [COIN]: 1e6 })
+  const { GameNetWork } = await import('../../src/net/GameNetWork')
+  const sent = vi.spyOn(GameNetWork.GetInstance(), 'sendRequest')
+  client.open('RewardUI', [item(COIN, 1)])
+  client.run(1)
+  const good = [...client.get('MallUI').walk()].find(({ name }) => name === 'good')!
+  for (let taps = 0; taps < 3; taps++) {
+    client.tap(good)
+    client.run(0.18)
+  }
+  expect([client.screen('RewardUI'), sent.mock.calls]).toEqual([null, []])
+  client.run(0.4)
+  client.tap(good)
+  expect(sent).toHaveBeenCalledTimes(1)
+})
+
 test('a tap that comes just after new goods does not pay for others', async () => {
   await openShop()
   await setAmounts({ [DIAMOND]: 1000 })
@@ -152,6 +170,7 @@ test('who loses the connection over a draw sees his cards when he is back, and c
   const { RewardItem } = await import('../../src/inventory/rewards/RewardItem')
   expect([...client.screen('RewardUI')!.node.walk()].filter((node) => node.live && node.get(RewardItem))).toHaveLength(10)
   client.screen('RewardUI')!.closeSelf(false)
+  client.run(0.5)
   client.tap('btn_once')
   await client.until(() => client.screen('LotteryRewardUI'), 'the next card')
   expect([await cards(), await amountOf(KEY_04)]).toEqual([before + 11, 0])
@@ -224,6 +243,7 @@ test('each award of a gift that comes again tells what it is, and only the price
   await client.until(() => client.screen('RewardUI'))
   client.run(1)
   client.screen('RewardUI')!.closeSelf(false)
+  client.run(0.5)
   client.tap(gift.find('btn_buy')!)
   expect(client.read('CenterTipsUI')).toBe('已经到达购买上限')
 })

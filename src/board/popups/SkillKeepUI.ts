@@ -31,6 +31,8 @@ const PITCH = ITEM_WIDTH + SPACING
 const OUT_X = -(MASK_WIDTH / 2 + ITEM_WIDTH / 2 + SPACING + 10)
 /** The icon that stops in the middle, where the third one stood. */
 const SELECT_INDEX = FAST + SLOW + 2
+/** Seconds in which a beginner looks at the drawn gain. */
+const LOOK_TIME = 1.4
 /** As many as pass or are to be seen. */
 const DRAWS = FAST + SLOW + ICONS
 
@@ -110,6 +112,8 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
   private onScrollAnimationEnd(): void {
     this.onPlayAnimation()
     this._isScrolling = false
+    // A beginner sees what he keeps before the tutorial covers it.
+    if (GameVars.guideMgr.checkShowGuide(GuidePhase.Keep_Skill)) this.ignoreTouches(LOOK_TIME)
     const kept = this._keepSkillItemNode
     kept.setSelected()
     const gain = this.draws[SELECT_INDEX]

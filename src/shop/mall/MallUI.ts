@@ -1,5 +1,6 @@
 import { MallSubType, MallTabIndex } from '../../../common/shop/MallConst'
 import { AdNotice } from '../../account/sdk/AdNotice'
+import { CommonNotice } from '../../framework/CommonNotice'
 import { HallModuleIndex, type TabRequest } from '../../hall/HallConst'
 import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import { BagNotification } from '../../inventory/BagNotification'
@@ -31,6 +32,8 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
   private isOld = false
 
   protected override readonly reactions = {
+    // Who taps on and on to skip a draw is not quick enough to stop here, where a tap pays.
+    [CommonNotice.AWARD_UI_CLOSE]: () => this.ignoreTouches(),
     [MallNotification.ON_CLICK_LOTTERY]: ({ boxLevel, times }: { boxLevel: number, times: number }) => this.lotteryRoad.open(boxLevel, times),
     ...Object.fromEntries(
       [
