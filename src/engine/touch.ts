@@ -213,6 +213,9 @@ let current: Touch | null = null
 
 let isFresh = false
 
+/** Where a finger has come down last. */
+export let lastTouch: Readonly<Point> = { x: 0, y: 0 }
+
 /** Whether a finger is down, or was since the last call: a quick tap has its place between two frames. */
 export function wasTouched(): boolean {
   const was = isFresh || current !== null
@@ -222,6 +225,7 @@ export function wasTouched(): boolean {
 
 /** `isFirst`: no other finger is down, so a touch that still seems to last has lost its release. */
 export function touchStart(x: number, y: number, finger = 0, isFirst = false): void {
+  lastTouch = { x, y }
   if (current?.isHolding && current.finger !== finger && !isFirst) return
   dropTouch()
   if (!liveRoot) return

@@ -20,7 +20,7 @@ const News = MallNotification
 
 /** Seconds between two purchases. */
 const BUY_INTERVAL = 3
-/** Seconds after new goods in which a tap was still meant for the old ones. */
+/** Seconds in which a player sees that goods have changed. */
 const LOOK_TIME = 0.4
 
 /** Why a product was not bought. */
@@ -46,15 +46,21 @@ export class MallNetMsg extends NetMsg {
     GameNetWork.GetInstance().sendMessage(cl2gs.cs_request_mall_data)
   }
 
+  /** Whether a tap was still meant for the goods of before. */
+  private get areGoodsUnseen(): boolean {
+    return GameVars.timer.getRunTime() - this.refreshTime < LOOK_TIME
+  }
+
   /** A tap too soon after the last purchase does nothing. */
   sendMallBuyItem(mallType: number, index: number): void {
+    if (this.areGoodsUnseen) return
     if (this.openPurchase.holdsBack() || GameVars.timer.getRunTime() - this.lastBuyTime < BUY_INTERVAL) return
     this.boughtGood = { mallType, index }
     this.openPurchase.send(cl2gs.cs_mall_role_buy_item, { mallType, index })
   }
 
   sendRefreshMallType(mallType: number): void {
-    if (GameVars.timer.getRunTime() - this.refreshTime < LOOK_TIME) return
+    if (this.areGoodsUnseen) return
     this.openRefresh.send(cl2gs.cs_mall_flush, { mallType })
   }
 

@@ -89,21 +89,20 @@ test('a player buys a card for coins, and diamonds for money, of which the first
   expect(client.find('送30钻')).toBeNull()
 })
 
-test('who taps on in a hurry when the last award has gone buys nothing', async () => {
+test('who taps on at one place in a hurry when the last award has gone buys nothing', async () => {
   await openShop()
   await setAmounts({ [COIN]: 1e6 })
   const { GameNetWork } = await import('../../src/net/GameNetWork')
   const sent = vi.spyOn(GameNetWork.GetInstance(), 'sendRequest')
   client.open('RewardUI', [item(COIN, 1)])
   client.run(1)
-  const good = [...client.get('MallUI').walk()].find(({ name }) => name === 'good')!
+  const goods = [...client.get('MallUI').walk()].filter(({ name }) => name === 'good')
   for (let taps = 0; taps < 3; taps++) {
-    client.tap(good)
+    client.tap(goods[0])
     client.run(0.18)
   }
   expect([client.screen('RewardUI'), sent.mock.calls]).toEqual([null, []])
-  client.run(0.4)
-  client.tap(good)
+  client.tap(goods[1])
   expect(sent).toHaveBeenCalledTimes(1)
 })
 
@@ -116,6 +115,7 @@ test('a tap that comes just after new goods does not pay for others', async () =
   client.tap('btn_refresh')
   await client.until(() => MallData.GetInstance().getMallSubTypeData(MallSubType.DAILY)!.refreshTimes === 1, 'the new goods')
   client.tap('btn_refresh')
+  client.tap('good')
   expect(sent).toHaveBeenCalledTimes(1)
   client.run(0.5)
   client.tap('btn_refresh')

@@ -32,7 +32,7 @@ const OUT_X = -(MASK_WIDTH / 2 + ITEM_WIDTH / 2 + SPACING + 10)
 /** The icon that stops in the middle, where the third one stood. */
 const SELECT_INDEX = FAST + SLOW + 2
 /** Seconds in which a beginner looks at the drawn gain. */
-const LOOK_TIME = 1.4
+const LOOK_TIME = 1
 /** As many as pass or are to be seen. */
 const DRAWS = FAST + SLOW + ICONS
 
@@ -112,8 +112,6 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
   private onScrollAnimationEnd(): void {
     this.onPlayAnimation()
     this._isScrolling = false
-    // A beginner sees what he keeps before the tutorial covers it.
-    if (GameVars.guideMgr.checkShowGuide(GuidePhase.Keep_Skill)) this.ignoreTouches(LOOK_TIME)
     const kept = this._keepSkillItemNode
     kept.setSelected()
     const gain = this.draws[SELECT_INDEX]
@@ -124,6 +122,8 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
       kept.node,
       { to: { scaleX: 1.6, scaleY: 1.6 }, time: 0.2 },
       { to: { scaleX: MAX_SCALE, scaleY: MAX_SCALE }, time: 0.2 },
+      // A beginner sees what he keeps before the tutorial covers all but this button.
+      { wait: GameVars.guideMgr.checkShowGuide(GuidePhase.Keep_Skill) ? LOOK_TIME : 0 },
       { call: () => this.showSure() },
     )
   }
