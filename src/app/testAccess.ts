@@ -1,16 +1,19 @@
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
-import { liveRoot, type Node } from '../engine/Node'
+import { liveRoot, type Node, type Point } from '../engine/Node'
 import { platform } from '../engine/platform'
 import { countTimers } from '../engine/timers'
+import { touchedAt } from '../engine/touch'
 import { viewScale, visibleSize, windowSize } from '../engine/view'
 import { Label } from '../engine/visuals'
 import { AppFacade } from '../framework/AppFacade'
 import { GameVars } from '../framework/GameVars'
+import { isSeen } from '../framework/lastChange'
 import { PopOutManager } from '../framework/PopOutManager'
 import { UIManager } from '../framework/UIManager'
 import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
 import type { Screen } from '../render/Screen'
+import { SoundButton } from '../ui'
 
 const frameTime = 1 / 60
 
@@ -34,6 +37,8 @@ export interface GameAccess {
   run(seconds: number): Promise<void>
   /** Lets some seconds pass unseen: drawing takes a machine without a graphics card far longer. */
   skip(seconds: number): void
+  /** Lets the time pass that a player needs before he pays by a button. */
+  lookAt(node: string): void
   /** Where the middle of a node lies on the page, or null when there is no such node. */
   placeOf(node: string | Node): { x: number; y: number } | null
   /** The same for a place in the game's world. */
@@ -64,10 +69,13 @@ export function offerGame(screen: Screen, frame: (dt: number) => void, step: (dt
       stayConnected()
       for (let left = Math.round(seconds / frameTime); left > 0; left--) step(frameTime)
     },
+    lookAt(name) {
+      for (let node = game.find(name); node && isTooSoon(middleOf(node)); node = game.find(name)) game.skip(frameTime)
+    },
     placeOf(meant) {
       const node = typeof meant === 'string' ? game.find(meant) : meant
       if (!node) return null
-      const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+      const { x, y } = middleOf(node)
       return game.pageOf(x, y)
     },
     pageOf(x, y) {
@@ -79,6 +87,15 @@ export function offerGame(screen: Screen, frame: (dt: number) => void, step: (dt
   // On a busy machine a test would see empty places.
   screen.memory.patience = Infinity
   Object.assign(window, { client: game })
+}
+
+export function middleOf(node: Node): Point {
+  return node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+}
+
+/** Whether a button that costs something would not take a tap at a place yet, even one that is repeated. */
+export function isTooSoon({ x, y }: Point): boolean {
+  return !isSeen({ isRepeated: true }) && [...touchedAt(x, y)].some((node) => node.get(SoundButton)?.pays)
 }
 
 /** The server pings in its own time: when a test lets minutes pass at once, the connection would seem dead. */

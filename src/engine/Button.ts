@@ -18,7 +18,7 @@ export class Button extends Component {
   override onEnable(): void {
     const start = (touch: Touch) => {
       if (!this.interactable) return
-      this.press()
+      if (this.takes(touch)) this.press()
       touch.stop()
     }
     this.stopListening = listenTouch(
@@ -33,11 +33,16 @@ export class Button extends Component {
     this.release()
   }
 
+  /** Whether a touch counts, at its start and at its end. */
+  protected takes(_touch: Touch): boolean {
+    return true
+  }
+
   protected onTouchEnd(touch: Touch): void {
     if (!this.isPressed) return
     this.release()
     touch.stop()
-    if (this.interactable) this.click(touch)
+    if (this.interactable && this.takes(touch)) this.click(touch)
   }
 
   protected click(touch: Touch): void {

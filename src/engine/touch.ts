@@ -49,7 +49,8 @@ export class Touch {
   /** It has taken hold of a button, a role or a list, and does not only rest somewhere. */
   isHolding = false
 
-  constructor(readonly finger: number, readonly startX: number, readonly startY: number) {
+  /** `isRepeated`: it has come down where the last finger did. */
+  constructor(readonly finger: number, readonly startX: number, readonly startY: number, readonly isRepeated = false) {
     this.x = startX
     this.y = startY
   }
@@ -213,8 +214,10 @@ let current: Touch | null = null
 
 let isFresh = false
 
+/** Two taps that are meant for one place are no further apart. */
+const SAME_PLACE = 60
 /** Where a finger has come down last. */
-export let lastTouch: Readonly<Point> = { x: 0, y: 0 }
+let lastStart: Readonly<Point> = { x: -Infinity, y: -Infinity }
 
 /** Whether a finger is down, or was since the last call: a quick tap has its place between two frames. */
 export function wasTouched(): boolean {
@@ -225,12 +228,13 @@ export function wasTouched(): boolean {
 
 /** `isFirst`: no other finger is down, so a touch that still seems to last has lost its release. */
 export function touchStart(x: number, y: number, finger = 0, isFirst = false): void {
-  lastTouch = { x, y }
+  const isRepeated = Math.hypot(x - lastStart.x, y - lastStart.y) <= SAME_PLACE
+  lastStart = { x, y }
   if (current?.isHolding && current.finger !== finger && !isFirst) return
   dropTouch()
   if (!liveRoot) return
   isFresh = true
-  current = new Touch(finger, x, y)
+  current = new Touch(finger, x, y, isRepeated)
   current.begin(liveRoot)
 }
 

@@ -9,6 +9,7 @@ declare module './ModuleDefine' {
 
 /** One line of text in the middle of the screen. The last text replaces the others and stays for its full time. */
 export class CenterTipsUI extends UIBase<{ tipsTxt: string }> {
+  override readonly isPassing = true
   tips!: Label
 
   override onShow(data?: { tipsTxt: string }): void {

@@ -2,12 +2,10 @@ import type { Node } from '../engine/Node'
 import { dropTouch } from '../engine/touch'
 import type { Label } from '../engine/visuals'
 import { GameVars } from './GameVars'
+import { tellChange } from './lastChange'
 import { ModuleDefine } from './ModuleDefine'
 import { UIBase } from './UIBase'
 import { UIManager } from './UIManager'
-
-/** Seconds in which the second of two quick taps does not answer the next question. */
-const pause = 0.3
 
 /** What a confirm dialog shows; what is left out reads as always. */
 export interface CommonTipsData {
@@ -76,7 +74,7 @@ export class CommonTipsUI extends UIBase<CommonTipsData> {
     if (place < 0) return
     this.questions.splice(place, 1)
     if (place > 0) return
-    this.ignoreTouches(pause)
+    tellChange()
     this.showFirst()
   }
 

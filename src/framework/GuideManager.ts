@@ -178,6 +178,11 @@ export class GuideManager extends Component {
     return this.shown && area ? { phase: this.shown.guidePhase, step: this.shown.stepIndex, gesture: this.shown.guideAnima, ...area } : null
   }
 
+  /** Whether the finger points at a node. */
+  pointsAt(node: Node): boolean {
+    return this.shown !== null && isInside(node, this.shown.guideNode)
+  }
+
   /** The control was touched. For a moment no touch counts: the next step is on its way. */
   waitToNext(): void {
     if (this.shown) {

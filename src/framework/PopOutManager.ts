@@ -1,5 +1,6 @@
 import { MsgDef } from '../../protocol/messages'
 import { GameVars } from './GameVars'
+import { tellChange } from './lastChange'
 import type { ScreenEntry } from './ModuleDefine'
 import { PlayerData } from './PlayerData'
 import { UIContainerType } from './UIContainer'
@@ -60,13 +61,15 @@ export class PopOutManager extends PlayerData {
   /** Opens a screen over the hall as soon as that is free. */
   popOut<Data>(screen: ScreenEntry<Data>, ...[data]: undefined extends Data ? [data?: Data] : [data: Data]): void {
     this.waiting.push({ screen, data })
+    // No tap pays for another of it in the moment until it is there.
+    tellChange()
   }
 
   /** In every frame of the hall. */
   showNext(): void {
     if ([UIContainerType.popUIType, UIContainerType.topPopUIType].some((layer) => UIManager.isInUse(layer))) return
     const next = this.waiting.shift()
-    if (next) UIManager.openAny(next.screen, UIContainerType.popUIType, next.data)
+    if (next) UIManager.openUnasked(next.screen, UIContainerType.popUIType, next.data)
     else if (this.isOfferDue) this.showOffer()
   }
 
@@ -75,6 +78,6 @@ export class PopOutManager extends PlayerData {
     const offer = this.offers.find((each) => each.checkPopOut())
     if (!offer) return
     this.hasPopped = true
-    UIManager.openAny(offer.screen, UIContainerType.popUIType)
+    UIManager.openUnasked(offer.screen, UIContainerType.popUIType)
   }
 }

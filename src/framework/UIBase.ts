@@ -30,6 +30,8 @@ export type UICacheType = (typeof UICacheType)[keyof typeof UICacheType]
  * and clip 1 when it leaves.
  */
 export class UIBase<Data = unknown> extends UIBaseSuper {
+  /** It passes by itself and covers nothing that can be pressed: for whoever taps or waits below, it is not there. */
+  readonly isPassing: boolean = false
   protected _openState: UIOpenState = UIOpenState.NONE
   protected _cacheType: UICacheType = UICacheType.DESTROY
   protected _moduleConfig: ScreenEntry | null = null
@@ -67,7 +69,7 @@ export class UIBase<Data = unknown> extends UIBaseSuper {
   }
 
   /** For a moment no touch counts: the second of two quick taps was not meant for what has come in between. */
-  protected ignoreTouches(seconds = 0.4): void {
+  ignoreTouches(seconds = 0.4): void {
     this.node.isTouchWall = true
     this.scheduleOnce(this.takeTouches, seconds)
   }

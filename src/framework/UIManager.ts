@@ -1,6 +1,7 @@
 import { instantiate, type Prefab } from '../engine/assets'
 import type { Node } from '../engine/Node'
 import { GameVars } from './GameVars'
+import { tellChange } from './lastChange'
 import type { ScreenEntry } from './ModuleDefine'
 import { UIBase, UICacheType, UIOpenState } from './UIBase'
 import { UIContainer } from './UIContainer'
@@ -24,12 +25,17 @@ class UIPopManager {
   }
 }
 
+/** Seconds in which a screen that nobody has asked for is seen before it takes a touch. */
+const UNASKED_TIME = 0.6
+
 /** Opens, stacks and closes the screens. */
 export class UIManager {
   /** Live screens in the order in which they were made. */
   private static readonly _uiMap = new Map<ScreenEntry, Node>()
   private static readonly _popManager = new Map<number, UIPopManager>()
   private static _uiContainer: UIContainer | null = null
+  /** Those that are on their way without a tap. */
+  private static readonly unasked = new Set<ScreenEntry>()
 
   /** Makes and shows a screen, or brings the live one to the top and shows it again. */
   static open<Data>(entry: ScreenEntry<Data> | null | undefined, layer: number, ...[data]: undefined extends Data ? [data?: Data] : [data: Data]): void {
@@ -45,6 +51,12 @@ export class UIManager {
       if (this.showAgain(entry, layerScreens, data)) return
       if (!error && prefab && UILoaderMgr.checkLoadValid(entry)) this.make(entry, prefab, layerScreens, data)
     })
+  }
+
+  /** The same for what opens by itself: the tap that was on its way just then is not meant for it. */
+  static openUnasked(entry: ScreenEntry, layer: number, data?: unknown): void {
+    this.unasked.add(entry)
+    this.openAny(entry, layer, data)
   }
 
   private static showAgain(entry: ScreenEntry, layerScreens: UIPopManager, data: unknown): boolean {
@@ -76,7 +88,14 @@ export class UIManager {
 
   static show(entry: ScreenEntry, node: Node, isAnimated: boolean, data?: unknown): void {
     node.active = true
+    this.tellChange(node)
     screenOf(node)?.show(entry, isAnimated, data)
+    if (this.unasked.delete(entry)) screenOf(node)?.ignoreTouches(UNASKED_TIME)
+  }
+
+  /** A screen comes or begins to go. */
+  private static tellChange(node: Node): void {
+    if (!screenOf(node)?.isPassing) tellChange()
   }
 
   /** Closes a screen, or gives up its pending load. */
@@ -89,8 +108,10 @@ export class UIManager {
     }
     const screen = screenOf(node)
     const state = screen?.getUIOpenState()
-    if (state === UIOpenState.ENTER_ANIMA || state === UIOpenState.SHOW) screen?.close(isAnimated)
-    else if (state === UIOpenState.CLOSE) this.remove(entry, node)
+    if (state === UIOpenState.ENTER_ANIMA || state === UIOpenState.SHOW) {
+      this.tellChange(node)
+      screen?.close(isAnimated)
+    } else if (state === UIOpenState.CLOSE) this.remove(entry, node)
   }
 
   /** Closes all screens at once, without their exit animations; those that are still loading do not open any more. */
@@ -118,7 +139,9 @@ export class UIManager {
   private static removeWhere(isMeant: (node: Node) => boolean): void {
     for (const [entry, node] of [...this._uiMap]) {
       // Hooks of one screen may have closed the next.
-      if (node.isValid && this._uiMap.get(entry) === node && isMeant(node)) this.remove(entry, node)
+      if (!node.isValid || this._uiMap.get(entry) !== node || !isMeant(node)) continue
+      this.tellChange(node)
+      this.remove(entry, node)
     }
   }
 
@@ -145,9 +168,9 @@ export class UIManager {
     return this._uiMap.has(entry)
   }
 
-  /** Whether a screen is open on a layer. */
+  /** Whether a screen is open on a layer, apart from those that only pass. */
   static isInUse(layer: number): boolean {
-    return this.getPopManager(layer).getRootNode().children.some(({ active }) => active)
+    return this.getPopManager(layer).getRootNode().children.some((node) => node.active && !screenOf(node)?.isPassing)
   }
 
   static getPopManager(layer: number): UIPopManager {

@@ -3,6 +3,7 @@ import { MsgDef } from '../../protocol/messages'
 import { AppFacade } from '../framework/AppFacade'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
+import { tellChange } from '../framework/lastChange'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { PopOutManager } from '../framework/PopOutManager'
 import { UIContainerType } from '../framework/UIContainer'
@@ -19,9 +20,7 @@ const { cl2gs } = MsgDef
 const News = MallNotification
 
 /** Seconds between two purchases. */
-const BUY_INTERVAL = 3
-/** Seconds in which a player sees that goods have changed. */
-const LOOK_TIME = 0.4
+const BUY_INTERVAL = 1
 
 /** Why a product was not bought. */
 const refusals: Readonly<Record<number, string>> = {
@@ -39,28 +38,19 @@ export class MallNetMsg extends NetMsg {
   private readonly openPurchase = new OpenRequest(() => { this.lastBuyTime = GameVars.timer.getRunTime() })
   private readonly openDraw = new OpenRequest(() => BagData.GetInstance().awaitCards())
   private readonly openRefresh = new OpenRequest()
-  /** Run time at which new goods came last. */
-  private refreshTime = -Infinity
 
   sendRequestMallData(): void {
     GameNetWork.GetInstance().sendMessage(cl2gs.cs_request_mall_data)
   }
 
-  /** Whether a tap was still meant for the goods of before. */
-  private get areGoodsUnseen(): boolean {
-    return GameVars.timer.getRunTime() - this.refreshTime < LOOK_TIME
-  }
-
   /** A tap too soon after the last purchase does nothing. */
   sendMallBuyItem(mallType: number, index: number): void {
-    if (this.areGoodsUnseen) return
     if (this.openPurchase.holdsBack() || GameVars.timer.getRunTime() - this.lastBuyTime < BUY_INTERVAL) return
     this.boughtGood = { mallType, index }
     this.openPurchase.send(cl2gs.cs_mall_role_buy_item, { mallType, index })
   }
 
   sendRefreshMallType(mallType: number): void {
-    if (this.areGoodsUnseen) return
     this.openRefresh.send(cl2gs.cs_mall_flush, { mallType })
   }
 
@@ -103,7 +93,7 @@ export class MallNetMsg extends NetMsg {
 
   readonly onReceiveMallItems = this.answer(cl2gs.sc_role_mall_items, (message) => {
     this.openRefresh.end()
-    this.refreshTime = GameVars.timer.getRunTime()
+    tellChange()
     this.data.setMallItems(message)
     AppFacade.ins.sendNotification(News.UPDATE_MALL_TYPE_DATA, message.mallType)
   })

@@ -1,7 +1,9 @@
 import { Button } from '../engine/Button'
 import { part, type Place } from '../engine/jsxRuntime'
+import type { Touch } from '../engine/touch'
 import { type Label, Sprite } from '../engine/visuals'
 import { GameVars } from '../framework/GameVars'
+import { isSeen } from '../framework/lastChange'
 import { frames } from './frames'
 import { Row } from './layouts'
 import { Text } from './Text'
@@ -10,6 +12,8 @@ import { Text } from './Text'
 export class SoundButton extends Button {
   /** Shown in place of the node's picture while it is pressed. */
   pressedFrame = ''
+  /** A tap costs something: none counts that may still be meant for what lay there before. */
+  pays = false
   private restFrame = ''
   /** Only this is taken back: whoever has changed the picture in the meantime keeps it. */
   private heldFrame = ''
@@ -31,6 +35,10 @@ export class SoundButton extends Button {
     if (face?.frame === this.heldFrame) face.frame = this.restFrame
   }
 
+  protected override takes(touch: Touch): boolean {
+    return !this.pays || isSeen(touch) || (GameVars.guideMgr?.pointsAt(this.node) ?? false)
+  }
+
   protected override click(...args: Parameters<Button['click']>): void {
     GameVars.audio?.playClickButtonEffect()
     super.click(...args)
@@ -50,6 +58,8 @@ export function dressButton(button: SoundButton, kind: 'primary' | 'secondary' |
 }
 
 interface ButtonProps extends Omit<Place, 'parts'> {
+  /** It costs something. */
+  pays?: boolean
   text?: string
   /** Path of a picture before the text. */
   icon?: string
@@ -83,7 +93,7 @@ export function SecondaryButton(props: ButtonProps) {
 
 /** Buys something; `icon` is the currency. */
 export function PriceButton(props: ButtonProps) {
-  return <TextButton kind="price" {...props} />
+  return <TextButton kind="price" pays {...props} />
 }
 
 /** Gives up or deletes. */

@@ -39,7 +39,7 @@ test('questions wait for each other, each with its own texts and answers', async
 
   // The second of two quick taps answers nothing.
   client.tap('确 定')
-  client.tap('确 定')
+  client.tapAgain()
   client.run(0.5)
   expect([client.read('title'), client.read('content'), answers]).toEqual(['提 示', '问二', ['问一 sure']])
   // One that waits is taken back, then the one that is shown.

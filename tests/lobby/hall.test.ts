@@ -244,6 +244,7 @@ test('developers begin any fight without a login', async () => {
 test('who loses the connection in the hall plays on there', async () => {
   const client = await enterHall()
   const farm = client.screen('FarmUI')
+  client.run(1)
   await cutConnection(client)
   client.tap('btn_fight')
   client.run(0.3)

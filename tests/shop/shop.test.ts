@@ -98,7 +98,7 @@ test('who taps on at one place in a hurry when the last award has gone buys noth
   client.run(1)
   const goods = [...client.get('MallUI').walk()].filter(({ name }) => name === 'good')
   for (let taps = 0; taps < 3; taps++) {
-    client.tap(goods[0])
+    client.hurriedTap(goods[0])
     client.run(0.18)
   }
   expect([client.screen('RewardUI'), sent.mock.calls]).toEqual([null, []])
@@ -114,8 +114,8 @@ test('a tap that comes just after new goods does not pay for others', async () =
   const sent = vi.spyOn(GameNetWork.GetInstance(), 'sendRequest')
   client.tap('btn_refresh')
   await client.until(() => MallData.GetInstance().getMallSubTypeData(MallSubType.DAILY)!.refreshTimes === 1, 'the new goods')
-  client.tap('btn_refresh')
-  client.tap('good')
+  client.hurriedTap('btn_refresh')
+  client.hurriedTap('good')
   expect(sent).toHaveBeenCalledTimes(1)
   client.run(0.5)
   client.tap('btn_refresh')
@@ -211,7 +211,7 @@ test('who lacks keys hears what he can do instead', async () => {
   client.run(1)
   client.tap('btn_cancel')
   // The second of two quick taps meets the box that lies below.
-  client.tap('box_1')
+  client.hurriedTap('box_1')
   client.run(0.5)
   expect([client.screen('CenterTipsUI'), await amountOf(DIAMOND)]).toEqual([null, 800])
 

@@ -4,7 +4,7 @@ import { vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { type AtlasFile, type PicturePlaces, pictureSizes } from '../../art/format'
 import type { LaunchSettings } from '../../src/app/launch'
-import type { Node } from '../../src/engine/Node'
+import type { Node, Point } from '../../src/engine/Node'
 import type { NativeBridge, RawSocket } from '../../src/engine/platform'
 import type { RemoteAssets } from '../../src/engine/remoteAssets'
 import type { ModuleDefine } from '../../src/framework/ModuleDefine'
@@ -54,6 +54,7 @@ type Game = Awaited<ReturnType<typeof loadGame>>
 async function loadGame() {
   return {
     ...(await import('../../src/app/launch')),
+    ...(await import('../../src/app/testAccess')),
     ...(await import('../../src/engine/assets')),
     ...(await import('../../src/engine/EditBox')),
     ...(await import('../../src/engine/frame')),
@@ -81,6 +82,8 @@ export class Client {
   music: string | null = null
   /** Plays the current music to its end. */
   endMusic: () => void = () => {}
+  /** Where the last tap was. */
+  private lastPlace: Point = { x: 0, y: 0 }
 
   constructor(private readonly game: Game, options: ClientOptions) {
     const { storage = new Map<string, string>(), now = Date.now(), utcOffset, seed = 1, native = null, remoteAssets = null, window, ...settings } = options
@@ -187,12 +190,30 @@ export class Client {
     this.settle()
   }
 
-  /** Touches the middle of a node, where something else may cover it, and lets go after some seconds. */
+  /**
+   * Touches the middle of a node, where something else may cover it, and lets go after some seconds. Whoever pays by it has
+   * looked at it before.
+   */
   tap(target: string | Node, seconds = 0): void {
-    const { x, y } = this.middleOf(target)
-    this.game.touchStart(x, y)
+    while (this.game.isTooSoon(this.middleOf(target))) this.frame()
+    this.touch(this.middleOf(target), seconds)
+  }
+
+  /** The same at once, as somebody in a hurry does. */
+  hurriedTap(target: string | Node): void {
+    this.touch(this.middleOf(target))
+  }
+
+  /** The second of two quick taps: at once, and wherever the last one was. */
+  tapAgain(): void {
+    this.touch(this.lastPlace)
+  }
+
+  private touch(place: Point, seconds = 0): void {
+    this.lastPlace = place
+    this.game.touchStart(place.x, place.y)
     this.run(seconds)
-    this.game.touchEnd(x, y)
+    this.game.touchEnd(place.x, place.y)
     this.settle()
   }
 
@@ -216,9 +237,8 @@ export class Client {
     this.settle()
   }
 
-  private middleOf(target: string | Node): { x: number; y: number } {
-    const node = typeof target === 'string' ? this.get(target) : target
-    return node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+  private middleOf(target: string | Node): Point {
+    return this.game.middleOf(typeof target === 'string' ? this.get(target) : target)
   }
 }
 

@@ -1,6 +1,7 @@
 import { CommonTipsUI } from '../../framework/CommonTipsUI'
 import { Popup, PrimaryButton, Row, SecondaryButton, Text } from '../../ui'
 
+/** Both answers may cost something: keys, or a fight that is given up. */
 export function CommonTips() {
   const screen = new CommonTipsUI()
   return (
@@ -9,6 +10,7 @@ export function CommonTips() {
       <Row y={-122} gap={36}>
         <SecondaryButton
           name="btn_cancel"
+          pays
           text="取 消"
           ref={(button) => (screen.cancelBtnNode = button.node)}
           labelRef={(label) => (screen.cancelBtnLabel = label)}
@@ -16,6 +18,7 @@ export function CommonTips() {
         />
         <PrimaryButton
           name="btn_sure"
+          pays
           text="确 定"
           labelRef={(label) => (screen.sureBtnLabel = label)}
           onClick={() => screen.onClickSure()}

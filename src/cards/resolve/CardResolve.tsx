@@ -35,7 +35,7 @@ export function CardResolve() {
       </Row>
       <Text rich text="分解后角色消失，<color=#e84a40>不可恢复</color>，可获得以下资源" y={30} />
       <ReturnedItems y={-100} ref={(list) => (screen.awardList = list)} />
-      <DangerButton name="btn_sure" text="分 解" y={-278} w={320} h={108} onClick={() => screen.onClickResolve()} />
+      <DangerButton name="btn_sure" pays text="分 解" y={-278} w={320} h={108} onClick={() => screen.onClickResolve()} />
     </Popup>
   )
 }

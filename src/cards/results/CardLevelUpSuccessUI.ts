@@ -21,6 +21,7 @@ declare module '../../framework/ModuleDefine' {
 
 /** Celebrates a new level and goes by itself. While levels follow one another it stays, and starts anew with each. */
 export class CardLevelUpSuccessUI extends UIBase<LevelUpResult> {
+  override readonly isPassing = true
   /** The effect; it and what floats up stand over the card. */
   animNode!: Node
   propUpViewPrefab!: Prefab

@@ -62,26 +62,18 @@ export class LotteryRoad {
     if (ItemGlobal.CheckCost([price])) {
       // The button has shown the price to who has no key at all.
       if (held === 0) send()
-      else this.ask(`${keyName}不足，是否消耗${price[count]}${ItemGlobal.GetItemName(price[type_id])}购买${missing}个${keyName}`, send)
+      else ask(`${keyName}不足，是否消耗${price[count]}${ItemGlobal.GetItemName(price[type_id])}购买${missing}个${keyName}`, send)
     } else if (cost[type_id] === ItemTypeId.KEY_04) {
-      this.ask(`${keyName}不足，是否前往购买`, goToGifts)
+      ask(`${keyName}不足，是否前往购买`, goToGifts)
     } else {
       GameUtils.PopCenterTips(`${keyName}不足，无法开启宝箱`)
     }
   }
 
-  /** Boxes lie below the answers: the second of two quick taps opens none. */
-  private ask(tipsTxt: string, sureCallback: () => void): void {
-    const pause = () => { this.lastTime = GameVars.timer.getRunTime() }
-    UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.popUIType, {
-      tipsTxt,
-      sureCallback() {
-        pause()
-        sureCallback()
-      },
-      cancelCallback: pause,
-    })
-  }
+}
+
+function ask(tipsTxt: string, sureCallback: () => void): void {
+  UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.popUIType, { tipsTxt, sureCallback })
 }
 
 function hasRoom(cards: number): boolean {

@@ -1,4 +1,3 @@
-import { TouchBlock } from '../../engine/Button'
 import { part } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
 import { ScrollView } from '../../engine/ScrollView'
@@ -32,7 +31,6 @@ export function Mall() {
         <Tabs names={['商品', '特惠礼包', '周期礼包']} y={-ROOF - 126} w={666} h={76} ref={(tabs) => (screen.tabs = tabs)} onSelect={(index) => screen.switchTab(index + 1)} />
         <Roof y={-ROOF - 40} />
       </TopEdge>
-      <node name="shield" ref={(shield) => (screen.shield = shield)} active={false} w={160} h={160} parts={[new TouchBlock()]} />
     </FullScreen>
   )
 }

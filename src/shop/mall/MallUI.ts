@@ -1,8 +1,5 @@
 import { MallSubType, MallTabIndex } from '../../../common/shop/MallConst'
 import { AdNotice } from '../../account/sdk/AdNotice'
-import type { Node } from '../../engine/Node'
-import { lastTouch } from '../../engine/touch'
-import { CommonNotice } from '../../framework/CommonNotice'
 import { HallModuleIndex, type TabRequest } from '../../hall/HallConst'
 import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import { BagNotification } from '../../inventory/BagNotification'
@@ -22,7 +19,6 @@ declare module '../../framework/ModuleDefine' {
 
 /** Seconds until the lists have their places. */
 const LAYOUT_TIME = 0.1
-const SHIELD_TIME = 0.4
 
 /** The shop: boxes and goods, gifts for money, and gifts that come again. */
 export class MallUI extends HallSceneTypeUI<TabRequest> {
@@ -30,13 +26,11 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
   goodsView!: MallGoodsView
   giftView!: MallGiftView
   cycleGiftView!: CycleGiftView
-  shield!: Node
   private currentTab = 0
   private readonly lotteryRoad = new LotteryRoad()
   private isOld = false
 
   protected override readonly reactions = {
-    [CommonNotice.AWARD_UI_CLOSE]: this.shieldLastTouch,
     [MallNotification.ON_CLICK_LOTTERY]: ({ boxLevel, times }: { boxLevel: number, times: number }) => this.lotteryRoad.open(boxLevel, times),
     ...Object.fromEntries(
       [
@@ -62,18 +56,6 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
     this.currentTab = 0
     this.switchTab(request?.mallTabIndex ?? MallTabIndex.GOODS, request)
     this.setRedPoint()
-  }
-
-  /** Who taps on and on at one place to skip a draw is not quick enough to stop here, where a tap pays. */
-  private shieldLastTouch(): void {
-    const { x, y } = this.node.toLocal(lastTouch.x, lastTouch.y)
-    this.shield.setPosition(x, y)
-    this.shield.active = true
-    this.scheduleOnce(this.dropShield, SHIELD_TIME)
-  }
-
-  private readonly dropShield = (): void => {
-    this.shield.active = false
   }
 
   override onModuleUIEnter(): void {

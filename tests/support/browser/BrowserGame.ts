@@ -92,8 +92,9 @@ export class BrowserGame {
     return this.page.evaluate((wanted) => client.find(wanted) !== null, nameOrText)
   }
 
-  /** Presses the canvas where a node stands, and lets go. */
+  /** Presses the canvas where a node stands, and lets go. Whoever pays by it has looked at it before. */
   async tap(nameOrText: string): Promise<void> {
+    await this.page.evaluate((wanted) => client.lookAt(wanted), nameOrText)
     const { x, y } = await this.placeOf(nameOrText)
     await this.page.mouse.move(x, y)
     await this.page.mouse.down()
