@@ -86,6 +86,7 @@ export class MallNetMsg extends NetMsg {
 
   readonly onReceiveMallAllData = this.answer(cl2gs.sc_all_role_mall_data, (message) => {
     this.data.setMallData(message.mallBase)
+    tellChange()
     // The answer to a purchase when the good is gone; with the good they come for other reasons.
     if (!this.data.getMallItemConfig(this.boughtGood.mallType, this.boughtGood.index)) this.openPurchase.end()
     AppFacade.ins.sendNotification(News.UPDATE_MALL_DATA)
