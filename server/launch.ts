@@ -2,7 +2,9 @@ import { mkdirSync } from 'node:fs'
 import { networkInterfaces } from 'node:os'
 import { setFlagsFromString } from 'node:v8'
 import { makeRowsAhead } from '../common/table'
+import { checkAccess } from './checkAccess'
 import './logErrors'
+import { machineClock } from './machineClock'
 import { readSettings, type Settings } from './settings'
 import { StartError } from './StartError'
 import { startServer, type RunningServer, type ServerOptions } from './startServer'
@@ -14,9 +16,12 @@ export async function launch(options: Pick<ServerOptions, 'client' | 'http' | 'f
   try {
     const settings = readSettings(process.env)
     makeFolder(settings.dataFolder)
+    const storeFile = `${settings.dataFolder}/game.db`
+    const clock = machineClock(storeFile)
+    const game = { ...settings.game, clock: () => clock() + settings.clockOffset }
     // No player has to wait for the tables.
     makeRowsAhead()
-    const server = await startServer({ ...settings, storeFile: `${settings.dataFolder}/game.db`, ...options })
+    const server = await startServer({ ...settings, game, storeFile, ...options })
     endInOrder(server)
     tell(settings, server.port)
   } catch (error) {
@@ -26,12 +31,14 @@ export async function launch(options: Pick<ServerOptions, 'client' | 'http' | 'f
   }
 }
 
+/** Comes before all that reads there: who cannot use the folder is told so. */
 function makeFolder(folder: string): void {
   try {
     mkdirSync(folder, { recursive: true })
   } catch (error) {
     throw new StartError(`The folder ${folder} cannot be made (${(error as NodeJS.ErrnoException).code}). Set DATA_DIR to use another one.`)
   }
+  checkAccess(folder)
 }
 
 function tell({ host, game: { freePurchases } }: Settings, port: number): void {

@@ -1,6 +1,6 @@
-import { accessSync, constants, existsSync } from 'node:fs'
-import { dirname } from 'node:path'
+import { existsSync } from 'node:fs'
 import Database from 'libsql'
+import { checkAccess } from './checkAccess'
 import { StartError } from './StartError'
 
 const ELSEWHERE = 'Set DATA_DIR to use another folder.'
@@ -16,7 +16,7 @@ export function openDatabase(file: string): { database: Database.Database, lock:
   const isInMemory = file === ':memory:'
   const lockFile = isInMemory ? file : `${file}.lock`
   const isOld = !isInMemory && existsSync(file)
-  if (!isInMemory) checkAccess([dirname(file), file, lockFile].filter((path) => existsSync(path)))
+  if (!isInMemory) [file, lockFile].filter((path) => existsSync(path)).forEach(checkAccess)
   // Each server keeps its players in memory, so there may be only one. The lock has a file of its own: tools that read the
   // database, such as for a backup, need not wait for the server's end.
   const lock = new Database(lockFile)
@@ -36,16 +36,6 @@ export function openDatabase(file: string): { database: Database.Database, lock:
     if (code === 'SQLITE_BUSY') throw new StartError(`Another server is running with ${file}. ${ELSEWHERE}`)
     if (code === 'SQLITE_NOTADB' || code === 'SQLITE_CORRUPT') throw new StartError(damaged(file, (error as Error).message))
     throw error
-  }
-}
-
-function checkAccess(paths: readonly string[]): void {
-  for (const path of paths) {
-    try {
-      accessSync(path, constants.R_OK | constants.W_OK)
-    } catch {
-      throw new StartError(`${path} cannot be written. ${ELSEWHERE}`)
-    }
   }
 }
 

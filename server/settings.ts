@@ -1,4 +1,3 @@
-import { machineClock } from './machineClock'
 import { redeemCodes, type RedeemCode } from './redeemCodes'
 import { StartError } from './StartError'
 
@@ -23,7 +22,9 @@ export interface Settings {
   port: number
   host: string
   dataFolder: string
-  game: GameSettings
+  /** Seconds by which the game's clock is ahead of the machine's. */
+  clockOffset: number
+  game: Omit<GameSettings, 'clock'>
 }
 
 /** Seconds, some thirty years: with more than that times are no longer told as they should be. */
@@ -38,15 +39,12 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     if (!isGood(value)) throw new StartError(`${name} is "${text}", but must be ${wanted}.`)
     return value
   }
-  const clockOffset = read('CLOCK_OFFSET', 0, `a number within ${MAX_CLOCK_OFFSET} either way`, (value) => Math.abs(value) <= MAX_CLOCK_OFFSET)
-  const dataFolder = env.DATA_DIR || '.data'
-  const clock = machineClock(`${dataFolder}/game.db`)
   return {
     port: read('PORT', 8080),
     host: env.HOST || '127.0.0.1',
-    dataFolder,
+    dataFolder: env.DATA_DIR || '.data',
+    clockOffset: read('CLOCK_OFFSET', 0, `a number within ${MAX_CLOCK_OFFSET} either way`, (value) => Math.abs(value) <= MAX_CLOCK_OFFSET),
     game: {
-      clock: () => clock() + clockOffset,
       random: Math.random,
       freePurchases: env.FREE_PURCHASES ? read('FREE_PURCHASES', 0, '0 or 1', (value) => value === 0 || value === 1) === 1 : 'ownMachine',
       hallDelay: 500,

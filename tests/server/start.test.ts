@@ -5,6 +5,7 @@ import { join } from 'node:path'
 import Database from 'libsql'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
+import { machineClock } from '../../server/machineClock'
 import { readSettings } from '../../server/settings'
 import { patience } from '../support/patience'
 import { killProcesses, startProcess, stopProcess } from '../support/serverProcess'
@@ -58,6 +59,7 @@ it('says who is in its way when it cannot start', async () => {
   await expect(startProcess(backup)).rejects.toThrow(/Another server .*DATA_DIR/)
   await expect(startProcess(join(root, 'new'), { PORT: String(server.port) })).rejects.toThrow(/taken.*PORT/)
   await expect(startProcess(join(root, 'new'), { PORT: '99999' })).rejects.toThrow(/not allowed.*PORT/)
+  await expect(startProcess(join(backup, 'game.db'))).rejects.toThrow(/folder .*cannot be made.*DATA_DIR/)
   await stopProcess(server)
 })
 
@@ -71,7 +73,7 @@ it('believes a clock that is days behind only when it stays so, and never one th
   const [now, minute, hour, day] = [Date.UTC(2027, 0, 20), 60, 3600, 86_400]
   utimesSync(join(backup, 'game.db'), now / 1000, now / 1000)
   vi.useFakeTimers({ toFake: ['Date', 'performance'], now: 0 })
-  const { clock } = readSettings({ DATA_DIR: backup }).game
+  const clock = machineClock(join(backup, 'game.db'))
   /** After some seconds, and then with the clock set to so many seconds after the start. */
   const toldAfter = (seconds: number, set?: number) => {
     vi.advanceTimersByTime(seconds * 1000)
