@@ -2,8 +2,8 @@ import { statSync } from 'node:fs'
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
-/** No right clock tells an earlier time: this server is younger. */
-const OLDEST = Date.UTC(2026, 11)
+/** No right clock tells an earlier time: what this server is built with is younger. */
+const OLDEST = Date.UTC(2025, 2)
 
 /**
  * Tells the machine's time in seconds. One that is suddenly a day or more behind is believed only when it has stayed so for an

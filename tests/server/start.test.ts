@@ -97,6 +97,14 @@ it('believes a clock that is days behind only when it stays so, and never one th
   })
 })
 
+it('believes the clock of a machine that lives some years behind this release', () => {
+  const now = Date.UTC(2025, 3)
+  vi.useFakeTimers({ toFake: ['Date'], now })
+  const told = machineClock(join(root, 'none.db'))()
+  vi.useRealTimers()
+  expect(told).toBe(now / 1000)
+})
+
 it('does not start with a database that is damaged or has lost its content, and leaves it as it is', async () => {
   const damaged = Buffer.from(database)
   damaged.fill(0x5a, 4096 * 2, 4096 * 4)
