@@ -153,9 +153,9 @@ export class StageManager extends PlayerData {
     AppFacade.ins.sendNotification(HallNotification.GOTO_BATTLEFIELD)
   }
 
-  /** Fights a passed stage without a battle. False when nothing was asked for. */
-  quickPass(stageType: StageType, stageId: number): boolean {
-    return StageGlobal.checkStartFight(stageType) && StageNetMsg.GetInstance().sendQuickPass(stageType, stageId)
+  /** Fights a passed stage without a battle. */
+  quickPass(stageType: StageType, stageId: number): void {
+    if (StageGlobal.checkStartFight(stageType)) StageNetMsg.GetInstance().sendQuickPass(stageType, stageId)
   }
 
   // Out of it

@@ -1,5 +1,5 @@
 import { UserPropIds } from '../../common/account/UserConst'
-import { ReviveResult } from '../../common/stages/StageConst'
+import { ReviveResult, StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { UserData } from '../account/UserData'
 import { BattleNotification } from '../battle/BattleNotification'
@@ -8,6 +8,7 @@ import { AppFacade } from '../framework/AppFacade'
 import { GameUtils } from '../framework/GameUtils'
 import { GameNetWork } from '../net/GameNetWork'
 import { NetMsg } from '../net/NetMsg'
+import { OpenRequest } from '../net/OpenRequest'
 import { FarmNotification } from './FarmNotification'
 import { StageData } from './StageData'
 import { StageManager } from './StageManager'
@@ -17,6 +18,9 @@ const { cl2gs } = MsgDef
 /** Speaks with the game server about stages and fights. */
 export class StageNetMsg extends NetMsg {
   private readonly data = StageData.GetInstance()
+  /** One for all modes: the player may go from one to the other while he waits. */
+  private readonly openSweep = new OpenRequest()
+  private sweptType: number = StageType.None
 
   // Requests
 
@@ -33,8 +37,12 @@ export class StageNetMsg extends NetMsg {
     GameNetWork.GetInstance().sendRequest(cl2gs.cs_take_day_gift, { stageID, day })
   }
 
-  sendQuickPass(stageType: number, stageID: number): boolean {
-    return GameNetWork.GetInstance().sendRequest(cl2gs.cs_quick_pass, { stageType, stageID })
+  /** Asks for the award of a passed stage without a fight, at the price of one. */
+  sendQuickPass(stageType: number, stageID: number): void {
+    if (this.openSweep.holdsBack()) return
+    this.sweptType = stageType
+    if (stageType === StageType.Maze) this.openSweep.send(cl2gs.cs_maze_quick_pass, { stageID })
+    else this.openSweep.send(cl2gs.cs_quick_pass, { stageType, stageID })
   }
 
   /** Asks for the fallen hero's life, at the price of `getReviveCost`. */
@@ -54,6 +62,7 @@ export class StageNetMsg extends NetMsg {
   })
 
   readonly onReceivedFightData = this.answer(cl2gs.sc_fight_data, (message) => {
+    if (message.stageType === this.sweptType) this.openSweep.end()
     this.data.updateStageData(message)
     AppFacade.ins.sendNotification(FarmNotification.ON_STAGE_DATA_UPDATE, message.stageType)
   })

@@ -1,5 +1,10 @@
 import { afterAll, expect, test, vi } from 'vitest'
+import { DBData } from '../../common/DBData'
+import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { StageType } from '../../common/stages/StageConst'
+import { stageCost } from '../../common/stages/StageRules'
+import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import { WEDNESDAY } from '../support/days'
 import { endFight, enterHub } from '../support/stages/hub'
 import { TestServer } from '../support/TestServer'
@@ -9,7 +14,7 @@ const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 
 const DAY = 86_400
-const { SUNNY } = ItemTypeId
+const { ENERGY, MAZE_TICKET, SUNNY } = ItemTypeId
 
 test('the stage of the day comes first, and a closed one tells when it opens', async () => {
   const { client } = await enterHub(server)
@@ -45,4 +50,32 @@ test('a resource stage is lost, won and swept, twice a day and each time rewarde
   await client.until(() => client.screen('RewardUI'), 'the award')
   await client.until(() => client.texts().includes('挑战次数：1/2'), 'the sweep')
   expect(await amountOf(SUNNY)).toBe(start + 1100)
+})
+
+test.each([
+  { mode: 'mode_4', type: StageType.Sunny, cost: ENERGY, list: 'SpecialStageSelectLevelUI' },
+  { mode: 'mode_6', type: StageType.Maze, cost: MAZE_TICKET, list: 'MazeStageUI' },
+] as const)('who closes $list while his sweep is under way, comes back and taps again pays once', async ({ mode, type, cost, list }) => {
+  const { client, amountOf } = await enterHub(server, (player) => {
+    const stages = [...DBData.getStageConfig(type)!.keys()]
+    for (const stage of stages) unlockNext(player, type, stage)
+    sendStages(player, type, ...stages, stages.length + 1)
+  })
+  const { StageData } = await import('../../src/stages/StageData')
+  const start = await amountOf(cost)
+  const sweep = () => {
+    client.tap(mode)
+    client.run(0.5)
+    client.tap('btn_sweep')
+    client.screen(list)!.closeSelf(false)
+  }
+  const price = stageCost(type)[0][BagItemIdx.count]!
+  sweep()
+  for (const sweeps of [1, 2]) {
+    // No answer arrives before this second tap.
+    sweep()
+    await client.until(() => StageData.GetInstance().getStageFightTimes(type) === sweeps, 'the answer')
+    client.screen('RewardUI')!.closeSelf(false)
+    expect(await amountOf(cost)).toBe(start - sweeps * price)
+  }
 })

@@ -11,9 +11,7 @@ import type { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { fitMonster } from '../frame/fitMonster'
 import { StageData } from '../StageData'
-import { StageGlobal } from '../StageGlobal'
 import { StageManager } from '../StageManager'
-import { MazeStageNetMsg } from './MazeStageNetMsg'
 
 const { Maze } = StageType
 /** A boss fills the gate. */
@@ -32,12 +30,9 @@ export class MazeStageLevelListViewItem extends ListViewItem<MazeStageExtraRow> 
   monsterLoader!: LoadHeroPrefab
   costIcon!: Sprite
   costTxt!: Label
-  /** Until the server has answered, a second tap does not pay for a second sweep. */
-  private isSweeping = false
 
   override initView({ stage_id, background, monster_type_id }: MazeStageExtraRow): void {
     const stages = StageData.GetInstance()
-    this.isSweeping = false
     const isPassed = stages.checkStagePassed(Maze, stage_id)
     const isLocked = !stages.checkStageUnlocked(Maze, stage_id)
     this.bgSprite.frame = `RawAssets/UI/Module/MazeStageUI/Image/${background}`
@@ -68,7 +63,6 @@ export class MazeStageLevelListViewItem extends ListViewItem<MazeStageExtraRow> 
   }
 
   onClickSweep(): void {
-    if (this.isSweeping || !StageGlobal.checkStartFight(Maze)) return
-    this.isSweeping = MazeStageNetMsg.GetInstance().sendMazeQuickPass(this._data.stage_id)
+    StageManager.GetInstance().quickPass(Maze, this._data.stage_id)
   }
 }

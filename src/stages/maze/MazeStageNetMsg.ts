@@ -54,10 +54,6 @@ export class MazeStageNetMsg extends NetMsg {
     return GameNetWork.GetInstance().sendRequest(cl2gs.cs_give_up_maze)
   }
 
-  sendMazeQuickPass(stageID: number): boolean {
-    return GameNetWork.GetInstance().sendRequest(cl2gs.cs_maze_quick_pass, { stageID })
-  }
-
   /** The first box is 1. */
   sendGetMazeBoxAward(boxIndex: number): boolean {
     return GameNetWork.GetInstance().sendRequest(cl2gs.cs_maze_day_award, { boxIndex })

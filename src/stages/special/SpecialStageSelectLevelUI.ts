@@ -34,8 +34,6 @@ export class SpecialStageSelectLevelUI extends UIBase<StageType> {
   private stageType: StageType = StageType.Coin
   private stageId = 1
   private highestId = 1
-  /** Until the server has answered, a second tap does not pay for a second sweep. */
-  private isSweeping = false
 
   protected override readonly reactions = {
     [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.refresh,
@@ -52,7 +50,6 @@ export class SpecialStageSelectLevelUI extends UIBase<StageType> {
 
   private refresh(): void {
     const stages = StageData.GetInstance()
-    this.isSweeping = false
     this.highestId = stages.getMaxShowStageId(this.stageType)
     this.timesLabel.text = `挑战次数：${stages.getStageLeftFightTimes(this.stageType)}/${stages.getStageLimitTimes(this.stageType)}`
     this.selectStageId(this.stageId)
@@ -92,6 +89,6 @@ export class SpecialStageSelectLevelUI extends UIBase<StageType> {
   }
 
   onClickSweep(): void {
-    if (!this.isSweeping) this.isSweeping = StageManager.GetInstance().quickPass(this.stageType, this.stageId)
+    StageManager.GetInstance().quickPass(this.stageType, this.stageId)
   }
 }
