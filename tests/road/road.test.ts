@@ -5,6 +5,7 @@ import { bagOf } from '../../server/features/bag'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
 import type { Client } from '../support/client'
 import { enterGame, findPlayerId, knownDevice } from '../support/login'
+import { leaveResult } from '../support/stages/leaveResult'
 import { playBattle } from '../support/stages/playBattle'
 import { TestServer } from '../support/TestServer'
 
@@ -37,7 +38,7 @@ test('a new player wins his first stage, grows a card, and goes on with the seco
   await client.until(() => client.screen('BattleSettlementWinUI'), 'the victory')
   const winner = await bag()
   expect(winner).toEqual({ ...newcomer, coins: newcomer.coins + 500, diamonds: newcomer.diamonds + 5 })
-  client.tap('btn_ok')
+  await leaveResult(client)
   await client.until(() => client.find('btn_sure'), 'the pick that is kept')
   client.tap('btn_sure')
   await client.until(() => !client.screen('SkillKeepUI'))

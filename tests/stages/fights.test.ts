@@ -13,6 +13,7 @@ import { HandleState } from '../../src/board/grid/BoardFlow'
 import type { ReviveUI } from '../../src/board/popups/ReviveUI'
 import type { Client } from '../support/client'
 import { cutConnection, enterGame, findPlayerId } from '../support/login'
+import { leaveResult } from '../support/stages/leaveResult'
 import { playBattle } from '../support/stages/playBattle'
 import { TestServer } from '../support/TestServer'
 
@@ -84,7 +85,7 @@ test('stage 1 is fought, won and rewarded once, and opens the next one', async (
   expect(await playBattle(client, server)).toMatchObject({ days: 10, result: FightResult.WIN })
   expect((await resultOf(client)).items).toBeDefined()
   expect([await coins(), await unlocked(), StageData.GetInstance().getMaxUnlockedStageId(StageType.Main)]).toEqual([15_500, 2, 2])
-  client.tap('btn_ok')
+  await leaveResult(client)
   await client.until(() => client.screen('HallUI'), 'the hall')
   expect(client.screen('BattleUI')).toBeNull()
 })

@@ -25,6 +25,8 @@ import type { BattleSettlementDamageItem } from './BattleSettlementDamageItem'
 
 /** The most rewards that stand in one line. */
 const LINE = 5
+/** Seconds until the player can have seen the result: he may still be tapping for what came before it. */
+const UNSEEN_TIME = 0.7
 
 /** What a fight has left behind, with the rewards that the server has added. */
 export interface SettlementData extends FightResultRecord {
@@ -57,6 +59,7 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
   private _isWin = false
 
   override onShow(data: SettlementData): void {
+    this.ignoreTouches(UNSEEN_TIME)
     this._data = data
     const { stageType, days, result } = data
     this.daysTxt.text = StageModes[stageType]?.shownDays ?? String(days)

@@ -198,6 +198,8 @@ describe('the result', () => {
     vi.spyOn(game.ModuleData.prototype, 'checkModuleOpen').mockReturnValue(isTempleOpen)
     const close = vi.spyOn(game.BattleFieldManager.GetInstance(), 'closeBattleField').mockImplementation(() => {})
     client.open('BattleSettlementLoseUI', { ...won, days: 3, result: FightResult.FAIL })
+    // Who still taps for what came before it gets to see it.
+    client.tap(button)
     client.run(1)
     client.tap(button)
     expect(close).toHaveBeenLastCalledWith(false, place)

@@ -6,6 +6,7 @@ import type { Player } from '../../../server/Player'
 import type { Client } from '../client'
 import { enterGame, findPlayerId } from '../login'
 import type { TestServer } from '../TestServer'
+import { leaveResult } from './leaveResult'
 
 const { Main } = StageType
 let account = 500
@@ -38,8 +39,7 @@ export async function endFight(client: Client, server: TestServer, isWin: boolea
   server.advance(1000)
   if (isWin) global.setCurDay(StageData.GetInstance().getStageTotalDays(global.getCurStageType(), global.getCurStageId()))
   field.gameOver(isWin)
-  await client.until(() => client.find('btn_ok'), 'the result')
-  client.tap('btn_ok')
+  await leaveResult(client)
   await client.until(() => client.find(next), next)
   client.run(1.1)
 }
