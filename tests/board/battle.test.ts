@@ -179,15 +179,19 @@ describe('moves', () => {
     expect(player.steps).toBe(steps - 2)
   })
 
-  test('a swipe that begins while the last role still slides counts', async () => {
+  test.each([
+    ['while the last role still slides', 0, 1, HandleState.Exchange],
+    ['after a match, before the next look at the board', 7, 13, HandleState.Checking],
+  ])('a swipe that begins %s counts', async (_moment, from, to, state) => {
     const { touchMove } = await import('../../src/engine/touch')
     player.start({ rows: quiet })
     player.until()
     const { steps } = player
-    const { x, y } = player.ui.cells.at(20)!.node.toWorld()
-    player.swap(0, 1)
-    player.hold(20, 40)
-    player.until()
+    const { x, y } = player.ui.cells.at(21)!.node.toWorld()
+    player.swap(from, to)
+    player.until(() => player.state === state)
+    player.hold(21, 40)
+    player.until(() => player.state !== HandleState.Exchange)
     touchMove(x + 80, y)
     player.release()
     player.until()

@@ -79,6 +79,11 @@ export class BoardFlow {
 
   // The round
 
+  /** Nothing moves: a finger can take a role. */
+  get isStill(): boolean {
+    return this.state === HandleState.None || this.state === HandleState.Checking
+  }
+
   /** The next look comes after a full interval. */
   restartPoll(): void {
     this.sincePoll = 0
@@ -100,6 +105,11 @@ export class BoardFlow {
     this.sincePoll += dt
     if (this.sincePoll < POLL_TIME) return
     this.sincePoll -= POLL_TIME
+    this.look()
+  }
+
+  /** Takes the board a step further, unless something holds the battle up. */
+  look(): void {
     const { battleField } = this.ui
     if (this.isSkillEditor || this.isPaused || battleField.checkIsOver() || battleField.checkIsHeroDead()) return
     if (this.state === HandleState.Handling) this.ui.touch.checkLongPress()

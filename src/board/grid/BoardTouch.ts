@@ -55,13 +55,15 @@ export class BoardTouch {
         end: () => this.onGridTouchEnd(view),
         cancel: (touch) => this.onGridTouchEnd(view, touch.isLost),
       },
-      { isTarget: () => this.held === view || this.ui.flow.state === HandleState.None },
+      { isTarget: () => this.held === view || this.ui.flow.isStill },
     )
   }
 
   private onGridTouchStart(view: RoleGridView): void {
     const { flow } = this.ui
     this.ui.display.hush()
+    // The finger need not wait until the next look is due.
+    if (flow.state === HandleState.Checking) flow.look()
     this.early = flow.state === HandleState.Exchange ? view : null
     if (flow.state !== HandleState.None || this.ui.battleField.checkIsOver()) return
     flow.state = HandleState.Handling

@@ -175,6 +175,8 @@ export class RoleGridView extends RoleCell {
 
   /** Stands out among the others while the finger holds it. */
   lift(): void {
+    // After uneven frames a last bit of its way may be left.
+    this.slide?.stop()
     this.cancelSelectFlash()
     this.node.moveToTop()
     this.visual?.setOutline(true)
