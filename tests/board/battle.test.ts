@@ -198,6 +198,26 @@ describe('moves', () => {
     expect(player.steps).toBe(steps - 2)
   })
 
+  const lowMatch = [...quiet.slice(3), ...quiet.slice(0, 3)]
+  test.each([
+    ['moves the role that it has touched', quiet, 7, 9, true],
+    ['moves nothing when that has gone up', quiet, 7, 18, false],
+    ['moves nothing when another one has come in its place', lowMatch, 25, 30, false],
+  ])('a finger that waits for the end of a match %s', async (_what, rows, matching, touched, isMoving) => {
+    const { touchMove } = await import('../../src/engine/touch')
+    player.start({ rows })
+    player.until()
+    const { x, y } = player.ui.cells.at(touched)!.node.toWorld()
+    player.swap(matching, matching + 6)
+    player.hold(touched)
+    player.until()
+    const { steps } = player
+    touchMove(x + 80, y)
+    player.release()
+    player.until()
+    expect(player.steps).toBe(isMoving ? steps - 1 : steps)
+  })
+
   test('a match of the swap earns nothing, the cascade after it the more the longer it goes on, and the next one begins anew', () => {
     // On either side three meet in the second row, and twice more three below them when the gaps have closed.
     player.start({ rows: ['c0a0d0a0b0c0', 'a0d0a0b0c0b0', 'd0b0d0c0d0c0', 'b0c0b0d0a0d0', 'g0f0e0b0g0b0', 'c0e0c0a0e0a0'] })

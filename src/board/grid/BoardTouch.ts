@@ -5,7 +5,7 @@ import { listenTouch, ROLL, type Touch } from '../../engine/touch'
 import { AppFacade } from '../../framework/AppFacade'
 import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
-import { canRise } from '../model/BoardModel'
+import { type BoardRole, canRise } from '../model/BoardModel'
 import { findRuns, isEqual } from '../model/runs'
 import type { BattleUI } from './BattleUI'
 import { HandleState } from './BoardFlow'
@@ -31,8 +31,8 @@ const LONG_PRESS = { warn: 1, remove: 3 }
 /** The role under the player's finger: tapped, swapped, dragged off the board or pressed until it bursts. */
 export class BoardTouch {
   private held: RoleGridView | null = null
-  /** Touched while the last one still slid into its place: it is held as soon as that one lies there. */
-  private early: RoleGridView | null = null
+  /** The role that was touched, and where, while the last one still slid into its place. It is held afterwards if it is still there. */
+  private early: { readonly role: BoardRole | null; readonly place: number } | null = null
   /** The way of the finger, as far as the role follows it. */
   private drag: Point = { x: 0, y: 0 }
   /** Run time at which the finger came to rest; none once it has moved. */
@@ -60,11 +60,12 @@ export class BoardTouch {
   }
 
   private onGridTouchStart(view: RoleGridView): void {
-    const { flow } = this.ui
+    const { flow, model } = this.ui
+    const { place } = view.info
     this.ui.display.hush()
     // The finger need not wait until the next look is due.
     if (flow.state === HandleState.Checking) flow.look()
-    this.early = flow.state === HandleState.Exchange ? view : null
+    this.early = flow.state === HandleState.Exchange ? { role: model.at(place), place } : null
     if (flow.state !== HandleState.None || this.ui.battleField.checkIsOver()) return
     flow.state = HandleState.Handling
     this.held = view
@@ -77,8 +78,10 @@ export class BoardTouch {
 
   /** The role stays under the finger. */
   private onGridTouchMove(view: RoleGridView, touch: Touch): void {
-    if (this.early === view && this.ui.flow.state !== HandleState.Exchange) {
-      this.onGridTouchStart(view)
+    const { early } = this
+    if (early && this.ui.flow.state !== HandleState.Exchange) {
+      this.early = null
+      if (this.ui.model.at(early.place) === early.role) this.onGridTouchStart(view)
       touch.isHolding = view === this.held
     }
     if (view !== this.held || (touch.dx === 0 && touch.dy === 0)) return
