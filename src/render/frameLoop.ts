@@ -3,8 +3,11 @@ import { platform } from '../engine/platform'
 
 const frameTime = 1 / 60
 
-/** Screens of 120 frames a second and more skip some: the game needs 60. Those of 90 keep them all, half would be too few. */
-const shortestFrame = frameTime * 0.6
+/**
+ * Screens of 120 frames a second and more skip some: the game needs 60. Those of 90 and 100 keep them all, half would be too few.
+ * It lies in the middle between the frames of 100 and 120, whose times tremble.
+ */
+const shortestFrame = frameTime * 0.55
 
 /** Seconds. A device may sleep with the game in view: the fight would make up for all that time. */
 const longestFrame = 1

@@ -33,6 +33,15 @@ test('other screens bring the time that passes', () => {
   for (const rate of [50, 75, 90, 144]) expect(show(timesOf(rate, 60)).reduce((sum, dt) => sum + dt)).toBeCloseTo(60, 1)
 })
 
+test.each([
+  [75, 1], [90, 1], [100, 1], [120, 2], [144, 2], [165, 2], [240, 3],
+])('on a screen of %d Hz all frames last equally long', (rate, pictures) => {
+  // They come a little too early or too late.
+  const times = timesOf(rate, 10).map((time, frame) => time + [0, 0.3, -0.2, -0.3, 0.2][frame % 5]!)
+  const told = show(times).map((dt) => Math.round(dt * rate))
+  expect(new Set(told)).toEqual(new Set([pictures]))
+})
+
 test('a device that slept goes on where it was, and the sleep is told apart', () => {
   const slept = vi.fn()
   expect(show([100, 20_100, 20_117], slept)).toEqual([0.1, 1, 1 / 60])
