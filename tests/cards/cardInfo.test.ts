@@ -4,10 +4,11 @@ import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
 import { configOf } from '../../common/inventory/CardRules'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
+import { MsgDef } from '../../protocol/messages'
 import { bagOf, changeItem, grantItems, payItems } from '../../server/features/bag'
 import type { Player } from '../../server/Player'
 import type { Client } from '../support/client'
-import { cutConnection, enterGame, findPlayerId } from '../support/login'
+import { cutBefore, enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -93,6 +94,32 @@ test('a resting finger raises the level again and again', async () => {
   expect((await holdings(itemId))[0]).toBe(4)
 })
 
+test('on a slow line a resting finger asks for four levels, and for more as the player sees them', async () => {
+  const { client } = await openCard(1)
+  const { CardNetMsg } = await modules()
+  const { touchStart, touchEnd } = await import('../../src/engine/touch')
+  const ask = vi.spyOn(CardNetMsg.GetInstance(), 'sendCardLevelUpReq')
+  const { x, y } = client.get('btn_level_up').toWorld()
+  touchStart(x, y)
+  // No answer is heard meanwhile.
+  client.run(5)
+  expect(ask).toHaveBeenCalledTimes(4)
+  await client.until(() => client.find('等级  7/30'), 'levels that were asked for later')
+  touchEnd(x, y)
+})
+
+test('levels that the server has refused hold back later ones for some seconds only', async () => {
+  const { client, itemId } = await openCard(1, (player) => void payItems(player, [item(COIN, 15_000)]))
+  const { CardNetMsg } = await modules()
+  for (let levels = 0; levels < 4; levels++) CardNetMsg.GetInstance().sendCardLevelUpReq(itemId)
+  await askForAnswer(client)
+  await edit((player) => void grantItems(player, [item(COIN, 15_000)]))
+  await askForAnswer(client)
+  client.run(10)
+  client.tap('btn_level_up')
+  await client.until(() => client.find('等级  2/30'), 'the next level')
+})
+
 test.each([
   ['coins are short', { [level]: 1 }, 14_951, '金币不足，金币可通过商店、挂机奖励获取'],
   ['its quality allows no more', { [level]: 30 }, 0, '竹筒大侠已达到当前品质等级上限，请先进阶'],
@@ -113,8 +140,8 @@ test.each([
 test('who loses the connection while his card grows sees afterwards what the server has', async () => {
   const { client, itemId } = await openCard(1)
   const { GameNetWork } = await import('../../src/net/GameNetWork')
-  client.tap('btn_level_up')
-  await cutConnection(client)
+  client.tap('btn_level_up', 2)
+  await cutBefore(client, MsgDef.cl2gs.sc_role_card_level_up_ret)
   client.tap('btn_level_up')
   expect(tip(client)).toBe('网络不稳定，正在连接……')
   // Meanwhile it has risen once more, on another device.

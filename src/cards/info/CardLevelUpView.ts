@@ -1,5 +1,6 @@
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
+import type { CardConfig } from '../../../common/inventory/CardRules'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { ProgressBar } from '../../engine/ProgressBar'
@@ -19,6 +20,8 @@ import { CardCostItem } from './CardCostItem'
 /** Seconds until a resting finger begins to repeat, and between two repeats. */
 const HOLD_TIME = 0.5
 const REPEAT_TIME = 0.2
+/** Levels that a player may ask for before he sees the first of them: on a slow line he would pay for far more than he wants. */
+const MOST_UNSEEN = 4
 /** The step of the tutorial that is done here, or cannot be. */
 const LEVEL_UP_STEP = 3
 
@@ -104,21 +107,24 @@ export class CardLevelUpView extends Component {
   }
 
   private readonly sendLevelUpReq = (): void => {
-    const canLevelUp = this.checkCanLevelUp()
-    if (canLevelUp) GameVars.guideMgr.waitToNext()
-    else this.endLesson()
-    if (canLevelUp && CardNetMsg.GetInstance().sendCardLevelUpReq(this.card[BagItemIdx.id])) {
-      this.spendCosts()
-    } else {
+    const config = Card.GetCardConfigByCardItem(this.card)
+    if (!config || !this.checkCanLevelUp(config)) {
+      this.endLesson()
       // A resting finger need not be told again and again.
       this.endPress()
+      return
     }
+    const netMsg = CardNetMsg.GetInstance()
+    const itemId = this.card[BagItemIdx.id]
+    // A resting finger goes on with the next answer.
+    if (netMsg.countOpenLevels(itemId) >= Math.min(MOST_UNSEEN, Card.GetQualityLevelMax(config) - config.level)) return
+    GameVars.guideMgr.waitToNext()
+    if (netMsg.sendCardLevelUpReq(itemId)) this.spendCosts()
+    else this.endPress()
   }
 
   /** Tells the player what is in the way. */
-  private checkCanLevelUp(): boolean {
-    const config = Card.GetCardConfigByCardItem(this.card)
-    if (!config) return false
+  private checkCanLevelUp(config: CardConfig): boolean {
     if (Card.CheckCardLevelMax(config)) {
       GameUtils.PopCenterTips(`${config.name}已达到等级上限`)
       return false
