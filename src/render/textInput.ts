@@ -2,6 +2,9 @@ import { type EditBox, type TextInput, useTextInput } from '../engine/EditBox'
 import { viewScale, visibleSize, windowSize } from '../engine/view'
 import { cssColor, cssFont } from './fonts'
 
+/** Milliseconds after the typing in which a keyboard goes away. Some browsers tell that too early, or never. */
+const KEYBOARD_TIME = 500
+
 /** Lays input fields over the edit boxes that the player types into. */
 export function offerTextInput(host: HTMLElement): void {
   useTextInput(new TypingField(host))
@@ -15,14 +18,25 @@ class TypingField implements TextInput {
   /** The one that the player types into, and its field. */
   private box: EditBox | null = null
   private field: HTMLInputElement
+  /** A finger rests on the game. */
+  private isTouched = false
+  /** The timer that brings the game down. */
+  private descent: ReturnType<typeof setTimeout> | undefined
 
   constructor(private readonly host: HTMLElement) {
     this.shared = this.field = this.addField(() => this.box)
     this.shared.hidden = true
     // A tap beside the field ends the typing; the browser's own rules for that come too early.
     host.addEventListener('pointerdown', ({ target }) => {
+      this.isTouched = true
       if (target !== this.field) this.finish()
     })
+    for (const release of ['pointerup', 'pointercancel']) {
+      addEventListener(release, () => {
+        this.isTouched = false
+        this.comeDownSoon()
+      })
+    }
     host.addEventListener('mousedown', (event) => {
       if (event.target !== this.field) event.preventDefault()
     })
@@ -100,6 +114,17 @@ class TypingField implements TextInput {
     if (field.value !== box.text) field.value = box.text
     if (box.label?.isValid) box.label.node.opacity = 255
     box.isEdited = false
+    this.comeDownSoon()
+  }
+
+  private comeDownSoon(): void {
+    clearTimeout(this.descent)
+    this.descent = setTimeout(() => this.comeDown(), KEYBOARD_TIME)
+  }
+
+  /** After the typing, but not under the finger that has ended it. */
+  private comeDown(): void {
+    if (!this.box && !this.isTouched) this.host.style.transform = ''
   }
 
   /** Keeps the field over its box, and both above the keyboard together with the next field. */
@@ -109,10 +134,11 @@ class TypingField implements TextInput {
     for (const [waiting, ownField] of this.own) place(ownField, waiting, cssPerPixel)
     const { offsetTop, height } = visualViewport ?? { offsetTop: 0, height: innerHeight }
     const isKeyboardOpen = Math.ceil(height) < host.clientHeight
-    // After the typing the game comes down with the keyboard, not under the finger that ends it.
-    if (!box && isKeyboardOpen) return
+    if (!box) {
+      if (!isKeyboardOpen) this.comeDown()
+      return
+    }
     host.style.transform = ''
-    if (!box) return
     place(field, box, cssPerPixel)
     const { bottom, height: line } = field.getBoundingClientRect()
     const covered = bottom + line * 1.5 - offsetTop - height

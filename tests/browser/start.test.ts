@@ -45,6 +45,32 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
   expect(game.errors).toEqual([])
 })
 
+test('a game that was moved up above the keyboard comes down after the typing, though the browser never tells that it has gone', async () => {
+  const game = await BrowserGame.start({
+    isPhone: true,
+    prepare: () => {
+      const viewport = Object.assign(new EventTarget(), { offsetTop: 0, height: 380 })
+      Object.defineProperty(window, 'visualViewport', { value: viewport })
+    },
+  })
+  await game.until('公 告')
+  await game.run(0.5)
+  await game.tap('btn_close')
+  await game.run(1.5)
+  const top = async () => (await game.page.locator('#game canvas').boundingBox())!.y
+  const pause = () => game.page.waitForTimeout(800)
+  await game.tap('input_account')
+  await game.tap('input_password')
+  await pause()
+  expect(await top(), 'he has gone on to the next field').toBeLessThan(-100)
+  await game.page.mouse.move(30, 60)
+  await game.page.mouse.down()
+  await pause()
+  expect(await top(), 'his finger still rests').toBeLessThan(-100)
+  await game.page.mouse.up()
+  await expect.poll(top).toBe(0)
+})
+
 test('where the browser is old, keeps nothing and plays no sounds, a player can still agree and log in', async () => {
   const game = await BrowserGame.start({
     prepare: () => {
