@@ -12,7 +12,8 @@ export class Button extends Component {
   readonly clicked = new Signal<[Touch]>()
   /** Size of the node while it is pressed, in parts of its own. */
   pressScale = 0.94
-  protected isPressed = false
+  /** Whether a finger holds it down, and the touch counts. */
+  isPressed = false
   private stopListening: (() => void) | null = null
 
   override onEnable(): void {

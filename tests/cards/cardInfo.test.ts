@@ -94,6 +94,19 @@ test('a resting finger raises the level again and again', async () => {
   expect((await holdings(itemId))[0]).toBe(4)
 })
 
+test('a finger that comes down before the card can have been seen pays for nothing, however long it rests', async () => {
+  const { client, itemId } = await openCard(1)
+  const { touchStart, touchEnd } = await import('../../src/engine/touch')
+  const { x, y } = client.get('btn_level_up').toWorld()
+  client.screen('CardInfoUI')!.closeSelf(false)
+  client.tap('fighter1')
+  touchStart(x, y)
+  client.run(2)
+  touchEnd(x, y)
+  await askForAnswer(client)
+  expect((await holdings(itemId))[0]).toBe(1)
+})
+
 test('on a slow line a resting finger asks for four levels, and for more as the player sees them', async () => {
   const { client } = await openCard(1)
   const { CardNetMsg } = await modules()

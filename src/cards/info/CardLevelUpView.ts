@@ -98,7 +98,8 @@ export class CardLevelUpView extends Component {
   }
 
   private readonly longPressHandler = (): void => {
-    this.schedule(this.sendLevelUpReq, REPEAT_TIME)
+    // A finger that came down too soon pays for nothing, however long it rests.
+    if (this.levelUpButtonNode.get(SoundButton)!.isPressed) this.schedule(this.sendLevelUpReq, REPEAT_TIME)
   }
 
   private endPress(): void {
