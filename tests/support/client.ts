@@ -199,9 +199,10 @@ export class Client {
     this.touch(this.middleOf(target), seconds)
   }
 
-  /** The same at once, as somebody in a hurry does. */
-  hurriedTap(target: string | Node): void {
-    this.touch(this.middleOf(target))
+  /** The same at once, as somebody in a hurry does, and so far from the middle. */
+  hurriedTap(target: string | Node, dx = 0, dy = 0): void {
+    const { x, y } = this.middleOf(target)
+    this.touch({ x: x + dx, y: y + dy })
   }
 
   /** The second of two quick taps: at once, and wherever the last one was. */

@@ -31,6 +31,14 @@ export async function enterHub(server: TestServer, prepare: (player: Player) => 
 
 /** Ends the open fight as if it had been fought, and goes on to what follows. */
 export async function endFight(client: Client, server: TestServer, isWin: boolean, next: string): Promise<void> {
+  await finishFight(client, server, isWin)
+  await leaveResult(client)
+  await client.until(() => client.find(next), next)
+  client.run(1.1)
+}
+
+/** The same up to its result. */
+export async function finishFight(client: Client, server: TestServer, isWin: boolean): Promise<void> {
   const { BattleFieldManager } = await import('../../../src/battle/field/BattleFieldManager')
   const { StageData } = await import('../../../src/stages/StageData')
   await client.until(() => client.screen('BattleUI'), 'the board')
@@ -39,7 +47,5 @@ export async function endFight(client: Client, server: TestServer, isWin: boolea
   server.advance(1000)
   if (isWin) global.setCurDay(StageData.GetInstance().getStageTotalDays(global.getCurStageType(), global.getCurStageId()))
   field.gameOver(isWin)
-  await leaveResult(client)
-  await client.until(() => client.find(next), next)
-  client.run(1.1)
+  await client.until(() => client.find('btn_ok'), 'the result')
 }

@@ -1,0 +1,204 @@
+import { afterAll, beforeEach, expect, test } from 'vitest'
+import { UserPropIds } from '../../common/account/UserConst'
+import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { RecommendItemSceneID } from '../../common/inventory/RecommendItemConst'
+import { item } from '../../common/items'
+import { StageType } from '../../common/stages/StageConst'
+import { addToBag, bagOf, payItems } from '../../server/features/bag'
+import { getValue, setValues } from '../../server/features/playerValues'
+import { sendStages, unlockNext } from '../../server/features/stageProgress'
+import type { Player } from '../../server/Player'
+import type { Node } from '../../src/engine/Node'
+import type { Client } from '../support/client'
+import { WEDNESDAY } from '../support/days'
+import { enterGame, findPlayerId } from '../support/login'
+import { playOn } from '../support/playOn'
+import { reachResult } from '../support/stages/hub'
+import { TestServer } from '../support/TestServer'
+
+const { COIN, DIAMOND, ENERGY, SUNNY, FRUIT_MACHINE_COIN } = ItemTypeId
+const { Main, Sunny, Maze } = StageType
+const { type_id, id, count, quality } = BagItemIdx
+const { TYPE_PROP, TYPE_CHIP, TYPE_CARD } = BagType
+const [PANDA, CAT_CHIP] = [10000011, 50015]
+const TOP = 3
+
+const server = await TestServer.start({ now: WEDNESDAY, weekRound: 2 })
+afterAll(() => server.close())
+
+let client: Client
+let playerId = 0
+let account = 0
+const edit = <Result>(work: (player: Player) => Result) => server.edit(playerId, work)
+
+/** A player who has come far and can pay for everything. */
+beforeEach(async () => {
+  client = await enterGame(server, { account: String(++account) }, { utcOffset: 0 })
+  playerId = await findPlayerId()
+  await edit((player) => {
+    for (let stage = 1; stage <= 10; stage++) unlockNext(player, Main, stage)
+    for (const type of [Sunny, Maze]) unlockNext(player, type, 1)
+    sendStages(player, Main, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11)
+    for (const type of [Sunny, Maze]) sendStages(player, type, 1, 2)
+    setValues(player, { [UserPropIds.level]: 20 })
+    addToBag(player, [item(DIAMOND, 1e5), item(COIN, 1e6), item(SUNNY, 1e5), item(FRUIT_MACHINE_COIN, 10), item(CAT_CHIP, 1000)])
+    addToBag(player, [{ [type_id]: PANDA, [count]: 2, [quality]: 2 }])
+  })
+  await playOn(client, 4)
+})
+
+/** All that can be paid with, by its ids, and the fight that is open. */
+const wallet = () => edit((player) => {
+  const items = [TYPE_PROP, TYPE_CHIP, TYPE_CARD].flatMap((type) => bagOf(player).getItemList(type))
+  return { fight: getValue(player, UserPropIds.stage_type), ...Object.fromEntries(items.map((each) => [`${each[type_id]} ${each[id]}`, { ...each }])) }
+})
+
+/** Taps one after the other, at ease. */
+async function go(...names: string[]): Promise<void> {
+  for (const name of names) {
+    client.tap(name)
+    await playOn(client, 1)
+  }
+}
+
+/** All that can be seen of this name, or with this text in it, from the top down. */
+async function all(name: string, text?: string): Promise<Node[]> {
+  const { liveRoot } = await import('../../src/engine/Node')
+  const { Label } = await import('../../src/engine/visuals')
+  return [...liveRoot!.walk()].filter((node) => node.live && node.name === name && (!text || node.getBelow(Label)?.text === text))
+}
+
+/** Shows what was got where the player is. */
+async function celebrate(): Promise<void> {
+  client.open('RewardUI', [item(COIN, 1)], TOP)
+  await playOn(client, 1)
+}
+
+async function celebrateOver(...screen: Parameters<Client['open']>): Promise<void> {
+  client.open(...screen)
+  await playOn(client, 1)
+  await celebrate()
+}
+
+/** Ends a fight that has just begun, and looks at the result. */
+async function finishFight(isWin: boolean): Promise<void> {
+  await reachResult(client, server, isWin)
+  await playOn(client, 1)
+}
+
+interface Way {
+  /** What the first tap is meant for, and what it brings under the finger. */
+  way: string
+  /** From the hall to the first tap. */
+  go: () => Promise<unknown>
+  tap: string | (() => Promise<Node | undefined>)
+  /** How far from its middle the finger comes down. */
+  beside?: readonly [dx: number, dy: number]
+}
+
+const ways: readonly Way[] = [
+  {
+    way: 'a link to the shop, then a box there',
+    go: () => go('btnTask', 'tab1'),
+    tap: async () => (await all('btn_ok', '前往'))[0],
+  },
+  {
+    way: 'a fight without energy, then energy for diamonds',
+    async go() {
+      await edit((player) => void payItems(player, [item(ENERGY, bagOf(player).getItemCount(ENERGY))]))
+      await playOn(client, 0.1)
+    },
+    tap: 'btn_fight',
+    beside: [-60, -50],
+  },
+  {
+    way: 'the result of a fight, then the next fight',
+    async go() {
+      await go('way_领主', 'btn_fight')
+      await finishFight(true)
+    },
+    tap: 'btn_ok',
+    beside: [0, 38],
+  },
+  {
+    way: 'the result of a fight, then the piggy bank',
+    async go() {
+      await edit((player) => {
+        for (let fights = 0; fights < 3; fights++) player.tell('fightEnded', { stageType: Main, stageID: 1, isWin: true, kills: 0, formation: [], damage: new Map() })
+      })
+      await go('btn_fight')
+      await finishFight(true)
+    },
+    tap: 'btn_ok',
+    beside: [0, 30],
+  },
+  {
+    way: 'the result at the boss of all, then the next ticket',
+    async go() {
+      await go('way_资源', 'mode_8', 'btn_fight')
+      await finishFight(false)
+    },
+    tap: 'btn_ok',
+    beside: [0, 30],
+  },
+  { way: 'a fighter, then his next level', go: async () => {}, tap: 'fighter2', beside: [0, 60] },
+  {
+    way: 'the choice of cards, then their loss',
+    async go() {
+      await go('fighter1', 'tab1', 'costCard')
+      for (const pick of (await all('pick')).slice(0, 2)) client.tap(pick)
+    },
+    tap: 'btn_sure',
+  },
+  { way: 'an award, then energy for diamonds', go: () => celebrateOver('BuyAPUI', { sceneID: RecommendItemSceneID.AddAP }), tap: 'btn_buy' },
+  { way: 'an award, then a ticket for diamonds', go: () => celebrateOver('BuyItemUI', { sceneId: RecommendItemSceneID.AddMazeTicket }), tap: 'btn_buy' },
+  { way: 'an award, then more of it for diamonds', go: () => celebrateOver('IdleQuickGetUI'), tap: 'btn_buy' },
+  {
+    way: 'an award, then the next sweep of a stage',
+    async go() {
+      client.open('SpecialStageSelectLevelUI', Sunny)
+      await go('btn_previous')
+      await celebrate()
+    },
+    tap: 'btn_sweep',
+  },
+  {
+    way: 'an award, then the next sweep of the maze',
+    async go() {
+      await go('way_资源', 'mode_6')
+      client.drag('btn_fight', 0, -300)
+      await celebrate()
+    },
+    tap: 'btn_sweep',
+  },
+  { way: 'an award, then the next spin of the wheel', go: () => celebrateOver('FruitMachineUI', { index: 1 }), tap: 'btn_spin' },
+  {
+    way: 'an award, then the next card for chips',
+    async go() {
+      const { BagData } = await import('../../src/inventory/BagData')
+      await celebrateOver('BagItemInfoUI', { itemData: BagData.GetInstance().getItemList(TYPE_CHIP)[0], showUseBtn: true })
+    },
+    tap: 'btn_use',
+  },
+]
+
+/** Seconds from each hurried tap to the next. */
+const HURRY = [0.2, 0.15, 0.15]
+
+test.each(ways)('a second quick tap pays for nothing: $way', async ({ go, tap, beside = [0, 0] }) => {
+  await go()
+  client.hurriedTap(typeof tap === 'string' ? tap : (await tap())!, ...beside)
+  for (const gap of HURRY) {
+    await playOn(client, gap)
+    const before = await wallet()
+    client.tapAgain()
+    await playOn(client, 0.02)
+    expect(await wallet()).toEqual(before)
+  }
+  await playOn(client, 1.2)
+  const before = await wallet()
+  client.tapAgain()
+  await playOn(client, 0.5)
+  expect(await wallet(), 'the wallet after a calm tap').not.toEqual(before)
+})
