@@ -4,11 +4,15 @@ import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { RecommendItemSceneID } from '../../common/inventory/RecommendItemConst'
 import { item } from '../../common/items'
+import { TaskModule } from '../../common/missions/TaskConst'
 import { StageType } from '../../common/stages/StageConst'
+import { MallSubType } from '../../common/shop/MallConst'
 import { addToBag, bagOf, payItems } from '../../server/features/bag'
+import { ownsGoldPass } from '../../server/features/passes'
 import { getValue, setValues } from '../../server/features/playerValues'
 import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
+import type { BattleUI } from '../../src/board/grid/BattleUI'
 import type { Node } from '../../src/engine/Node'
 import type { Client } from '../support/client'
 import { WEDNESDAY } from '../support/days'
@@ -24,7 +28,7 @@ const { TYPE_PROP, TYPE_CHIP, TYPE_CARD } = BagType
 const [PANDA, CAT_CHIP] = [10000011, 50015]
 const TOP = 3
 
-const server = await TestServer.start({ now: WEDNESDAY, weekRound: 2 })
+const server = await TestServer.start({ now: WEDNESDAY, weekRound: 2, random: () => 0.5 })
 afterAll(() => server.close())
 
 let client: Client
@@ -48,10 +52,11 @@ beforeEach(async () => {
   await playOn(client, 4)
 })
 
-/** All that can be paid with, by its ids, and the fight that is open. */
+/** All that he owns, by its ids, and the fight that is open. */
 const wallet = () => edit((player) => {
   const items = [TYPE_PROP, TYPE_CHIP, TYPE_CARD].flatMap((type) => bagOf(player).getItemList(type))
-  return { fight: getValue(player, UserPropIds.stage_type), ...Object.fromEntries(items.map((each) => [`${each[type_id]} ${each[id]}`, { ...each }])) }
+  const pass = ownsGoldPass(player, TaskModule.LevelPassport)
+  return { pass, fight: getValue(player, UserPropIds.stage_type), ...Object.fromEntries(items.map((each) => [`${each[type_id]} ${each[id]}`, { ...each }])) }
 })
 
 /** Taps one after the other, at ease. */
@@ -95,6 +100,8 @@ interface Way {
   tap: string | (() => Promise<Node | undefined>)
   /** How far from its middle the finger comes down. */
   beside?: readonly [dx: number, dy: number]
+  /** What comes by itself just then. */
+  meanwhile?: () => Promise<unknown>
 }
 
 const ways: readonly Way[] = [
@@ -142,6 +149,22 @@ const ways: readonly Way[] = [
     tap: 'btn_ok',
     beside: [0, 30],
   },
+  {
+    way: 'the board, then a new life for the fallen hero',
+    async go() {
+      await go('btn_fight')
+      client.screen<BattleUI>('BattleUI')!.startEnterFight()
+      await playOn(client, 5)
+    },
+    tap: 'BattleUI',
+    beside: [-140, -176],
+    async meanwhile() {
+      const { BattleFieldManager } = await import('../../src/battle/field/BattleFieldManager')
+      BattleFieldManager.GetInstance().getCurShowBattleField()!.onHeroDead()
+    },
+  },
+  { way: 'the plus beside the tickets, then one for diamonds', go: () => go('way_资源', 'mode_8'), tap: 'btn_add' },
+  { way: 'the gold half of a pass, then money for it', go: () => go('btnLevelPassPort'), tap: async () => (await all('btn_gold', '领取'))[2], beside: [-50, 0] },
   { way: 'a fighter, then his next level', go: async () => {}, tap: 'fighter2', beside: [0, 60] },
   {
     way: 'the choice of cards, then their loss',
@@ -174,6 +197,11 @@ const ways: readonly Way[] = [
   },
   { way: 'an award, then the next spin of the wheel', go: () => celebrateOver('FruitMachineUI', { index: 1 }), tap: 'btn_spin' },
   {
+    way: 'an award, then the next gift for money',
+    go: () => celebrateOver('FruitMachineUI', { index: 3 }),
+    tap: async () => (await all('btn_buy'))[0],
+  },
+  {
     way: 'an award, then the next card for chips',
     async go() {
       const { BagData } = await import('../../src/inventory/BagData')
@@ -183,22 +211,63 @@ const ways: readonly Way[] = [
   },
 ]
 
-/** Seconds from each hurried tap to the next. */
-const HURRY = [0.2, 0.15, 0.15]
+/** Seconds after the first tap. */
+const HURRY = [0.2, 0.35, 0.5]
+const CALM = 1.5
 
-test.each(ways)('a second quick tap pays for nothing: $way', async ({ go, tap, beside = [0, 0] }) => {
+test.each(ways)('a second quick tap pays for nothing: $way', async ({ go, tap, beside = [0, 0], meanwhile }) => {
   await go()
+  const start = client.now
   client.hurriedTap(typeof tap === 'string' ? tap : (await tap())!, ...beside)
-  for (const gap of HURRY) {
-    await playOn(client, gap)
+  await meanwhile?.()
+  /** Taps again at this time, and tells what he owned before and owns now. */
+  const tapAgain = async (time: number) => {
+    await playOn(client, time - (client.now - start) / 1000)
     const before = await wallet()
     client.tapAgain()
-    await playOn(client, 0.02)
-    expect(await wallet()).toEqual(before)
+    await playOn(client, 0.03)
+    return { before, after: await wallet() }
   }
-  await playOn(client, 1.2)
+  for (const time of HURRY) {
+    const { before, after } = await tapAgain(time)
+    expect(after, `${time} s after the first tap`).toEqual(before)
+  }
+  const { before, after } = await tapAgain(CALM)
+  expect(after, 'in calm').not.toEqual(before)
+})
+
+/** Presses a button of the shop, and lets go when something new has come under the finger. */
+async function holdWhile(button: string, change: () => Promise<unknown>): Promise<void> {
+  const { touchStart, touchEnd } = await import('../../src/engine/touch')
+  const { x, y } = (await all(button))[0].toWorld()
+  touchStart(x, y)
+  await change()
   const before = await wallet()
-  client.tapAgain()
-  await playOn(client, 0.5)
-  expect(await wallet(), 'the wallet after a calm tap').not.toEqual(before)
+  touchEnd(x, y)
+  await playOn(client, 0.1)
+  expect(await wallet()).toEqual(before)
+}
+
+test('a finger that is down when drawn cards come does not draw again', async () => {
+  await go('tab_商城')
+  client.hurriedTap('btn_once')
+  // The answer is on its way.
+  client.run(1.1)
+  await holdWhile('btn_once', async () => {
+    await playOn(client, 0.2)
+    expect(client.screen('LotteryRewardUI')).not.toBeNull()
+  })
+})
+
+test('a finger that is down when the shop gets new goods buys none of them', async () => {
+  await go('tab_商城')
+  const { MallData } = await import('../../src/shop/MallData')
+  const goods = () => MallData.GetInstance().getMallSubTypeData(MallSubType.DAILY)!.commodities.map(({ index }) => index)
+  const old = goods()
+  await holdWhile('good', async () => {
+    server.settings.random = () => 0.9
+    server.advance(86_400)
+    await playOn(client, 0.2)
+    expect(goods()[0]).not.toBe(old[0])
+  })
 })
