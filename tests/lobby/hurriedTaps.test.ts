@@ -18,7 +18,7 @@ import type { Client } from '../support/client'
 import { WEDNESDAY } from '../support/days'
 import { enterGame, findPlayerId } from '../support/login'
 import { playOn } from '../support/playOn'
-import { reachResult } from '../support/stages/hub'
+import { finishFight } from '../support/stages/hub'
 import { TestServer } from '../support/TestServer'
 
 const { COIN, DIAMOND, ENERGY, SUNNY, FRUIT_MACHINE_COIN } = ItemTypeId
@@ -86,9 +86,9 @@ async function celebrateOver(...screen: Parameters<Client['open']>): Promise<voi
   await celebrate()
 }
 
-/** Ends a fight that has just begun, and looks at the result. */
-async function finishFight(isWin: boolean): Promise<void> {
-  await reachResult(client, server, isWin)
+/** Ends the fight that has just begun, and looks at the result. */
+async function lookAtResult(isWin: boolean): Promise<void> {
+  await finishFight(client, server, isWin)
   await playOn(client, 1)
 }
 
@@ -123,7 +123,7 @@ const ways: readonly Way[] = [
     way: 'the result of a fight, then the next fight',
     async go() {
       await go('way_领主', 'btn_fight')
-      await finishFight(true)
+      await lookAtResult(true)
     },
     tap: 'btn_ok',
     beside: [0, 38],
@@ -135,7 +135,7 @@ const ways: readonly Way[] = [
         for (let fights = 0; fights < 3; fights++) player.tell('fightEnded', { stageType: Main, stageID: 1, isWin: true, kills: 0, formation: [], damage: new Map() })
       })
       await go('btn_fight')
-      await finishFight(true)
+      await lookAtResult(true)
     },
     tap: 'btn_ok',
     beside: [0, 30],
@@ -144,7 +144,7 @@ const ways: readonly Way[] = [
     way: 'the result at the boss of all, then the next ticket',
     async go() {
       await go('way_资源', 'mode_8', 'btn_fight')
-      await finishFight(false)
+      await lookAtResult(false)
     },
     tap: 'btn_ok',
     beside: [0, 30],
