@@ -67,7 +67,7 @@ async function go(...names: string[]): Promise<void> {
   }
 }
 
-/** All that can be seen of this name, or with this text in it, from the top down. */
+/** All that is there of this name, with this text in it if one is named; of a list its first row first. */
 async function all(name: string, text?: string): Promise<Node[]> {
   const { liveRoot } = await import('../../src/engine/Node')
   const { Label } = await import('../../src/engine/visuals')
@@ -190,6 +190,7 @@ const ways: readonly Way[] = [
     way: 'an award, then the next sweep of the maze',
     async go() {
       await go('way_资源', 'mode_6')
+      // The gate that was passed lies above the next one.
       client.drag('btn_fight', 0, -300)
       await celebrate()
     },
