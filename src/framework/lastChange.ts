@@ -4,9 +4,9 @@ import type { Touch } from '../engine/touch'
 /** Seconds in which no finger that is on its way can still stop. */
 const REACTION = 0.3
 /** The second of two quick taps follows the first one later, and to the same place. */
-const SECOND_TAP = 0.6
+const SECOND_TAP = 0.65
 /** A frame that takes longer shows no more than others. */
-const LONGEST_FRAME = 0.1
+const LONGEST_FRAME = 0.2
 
 /** Seconds in which the player has seen what can be pressed now. */
 let seenFor = Infinity

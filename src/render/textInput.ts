@@ -18,8 +18,8 @@ class TypingField implements TextInput {
   /** The one that the player types into, and its field. */
   private box: EditBox | null = null
   private field: HTMLInputElement
-  /** A finger rests on the game. */
-  private isTouched = false
+  /** Those that rest on the game. */
+  private readonly fingers = new Set<number>()
   /** The timer that brings the game down. */
   private descent: ReturnType<typeof setTimeout> | undefined
 
@@ -27,13 +27,13 @@ class TypingField implements TextInput {
     this.shared = this.field = this.addField(() => this.box)
     this.shared.hidden = true
     // A tap beside the field ends the typing; the browser's own rules for that come too early.
-    host.addEventListener('pointerdown', ({ target }) => {
-      this.isTouched = true
+    host.addEventListener('pointerdown', ({ target, pointerId }) => {
+      this.fingers.add(pointerId)
       if (target !== this.field) this.finish()
     })
-    for (const release of ['pointerup', 'pointercancel']) {
-      addEventListener(release, () => {
-        this.isTouched = false
+    for (const release of ['pointerup', 'pointercancel'] as const) {
+      addEventListener(release, ({ pointerId }) => {
+        this.fingers.delete(pointerId)
         this.comeDownSoon()
       })
     }
@@ -124,7 +124,7 @@ class TypingField implements TextInput {
 
   /** After the typing, but not under the finger that has ended it. */
   private comeDown(): void {
-    if (!this.box && !this.isTouched) this.host.style.transform = ''
+    if (!this.box && this.fingers.size === 0) this.host.style.transform = ''
   }
 
   /** Keeps the field over its box, and both above the keyboard together with the next field. */

@@ -34,6 +34,11 @@ export class MallData extends PlayerData {
     this.protectOpenTimes.clear()
   }
 
+  /** What is on offer, page by page. */
+  get goods(): string {
+    return [...this.pages.values()].map(({ commodities }) => commodities.map(({ index }) => index).join()).join(';')
+  }
+
   /** Pages that the list leaves out stay. */
   setMallData(pages: readonly cl2gs_mall.mall_data[]): void {
     for (const page of pages) this.pages.set(page.mallType, page)

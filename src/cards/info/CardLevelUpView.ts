@@ -117,8 +117,10 @@ export class CardLevelUpView extends Component {
     }
     const netMsg = CardNetMsg.GetInstance()
     const itemId = this.card[BagItemIdx.id]
+    const unseen = netMsg.countOpenLevels(itemId)
+    const costs = Array.from({ length: unseen + 1 }, (_, level) => Card.GetLevelUpCost(config.level + level)).flat()
     // A resting finger goes on with the next answer.
-    if (netMsg.countOpenLevels(itemId) >= Math.min(MOST_UNSEEN, Card.GetQualityLevelMax(config) - config.level)) return
+    if (unseen >= Math.min(MOST_UNSEEN, Card.GetQualityLevelMax(config) - config.level) || !ItemGlobal.CheckCost(costs)) return
     GameVars.guideMgr.waitToNext()
     if (netMsg.sendCardLevelUpReq(itemId)) this.spendCosts()
     else this.endPress()

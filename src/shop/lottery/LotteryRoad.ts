@@ -69,7 +69,6 @@ export class LotteryRoad {
       GameUtils.PopCenterTips(`${keyName}不足，无法开启宝箱`)
     }
   }
-
 }
 
 function ask(tipsTxt: string, sureCallback: () => void): void {
