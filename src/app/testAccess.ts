@@ -93,9 +93,10 @@ export function middleOf(node: Node): Point {
   return node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
 }
 
-/** Whether a button that costs something would not take a tap at a place yet, even one that is repeated. */
+/** Whether a button that costs something would not take a tap at a place yet. */
 export function isTooSoon({ x, y }: Point): boolean {
-  return !isSeen({ isRepeated: true }) && [...touchedAt(x, y)].some((node) => node.get(SoundButton)?.pays)
+  const nodes = [...touchedAt(x, y)]
+  return nodes.some((node) => node.get(SoundButton)?.pays) && !isSeen({ startX: x, startY: y, target: nodes[0] })
 }
 
 /** The server pings in its own time: when a test lets minutes pass at once, the connection would seem dead. */

@@ -1,3 +1,4 @@
+import { onEveryFrame } from './frame'
 import { guarded } from './guard'
 import { liveRoot, type Node, type Point } from './Node'
 import { designSize } from './view'
@@ -48,9 +49,12 @@ export class Touch {
   isLost = false
   /** It has taken hold of a button, a role or a list, and does not only rest somewhere. */
   isHolding = false
+  /** What it has met, or what has taken it over. */
+  target: Node | null = null
+  /** Seconds since it was felt last. */
+  age = 0
 
-  /** `isRepeated`: it has come down where the last finger did. */
-  constructor(readonly finger: number, readonly startX: number, readonly startY: number, readonly isRepeated = false) {
+  constructor(readonly finger: number, readonly startX: number, readonly startY: number) {
     this.x = startX
     this.y = startY
   }
@@ -67,6 +71,7 @@ export class Touch {
     const place = this.takers.indexOf(inside[0])
     this.takers = this.takers.filter((taker) => taker !== node && !inside.includes(taker))
     this.takers.splice(place, 0, node)
+    this.target = node
     for (const taker of inside) {
       for (let on: Node | null = taker; on && on !== node; on = on.parent) this.call(on, 'cancel', false)
     }
@@ -76,6 +81,7 @@ export class Touch {
   begin(root: Node): void {
     for (const node of reachedAt(root, this.x, this.y)) {
       this.takers.push(node)
+      this.target ??= node
       this.deliver(node, 'start')
     }
     this.isHolding = this.takers.some(isHandle)
@@ -86,6 +92,7 @@ export class Touch {
     this.dy = y - this.y
     this.x = x
     this.y = y
+    this.age = 0
     this.heard.clear()
     for (const taker of [...this.takers]) {
       if (!this.takers.includes(taker) || !taker.live) continue
@@ -216,8 +223,17 @@ let isFresh = false
 
 /** Two taps that are meant for one place are no further apart. */
 const SAME_PLACE = 60
-/** Where a finger has come down last. */
-let lastStart: Readonly<Point> = { x: -Infinity, y: -Infinity }
+/** Seconds for which touches are remembered. The last one is until the next comes. */
+const MEMORY = 1
+let remembered: readonly Touch[] = []
+onEveryFrame((dt) => {
+  for (const touch of remembered) touch.age += dt
+})
+
+/** The touches before one that ended where it has come down. */
+export function touchesBefore(touch: Pick<Touch, 'startX' | 'startY'>): readonly Touch[] {
+  return remembered.filter((other) => other !== touch && Math.hypot(touch.startX - other.x, touch.startY - other.y) <= SAME_PLACE)
+}
 
 /** Whether a finger is down, or was since the last call: a quick tap has its place between two frames. */
 export function wasTouched(): boolean {
@@ -228,13 +244,12 @@ export function wasTouched(): boolean {
 
 /** `isFirst`: no other finger is down, so a touch that still seems to last has lost its release. */
 export function touchStart(x: number, y: number, finger = 0, isFirst = false): void {
-  const isRepeated = Math.hypot(x - lastStart.x, y - lastStart.y) <= SAME_PLACE
-  lastStart = { x, y }
   if (current?.isHolding && current.finger !== finger && !isFirst) return
   dropTouch()
   if (!liveRoot) return
   isFresh = true
-  current = new Touch(finger, x, y, isRepeated)
+  current = new Touch(finger, x, y)
+  remembered = [current, ...remembered.filter(({ age }, place) => place === 0 || age < MEMORY)]
   current.begin(liveRoot)
 }
 

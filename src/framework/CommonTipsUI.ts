@@ -1,5 +1,4 @@
 import type { Node } from '../engine/Node'
-import { dropTouch } from '../engine/touch'
 import type { Label } from '../engine/visuals'
 import { GameVars } from './GameVars'
 import { tellChange } from './lastChange'
@@ -53,8 +52,6 @@ export class CommonTipsUI extends UIBase<CommonTipsData> {
     if (this.questions.includes(question)) return
     this.questions.push(question)
     if (this.questions.length > 1) return
-    // Who lets go now has not seen it when he pressed what lies below.
-    dropTouch()
     this.showFirst()
   }
 

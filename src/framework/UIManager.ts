@@ -1,5 +1,6 @@
 import { instantiate, type Prefab } from '../engine/assets'
 import type { Node } from '../engine/Node'
+import { dropTouch } from '../engine/touch'
 import { GameVars } from './GameVars'
 import { tellChange } from './lastChange'
 import type { ScreenEntry } from './ModuleDefine'
@@ -89,6 +90,8 @@ export class UIManager {
   static show(entry: ScreenEntry, node: Node, isAnimated: boolean, data?: unknown): void {
     node.active = true
     this.tellChange(node)
+    // A finger that is down just now aims at what the screen covers.
+    if (!screenOf(node)?.isPassing) dropTouch()
     screenOf(node)?.show(entry, isAnimated, data)
     if (this.unasked.delete(entry)) screenOf(node)?.ignoreTouches(UNASKED_TIME)
   }

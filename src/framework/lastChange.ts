@@ -1,5 +1,5 @@
 import { onEveryFrame } from '../engine/frame'
-import type { Touch } from '../engine/touch'
+import { type Touch, touchesBefore } from '../engine/touch'
 
 /** Seconds in which no finger that is on its way can still stop. */
 const REACTION = 0.3
@@ -10,14 +10,22 @@ const LONGEST_FRAME = 0.2
 
 /** Seconds in which the player has seen what can be pressed now. */
 let seenFor = Infinity
-onEveryFrame((dt) => { seenFor += Math.min(dt, LONGEST_FRAME) })
+/** It is drawn at the end of this frame. */
+let isUndrawn = false
+onEveryFrame((dt) => {
+  if (!isUndrawn) seenFor += Math.min(dt, LONGEST_FRAME)
+  isUndrawn = false
+})
 
 /** Something else lies under the fingers from now on: a screen has come or begun to go, or offers other things. */
 export function tellChange(): void {
   seenFor = 0
+  isUndrawn = true
 }
 
-/** Whether a touch is meant for what lies there now. The second of two quick taps pays for nothing that has come in between. */
-export function isSeen({ isRepeated }: Pick<Touch, 'isRepeated'>): boolean {
-  return seenFor >= (isRepeated ? SECOND_TAP : REACTION)
+/** Whether a touch is meant for what it meets. The second of two quick taps pays for nothing that has come in between. */
+export function isSeen(touch: Pick<Touch, 'startX' | 'startY' | 'target'>): boolean {
+  const before = touchesBefore(touch)
+  const hasMetOther = before.some(({ age, target }) => age < SECOND_TAP && target !== touch.target)
+  return !hasMetOther && seenFor >= (before.length > 0 ? SECOND_TAP : REACTION)
 }

@@ -1,5 +1,6 @@
 import { PurchaseResult } from '../../common/shop/MallConst'
 import { MsgDef } from '../../protocol/messages'
+import { PayMananger } from '../account/sdk/PayMananger'
 import { AppFacade } from '../framework/AppFacade'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
@@ -108,6 +109,7 @@ export class MallNetMsg extends NetMsg {
 
   /** The goods, and what else the purchase changes, come as messages of their own. */
   readonly onMallBuyDiamondItemRet = this.answer(cl2gs.sc_diamond_store_buy_item_ret, (message) => {
+    PayMananger.GetInstance().openPurchase.end()
     if (message.result !== PurchaseResult.BOUGHT) {
       GameUtils.PopCenterTips(refusals[message.result] ?? '购买失败')
       return

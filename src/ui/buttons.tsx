@@ -3,7 +3,7 @@ import { part, type Place } from '../engine/jsxRuntime'
 import type { Touch } from '../engine/touch'
 import { type Label, Sprite } from '../engine/visuals'
 import { GameVars } from '../framework/GameVars'
-import { isSeen } from '../framework/lastChange'
+import { isSeen, tellChange } from '../framework/lastChange'
 import { frames } from './frames'
 import { Row } from './layouts'
 import { Text } from './Text'
@@ -17,6 +17,12 @@ export class SoundButton extends Button {
   private restFrame = ''
   /** Only this is taken back: whoever has changed the picture in the meantime keeps it. */
   private heldFrame = ''
+
+  override onEnable(): void {
+    super.onEnable()
+    // On another tab, or in place of another button.
+    if (this.pays) tellChange()
+  }
 
   protected override press(): void {
     if (this.isPressed) return

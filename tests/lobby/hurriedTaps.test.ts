@@ -165,6 +165,7 @@ const ways: readonly Way[] = [
   },
   { way: 'the plus beside the tickets, then one for diamonds', go: () => go('way_资源', 'mode_8'), tap: 'btn_add' },
   { way: 'the gold half of a pass, then money for it', go: () => go('btnLevelPassPort'), tap: async () => (await all('btn_gold', '领取'))[2], beside: [-50, 0] },
+  { way: 'what explains a task, then the fight below', go: () => go('way_领主', 'task1'), tap: 'btn_fight' },
   { way: 'a fighter, then his next level', go: async () => {}, tap: 'fighter2', beside: [0, 60] },
   {
     way: 'the choice of cards, then their loss',
@@ -255,9 +256,22 @@ test('a finger that is down when drawn cards come does not draw again', async ()
   // The answer is on its way.
   client.run(1.1)
   await holdWhile('btn_once', async () => {
-    await playOn(client, 0.2)
+    await playOn(client, 0.9)
     expect(client.screen('LotteryRewardUI')).not.toBeNull()
   })
+})
+
+test('the first tap on another page of the shop pays when that can have been seen', async () => {
+  await go('tab_商城', 'tab1')
+  client.hurriedTap('tab0')
+  await playOn(client, 0.1)
+  const before = await wallet()
+  client.hurriedTap('box_1')
+  await playOn(client, 0.1)
+  expect(await wallet()).toEqual(before)
+  client.tap('box_1')
+  await playOn(client, 0.1)
+  expect(await wallet()).not.toEqual(before)
 })
 
 test('a finger that is down when the shop gets new goods buys none of them', async () => {

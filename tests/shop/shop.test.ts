@@ -199,6 +199,22 @@ test('a card that an advert has paid for is shown, too, when its answer got lost
   await client.until(() => client.screen('RewardUI'), 'the card')
 })
 
+test('money is taken once, however often a good is tapped until the answer comes', async () => {
+  const { PayMananger } = await import('../../src/account/sdk/PayMananger')
+  const { GameNetWork } = await import('../../src/net/GameNetWork')
+  const sent = vi.spyOn(GameNetWork.GetInstance(), 'sendRequest')
+  const buy = () => {
+    // Nothing is heard meanwhile.
+    client.run(1.1)
+    PayMananger.GetInstance().buyMallItem(10028)
+  }
+  for (let taps = 0; taps < 3; taps++) buy()
+  expect(sent).toHaveBeenCalledTimes(1)
+  await client.until(() => client.screen('RewardUI'), 'the good')
+  buy()
+  expect(sent).toHaveBeenCalledTimes(2)
+})
+
 test('who lacks keys hears what he can do instead', async () => {
   await openShop()
   await setAmounts({ [KEY_01]: 0, [COIN]: 1999 })

@@ -5,7 +5,7 @@ import { MsgDef } from '../../../protocol/messages'
 import { isReached } from '../../engine/timers'
 import { GameVars } from '../../framework/GameVars'
 import { BagData } from '../../inventory/BagData'
-import { GameNetWork } from '../../net/GameNetWork'
+import { OpenRequest } from '../../net/OpenRequest'
 import { UserData } from '../UserData'
 import { VexoSDK } from './VexoSDK'
 import { VexoSDKHelper } from './VexoSDKHelper'
@@ -17,12 +17,14 @@ const shortestPause = 1
 export class PayMananger extends Singleton {
   /** Run time of the last purchase. */
   private _payTime = 0
+  /** What the game server was asked for. It answers every purchase. */
+  readonly openPurchase = new OpenRequest()
 
   /** The phone's SDK takes the money. Where there is none, the game server is asked directly. */
   buyMallItem(productIndex: number): void {
     if (this.hasJustBought()) return
     if (GameVars.isUseSdk) this.pay(productIndex)
-    else if (!GameNetWork.GetInstance().sendRequest(MsgDef.cl2gs.cs_diamond_store_buy_item, { itemIndex: productIndex, diamondCount: 0 })) return
+    else if (!this.openPurchase.send(MsgDef.cl2gs.cs_diamond_store_buy_item, { itemIndex: productIndex, diamondCount: 0 })) return
     this._payTime = GameVars.timer.getRunTime()
   }
 

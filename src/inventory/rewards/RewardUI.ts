@@ -2,7 +2,6 @@ import { Animation } from '../../engine/Animation'
 import { Layout } from '../../engine/Layout'
 import type { Node } from '../../engine/Node'
 import type { Particles } from '../../engine/Particles'
-import { dropTouch } from '../../engine/touch'
 import { AppFacade } from '../../framework/AppFacade'
 import { AudioDefine } from '../../framework/AudioConst'
 import { CommonNotice } from '../../framework/CommonNotice'
@@ -43,8 +42,6 @@ export class RewardUI extends UIBase<readonly Reward[]> {
 
   /** What is still open is shown together with the new: it may have come a moment ago. */
   override onShow(rewards: readonly Reward[] = []): void {
-    // A finger that is down just now aims at what they cover: a second tap would pay again.
-    dropTouch()
     const isOpen = this.rewards.length > 0
     this.rewards = [...this.rewards, ...rewards]
     const shown = this.rewards.slice(0, MOST)
