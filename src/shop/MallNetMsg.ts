@@ -21,7 +21,7 @@ const { cl2gs } = MsgDef
 const News = MallNotification
 
 /** Seconds between two purchases. */
-const BUY_INTERVAL = 1
+const BUY_INTERVAL = 0.6
 
 /** Why a product was not bought. */
 const refusals: Readonly<Record<number, string>> = {

@@ -5,6 +5,7 @@ import type { Layout } from '../../engine/Layout'
 import type { Node, Point } from '../../engine/Node'
 import { tween } from '../../engine/tween'
 import type { Label } from '../../engine/visuals'
+import { tellChange } from '../../framework/lastChange'
 import { Card } from '../../inventory/Card'
 
 /** Half the width that every window shows. */
@@ -38,6 +39,7 @@ export class CardSkillTips extends Component {
 
   onClickCloseTips(): void {
     this.node.active = false
+    tellChange()
   }
 
   private showNextLevel(studyId: number, level: number): void {

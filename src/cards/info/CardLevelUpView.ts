@@ -13,6 +13,7 @@ import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { Card } from '../../inventory/Card'
 import { CardNetMsg } from '../../inventory/CardNetMsg'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { GameNetWork } from '../../net/GameNetWork'
 import { dressButton, SoundButton } from '../../ui'
 import type { CardDetailsView } from '../details/CardDetailsView'
 import { CardCostItem } from './CardCostItem'
@@ -119,8 +120,11 @@ export class CardLevelUpView extends Component {
     const itemId = this.card[BagItemIdx.id]
     const unseen = netMsg.countOpenLevels(itemId)
     const costs = Array.from({ length: unseen + 1 }, (_, level) => Card.GetLevelUpCost(config.level + level)).flat()
-    // A resting finger goes on with the next answer.
-    if (unseen >= Math.min(MOST_UNSEEN, Card.GetQualityLevelMax(config) - config.level) || !ItemGlobal.CheckCost(costs)) return
+    if (unseen >= Math.min(MOST_UNSEEN, Card.GetQualityLevelMax(config) - config.level) || !ItemGlobal.CheckCost(costs)) {
+      // A resting finger goes on with the next answer.
+      GameNetWork.GetInstance().tellSlowLine()
+      return
+    }
     GameVars.guideMgr.waitToNext()
     if (netMsg.sendCardLevelUpReq(itemId)) this.spendCosts()
     else this.endPress()

@@ -4,6 +4,7 @@ import { StageIconImagePath, StageType } from '../../../common/stages/StageConst
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
+import { tellChange } from '../../framework/lastChange'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { HallModuleIndex } from '../../hall/HallConst'
 import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
@@ -109,6 +110,7 @@ export class BossStageUI extends HallSceneTypeUI {
 
   onClickTipsMask(): void {
     this.taskTipsMaskNode.active = false
+    tellChange()
   }
 
   onClickFight(): void {
