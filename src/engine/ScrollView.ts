@@ -1,5 +1,6 @@
 import { Component } from './Component'
 import { Flick } from './Flick'
+import { tellChange } from './lastChange'
 import type { Node, Point } from './Node'
 import { Signal } from './Signal'
 import { listenTouch, ROLL, type Touch } from './touch'
@@ -205,6 +206,7 @@ export class ScrollView extends Component {
     if (this.move) this.follow(this.move, dt)
     else if (this.isHeld) this.flick?.step(dt)
     else this.roll(dt)
+    if (this.pace > aimSpeed) tellChange()
     this.report()
   }
 

@@ -1,7 +1,7 @@
+import { tellChange } from '../engine/lastChange'
 import type { Node } from '../engine/Node'
 import type { Label } from '../engine/visuals'
 import { GameVars } from './GameVars'
-import { tellChange } from './lastChange'
 import { ModuleDefine } from './ModuleDefine'
 import { UIBase } from './UIBase'
 import { UIManager } from './UIManager'

@@ -1,11 +1,11 @@
 import { DBData } from '../../../common/DBData'
 import type { CardConfig } from '../../../common/inventory/CardRules'
 import { Component } from '../../engine/Component'
+import { tellChange } from '../../engine/lastChange'
 import type { Layout } from '../../engine/Layout'
 import type { Node, Point } from '../../engine/Node'
 import { tween } from '../../engine/tween'
 import type { Label } from '../../engine/visuals'
-import { tellChange } from '../../framework/lastChange'
 import { Card } from '../../inventory/Card'
 
 /** Half the width that every window shows. */

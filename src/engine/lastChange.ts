@@ -1,5 +1,5 @@
-import { onEveryFrame } from '../engine/frame'
-import { type Touch, touchesBefore } from '../engine/touch'
+import { onEveryFrame } from './frame'
+import { type Touch, touchesBefore } from './touch'
 
 /** Seconds in which no finger that is on its way can still stop. */
 const REACTION = 0.3
