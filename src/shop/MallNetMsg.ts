@@ -105,6 +105,8 @@ export class MallNetMsg extends NetMsg {
   readonly onMallBuyItemRet = this.answer(cl2gs.sc_mall_role_buy_item_ret, (message) => {
     this.openPurchase.end()
     this.data.updateMallItemBuyCount(message)
+    // What was free may cost something now.
+    tellChange()
   }, News.UPDATE_MALL_ITEM)
 
   /** The goods, and what else the purchase changes, come as messages of their own. */
@@ -116,6 +118,7 @@ export class MallNetMsg extends NetMsg {
     }
     GiftData.GetInstance().updateGiftData(message)
     this.data.updateDiamondItemBuyCount(message)
+    tellChange()
     AppFacade.ins.sendNotification(News.ON_DIAMOND_STORE_BUY_ITEM_RET, message)
   })
 }
