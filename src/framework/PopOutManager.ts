@@ -1,6 +1,6 @@
 import { MsgDef } from '../../protocol/messages'
-import { GameVars } from './GameVars'
 import { tellChange } from '../engine/lastChange'
+import { GameVars } from './GameVars'
 import type { ScreenEntry } from './ModuleDefine'
 import { PlayerData } from './PlayerData'
 import { UIContainerType } from './UIContainer'
