@@ -2,7 +2,9 @@ import { Animation, type Clip } from '../engine/Animation'
 import { Button, TouchBlock } from '../engine/Button'
 import { Component } from '../engine/Component'
 import { part, type Place } from '../engine/jsxRuntime'
+import { isSeen } from '../engine/lastChange'
 import type { Node } from '../engine/Node'
+import type { Touch } from '../engine/touch'
 import { type Label, HoleMask, Sprite } from '../engine/visuals'
 import type { UIBase } from '../framework/UIBase'
 import { CloseButton } from './buttons'
@@ -92,14 +94,29 @@ class Veil extends Component {
     veils.splice(veils.indexOf(this), 1)
   }
 
-  override update(): void {
-    const later = veils.slice(veils.indexOf(this) + 1)
-    this.node.get(HoleMask)!.alpha = later.reduce((alpha, { node }) => alpha * (1 - node.opacity / 255), this.alpha)
+  override lateUpdate(): void {
+    // What the later ones let through; together they are never lighter than this one alone.
+    const through = veils.slice(veils.indexOf(this) + 1).reduce((light, veil) => light * (1 - veil.alpha * veil.seen), 1)
+    this.node.get(HoleMask)!.alpha = Math.max(0, 1 - (1 - this.alpha) / through)
+  }
+
+  /** How much of it is to be seen. */
+  get seen(): number {
+    let seen = 1
+    for (let node: Node | null = this.node; node; node = node.parent) seen *= node.opacity / 255
+    return seen
+  }
+}
+
+/** Closes the popup that it surrounds, but not by the second of the two quick taps that have opened it. */
+class Outside extends Button {
+  protected override takes(touch: Touch): boolean {
+    return isSeen(touch)
   }
 }
 
 /** Dims what lies below a popup, in windows of every shape, and keeps touches from it. */
 export function Shade({ onTap, alpha = 0.6, ref }: { onTap?: () => void; alpha?: number; ref?: (mask: HoleMask) => void }) {
-  const touches = onTap ? part(Button, { onClick: onTap, pressScale: 1 }) : new TouchBlock()
+  const touches = onTap ? part(Outside, { onClick: onTap, pressScale: 1 }) : new TouchBlock()
   return <HoleMask name="shade" w={3000} h={4000} alpha={alpha} parts={[touches, part(Veil, { alpha })]} ref={ref} />
 }

@@ -198,6 +198,22 @@ describe('moves', () => {
     expect(player.steps).toBe(steps - 2)
   })
 
+  test('a finger that comes down while a match is shown, and waits, moves its role', async () => {
+    const { touchMove } = await import('../../src/engine/touch')
+    player.start({ rows: quiet })
+    player.until()
+    const { x, y } = player.ui.cells.at(9)!.node.toWorld()
+    player.swap(7, 13)
+    player.until(() => player.state === HandleState.Anamation)
+    player.hold(9)
+    player.until()
+    const { steps } = player
+    touchMove(x + 80, y)
+    player.release()
+    player.until()
+    expect(player.steps).toBe(steps - 1)
+  })
+
   const lowMatch = [...quiet.slice(3), ...quiet.slice(0, 3)]
   test.each([
     ['moves the role that it has touched', quiet, 7, 9, true],

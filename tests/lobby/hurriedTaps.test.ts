@@ -261,6 +261,20 @@ test('a finger that is down when drawn cards come does not draw again', async ()
   })
 })
 
+test('a second quick tap does not shut what the first one has opened', async () => {
+  await go('way_资源')
+  client.hurriedTap('mode_4', 0, 100)
+  for (const pause of [0.3, 0.2]) {
+    await playOn(client, pause)
+    client.tapAgain()
+  }
+  await playOn(client, 1)
+  expect(client.screen('SpecialStageSelectLevelUI')).not.toBeNull()
+  client.tapAgain()
+  await playOn(client, 1)
+  expect(client.screen('SpecialStageSelectLevelUI')).toBeNull()
+})
+
 test('the first tap on another page of the shop pays when that can have been seen', async () => {
   await go('tab_商城', 'tab1')
   client.hurriedTap('tab0')

@@ -84,6 +84,11 @@ export class BoardFlow {
     return this.state === HandleState.None || this.state === HandleState.Checking
   }
 
+  /** Roles are on their way to their places. */
+  get isMoving(): boolean {
+    return this.state === HandleState.Exchange || this.state === HandleState.Anamation
+  }
+
   /** The next look comes after a full interval. */
   restartPoll(): void {
     this.sincePoll = 0

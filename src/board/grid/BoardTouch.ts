@@ -31,7 +31,7 @@ const LONG_PRESS = { warn: 1, remove: 3 }
 /** The role under the player's finger: tapped, swapped, dragged off the board or pressed until it bursts. */
 export class BoardTouch {
   private held: RoleGridView | null = null
-  /** The role that was touched, and where, while the last one still slid into its place. It is held afterwards if it is still there. */
+  /** The role that was touched, and where, while others still moved. It is held afterwards if it is still there. */
   private early: { readonly role: BoardRole | null; readonly place: number } | null = null
   /** The way of the finger, as far as the role follows it. */
   private drag: Point = { x: 0, y: 0 }
@@ -65,7 +65,7 @@ export class BoardTouch {
     this.ui.display.hush()
     // The finger need not wait until the next look is due.
     if (flow.state === HandleState.Checking) flow.look()
-    this.early = flow.state === HandleState.Exchange ? { role: model.at(place), place } : null
+    this.early = flow.isMoving ? { role: model.at(place), place } : null
     if (flow.state !== HandleState.None || this.ui.battleField.checkIsOver()) return
     flow.state = HandleState.Handling
     this.held = view
@@ -79,7 +79,7 @@ export class BoardTouch {
   /** The role stays under the finger. */
   private onGridTouchMove(view: RoleGridView, touch: Touch): void {
     const { early } = this
-    if (early && this.ui.flow.state !== HandleState.Exchange) {
+    if (early && !this.ui.flow.isMoving) {
       this.early = null
       if (this.ui.model.at(early.place) === early.role) this.onGridTouchStart(view)
       touch.isHolding = view === this.held
