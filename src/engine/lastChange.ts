@@ -25,7 +25,8 @@ export function tellChange(): void {
 
 /** Whether a touch is meant for what it meets. The second of two quick taps pays for nothing that has come in between. */
 export function isSeen(touch: Pick<Touch, 'startX' | 'startY' | 'target'>): boolean {
-  const before = touchesBefore(touch)
+  // Who has meant it since it is there may tap it again and again.
+  const before = touchesBefore(touch).filter(({ isMeant, target, age }) => !isMeant || target !== touch.target || age >= seenFor)
   const hasMetOther = before.some(({ age, target }) => age < SECOND_TAP && target !== touch.target)
   return !hasMetOther && seenFor >= (before.length > 0 ? SECOND_TAP : REACTION)
 }

@@ -53,6 +53,8 @@ export class Touch {
   target: Node | null = null
   /** Seconds since it was felt last. */
   age = 0
+  /** It has been taken by a button that costs something. */
+  isMeant = false
 
   constructor(readonly finger: number, readonly startX: number, readonly startY: number) {
     this.x = startX

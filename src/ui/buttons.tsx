@@ -42,7 +42,9 @@ export class SoundButton extends Button {
   }
 
   protected override takes(touch: Touch): boolean {
-    return !this.pays || isSeen(touch) || (GameVars.guideMgr?.pointsAt(this.node) ?? false)
+    if (!this.pays) return true
+    touch.isMeant = isSeen(touch) || (GameVars.guideMgr?.pointsAt(this.node) ?? false)
+    return touch.isMeant
   }
 
   protected override click(...args: Parameters<Button['click']>): void {

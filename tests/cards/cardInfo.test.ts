@@ -94,6 +94,17 @@ test('a resting finger raises the level again and again', async () => {
   expect((await holdings(itemId))[0]).toBe(4)
 })
 
+test('quick taps count from the first that does, also on a card that has just come', async () => {
+  const { client, itemId } = await openCard(1)
+  client.run(0.1)
+  for (let taps = 0; taps < 4; taps++) {
+    client.hurriedTap('btn_level_up')
+    client.run(0.18)
+  }
+  await client.until(() => client.find('等级  5/30'), 'the fifth level')
+  expect((await holdings(itemId))[0]).toBe(5)
+})
+
 test('a finger that comes down before the card can have been seen pays for nothing, however long it rests', async () => {
   const { client, itemId } = await openCard(1)
   const { touchStart, touchEnd } = await import('../../src/engine/touch')
