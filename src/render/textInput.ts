@@ -27,7 +27,9 @@ class TypingField implements TextInput {
     this.shared = this.field = this.addField(() => this.box)
     this.shared.hidden = true
     // A tap beside the field ends the typing; the browser's own rules for that come too early.
-    host.addEventListener('pointerdown', ({ target, pointerId }) => {
+    host.addEventListener('pointerdown', ({ target, pointerId, isPrimary }) => {
+      // No other is down: one that still seems to rest has lost its release.
+      if (isPrimary) this.fingers.clear()
       this.fingers.add(pointerId)
       if (target !== this.field) this.finish()
     })

@@ -19,9 +19,9 @@ const enter: Clip = {
     { node: 'panel', field: 'opacity', keys: [[0, 0], [0.12, 255]] },
     { node: 'drawer', field: 'scaleY', keys: [[0, 0], [0.1, 0, 'backOut'], [0.3, 1]] },
     // What stands below comes with its panel, and never alone over the bright field.
-    ...['awardTitle', 'awards', 'advice'].map((node) => ({ node, field: 'opacity', keys: [[0, 0], [0.15, 0], [0.3, 255]] as const })),
-    // Whole when it takes touches.
-    { node: 'btn_ok', field: 'opacity', keys: [[0, 0], [0.5, 0], [0.7, 255]] },
+    ...['awardTitle', 'awards'].map((node) => ({ node, field: 'opacity', keys: [[0, 0], [0.15, 0], [0.3, 255]] as const })),
+    // What can be tapped is whole when it takes touches.
+    ...['advice', 'btn_ok'].map((node) => ({ node, field: 'opacity', keys: [[0, 0], [0.5, 0], [0.7, 255]] as const })),
     { node: 'head', field: 'scale', keys: [[0, 0], [0.12, 0, 'elasticOut'], [0.6, 1]] },
   ],
 }
