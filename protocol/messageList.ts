@@ -161,4 +161,6 @@ export const messageList = [
   { section: 'cl2gs', name: 'sc_fruit_machine_sync_data', id: 5153, module: 'cl2gs_fruit_machine' },
   { section: 'cl2gs', name: 'sc_send_all_gift_data', id: 5154, module: 'cl2gs_time_round_active' },
   { section: 'cl2gs', name: 'cs_chip_fusion', id: 5155, module: 'cl2gs_bag' },
+  { section: 'cl2gs', name: 'sc_unseen_orders', id: 5156, module: 'cl2gs_diamond_store' },
+  { section: 'cl2gs', name: 'cs_orders_seen', id: 5157, module: 'cl2gs_diamond_store' },
 ] as const

@@ -151,7 +151,7 @@ function newCard(grant: Item): Item {
   }
 }
 
-function packItem(item: Item): common.item {
+export function packItem(item: Item): common.item {
   return { values: packValues(item) }
 }
 

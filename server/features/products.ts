@@ -1,4 +1,5 @@
 import { UserPropIds } from '../../common/account/UserConst'
+import type { Item } from '../../common/inventory/Bag'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { PurchaseResult } from '../../common/shop/MallConst'
@@ -7,7 +8,7 @@ import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
-import { addToBag, showItems } from './bag'
+import { addToBag, packItem, showItems } from './bag'
 import { getValue, setValues } from './playerValues'
 import { receiptTable, settleOnce } from './receipts'
 
@@ -19,6 +20,14 @@ const marks: readonly number[] = [ItemTypeId.FIRST_RECHARGE_1, ItemTypeId.FIRST_
 /** Purchases by product, since its limit was last renewed. */
 const purchasesPart = definePart('purchases', () => ({ counts: {} as Record<number, number> }))
 
+/** Goods of paid orders, until his client has told that he sees them: he may be away, and any message can get lost. */
+const unseenOrdersPart = definePart('unseenOrders', () => ({ orders: [] as { id: string, items: Item[] }[] }))
+
+function sendUnseenOrders(player: Player): void {
+  const orders = player.read(unseenOrdersPart).orders.map(({ id, items }) => ({ id, items: items.map(packItem) }))
+  if (orders.length > 0) player.send(cl2gs.sc_unseen_orders, { orders })
+}
+
 export function boughtTimes(player: Player, itemIndex: number): number {
   return player.read(purchasesPart).counts[itemIndex] ?? 0
 }
@@ -29,7 +38,7 @@ export function renewProducts(player: Player, itemIndexes: readonly number[]): v
   for (const index of itemIndexes) delete counts[index]
 }
 
-function buy(player: Player, itemIndex: number, isPaid: boolean): PurchaseResult {
+function buy(player: Player, itemIndex: number, isPaid: boolean, celebrate: (items: Item[]) => void): PurchaseResult {
   const product = MallDBData.GetDiamondStoreConfig().get(itemIndex)
   const sale = player.findSale(itemIndex)
   const times = boughtTimes(player, itemIndex)
@@ -44,22 +53,26 @@ function buy(player: Player, itemIndex: number, isPaid: boolean): PurchaseResult
   setValues(player, { [UserPropIds.daily_total_recharge]: getValue(player, UserPropIds.daily_total_recharge) + product.price })
   player.tell('productBought', { itemIndex, price: product.price })
   const visible = items.filter((item) => !marks.includes(item[BagItemIdx.type_id]))
-  if (visible.length > 0) showItems(player, visible)
+  if (visible.length > 0) celebrate(visible)
   return BOUGHT
 }
 
-function answer(player: Player, itemIndex: number, isPaid: boolean): PurchaseResult {
-  const result = buy(player, itemIndex, isPaid)
+function answer(player: Player, itemIndex: number, isPaid: boolean, celebrate = (items: Item[]) => showItems(player, items)): PurchaseResult {
+  const result = buy(player, itemIndex, isPaid, celebrate)
   if (result !== BOUGHT) player.send(cl2gs.sc_diamond_store_buy_item_ret, { itemIndex, buyRecord: boughtTimes(player, itemIndex), result })
   return result
 }
 
 /**
  * Delivers an order that the side of the SDK reports as paid, never the client. Each order counts once, however often it is
- * told. For one that is answered otherwise than by `BOUGHT` the player has got nothing, and his money belongs to him.
+ * told. For one that is answered otherwise than by `BOUGHT` the player has got nothing, and his money belongs to him. He sees
+ * the goods when he can: now, after his fight, or after his next login.
  */
 export function deliverOrder(player: Player, orderId: string, itemIndex: number): PurchaseResult {
-  return settleOnce(player, 'order', orderId, () => answer(player, itemIndex, true))
+  return settleOnce(player, 'order', orderId, () => answer(player, itemIndex, true, (items) => {
+    player.change(unseenOrdersPart).orders.push({ id: orderId, items })
+    if (player.isHallShown) sendUnseenOrders(player)
+  }))
 }
 
 /** The one road on which products are bought for money, whichever feature sells them. */
@@ -70,9 +83,17 @@ export const products: Feature = {
     [cl2gs.cs_diamond_store_buy_item](player, { itemIndex }) {
       answer(player, itemIndex, player.buysForFree)
     },
+
+    [cl2gs.cs_orders_seen](player, { ids }) {
+      const seen = new Set(ids)
+      const part = player.change(unseenOrdersPart)
+      part.orders = part.orders.filter(({ id }) => !seen.has(id))
+    },
   },
 
   newDay(player) {
     setValues(player, { [UserPropIds.daily_total_recharge]: 0 })
   },
+
+  show: sendUnseenOrders,
 }

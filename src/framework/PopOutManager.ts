@@ -1,5 +1,6 @@
 import { MsgDef } from '../../protocol/messages'
 import { tellChange } from '../engine/lastChange'
+import type { Node } from '../engine/Node'
 import { GameVars } from './GameVars'
 import type { ScreenEntry } from './ModuleDefine'
 import { PlayerData } from './PlayerData'
@@ -7,6 +8,7 @@ import { UIContainerType } from './UIContainer'
 import { UIManager } from './UIManager'
 
 const { cl2gs } = MsgDef
+const { popUIType, topPopUIType } = UIContainerType
 
 /** Without these an offer could not know whether it is wanted. */
 const awaited = [cl2gs.sc_all_daily_recharge_data, cl2gs.sc_send_bag_items, cl2gs.sc_all_guide_data] as const
@@ -21,6 +23,10 @@ export interface PopOutOffer {
 export class PopOutManager extends PlayerData {
   /** Of these one opens after the login, once in a run of the game. In the order in which they are tried. */
   offers: readonly PopOutOffer[] = []
+  /** Shows goods that were paid for and have come since; false if there are none. */
+  showPaidGoods = (): boolean => false
+  /** What was open when the player paid: over that he waits for his goods. */
+  private paidAt: readonly Node[] = []
   private readonly received = new Set<AwaitedMessage>()
   private hasPopped = false
   /** An offer opens as soon as the hall is free. */
@@ -30,6 +36,7 @@ export class PopOutManager extends PlayerData {
   reset(): void {
     this.isOfferDue = false
     this.waiting.length = 0
+    this.paidAt = []
   }
 
   /** The hall is shown anew: only what arrives from now on counts. */
@@ -65,11 +72,22 @@ export class PopOutManager extends PlayerData {
     tellChange()
   }
 
+  /** The player has paid just now. */
+  awaitPaidGoods(): void {
+    this.paidAt = findPopups()
+  }
+
   /** In every frame of the hall. */
   showNext(): void {
-    if ([UIContainerType.popUIType, UIContainerType.topPopUIType].some((layer) => UIManager.isInUse(layer))) return
+    const popups = findPopups()
+    const isWhereHePaid = popups.every((popup) => this.paidAt.includes(popup))
+    if (isWhereHePaid && GameVars.guideMgr.checkGuideFinished() && this.showPaidGoods()) {
+      this.paidAt = []
+      return
+    }
+    if (popups.length > 0) return
     const next = this.waiting.shift()
-    if (next) UIManager.openUnasked(next.screen, UIContainerType.popUIType, next.data)
+    if (next) UIManager.openUnasked(next.screen, popUIType, next.data)
     else if (this.isOfferDue) this.showOffer()
   }
 
@@ -78,6 +96,10 @@ export class PopOutManager extends PlayerData {
     const offer = this.offers.find((each) => each.checkPopOut())
     if (!offer) return
     this.hasPopped = true
-    UIManager.openUnasked(offer.screen, UIContainerType.popUIType)
+    UIManager.openUnasked(offer.screen, popUIType)
   }
+}
+
+function findPopups(): Node[] {
+  return [popUIType, topPopUIType].flatMap((layer) => UIManager.openOn(layer))
 }

@@ -171,9 +171,9 @@ export class UIManager {
     return this._uiMap.has(entry)
   }
 
-  /** Whether a screen is open on a layer, apart from those that only pass. */
-  static isInUse(layer: number): boolean {
-    return this.getPopManager(layer).getRootNode().children.some((node) => node.active && !screenOf(node)?.isPassing)
+  /** What is open on a layer, apart from screens that only pass. */
+  static openOn(layer: number): Node[] {
+    return this.getPopManager(layer).getRootNode().children.filter((node) => node.active && !screenOf(node)?.isPassing)
   }
 
   static getPopManager(layer: number): UIPopManager {

@@ -15,7 +15,9 @@ export const CONNECTION_OPENED = -1
 type Handler<Id> = Id extends MsgId ? (message: Message<Id>) => void : () => void
 
 /** What the server says nothing to, or nothing as long as there is nothing new. */
-const UNANSWERED: readonly MsgId[] = [MsgDef.common.cs_heart_beat_pone, MsgDef.cl2gs.cs_one_guide_data, MsgDef.cl2gs.cs_request_top_data]
+const UNANSWERED: readonly MsgId[] = [
+  MsgDef.common.cs_heart_beat_pone, MsgDef.cl2gs.cs_one_guide_data, MsgDef.cl2gs.cs_request_top_data, MsgDef.cl2gs.cs_orders_seen,
+]
 
 /** Seconds after which a player should hear why nothing comes of his tap. Slow lines need nearly as long as a rule. */
 const SILENCE = 2

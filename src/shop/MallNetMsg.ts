@@ -16,6 +16,7 @@ import { OpenRequest } from '../net/OpenRequest'
 import { GiftData } from './GiftData'
 import { MallData } from './MallData'
 import { MallNotification } from './MallNotification'
+import { PaidOrderData } from './PaidOrderData'
 
 const { cl2gs } = MsgDef
 const News = MallNotification
@@ -121,4 +122,6 @@ export class MallNetMsg extends NetMsg {
     tellChange()
     AppFacade.ins.sendNotification(News.ON_DIAMOND_STORE_BUY_ITEM_RET, message)
   })
+
+  readonly onUnseenOrders = this.answer(cl2gs.sc_unseen_orders, (message) => PaidOrderData.GetInstance().onUnseenOrders(message))
 }

@@ -12,6 +12,7 @@ import { FirstRechargeData } from './firstRecharge/FirstRechargeData'
 import { FirstRechargeNotification } from './firstRecharge/FirstRechargeNotification'
 import { MonthCardData } from './monthCards/MonthCardData'
 import { MonthCardNotification } from './monthCards/MonthCardNotification'
+import { PaidOrderData } from './PaidOrderData'
 import { PiggyBankData } from './piggyBank/PiggyBankData'
 import { PiggyBankNotification } from './piggyBank/PiggyBankNotification'
 
@@ -27,6 +28,7 @@ export function registerShop(): void {
   registerData(ModuleId.DailyRecharge, dailyRecharge, Object.values(DailyRechargeNotification))
   registerData(ModuleId.MonthCard, monthCards, Object.values(MonthCardNotification))
   registerData(ModuleId.PiggyBank, PiggyBankData.GetInstance(), Object.values(PiggyBankNotification))
+  PopOutManager.GetInstance().showPaidGoods = () => PaidOrderData.GetInstance().celebrate()
   PopOutManager.GetInstance().offers = [
     { screen: ModuleDefine.FirstRechargeUI, checkPopOut: () => firstRecharge.checkPopOut() },
     { screen: ModuleDefine.DailyRechargeUI, checkPopOut: () => dailyRecharge.checkPopOut() },

@@ -10,10 +10,12 @@ import { unlockNext } from '../../server/features/stageProgress'
 import type { BuyAPUI } from '../../src/shop/buy/BuyAPUI'
 import { type Client, createClient } from '../support/client'
 import { enterGame, findPlayerId, knownDevice } from '../support/login'
+import { playOn } from '../support/playOn'
 import { ScriptedSDK, sdkPlayer } from '../support/ScriptedSDK'
 import { TestServer } from '../support/TestServer'
 
 const { DIAMOND, ENERGY, SKIP_AD } = ItemTypeId
+const SMALL_MONTH_CARD = 10016
 const { START, END, CLOSED, LOAD_FAILED } = AdStatus
 const server = await TestServer.start({ freePurchases: false })
 afterAll(() => server.close())
@@ -32,7 +34,7 @@ const amountOf = (typeId: number) => server.amountOf(playerId, typeId)
 
 async function closeReward(): Promise<void> {
   await client.until(() => client.screen('RewardUI'), 'the reward')
-  client.run(0.5)
+  client.run(1)
   client.tap('恭喜获得')
   client.run(1)
 }
@@ -155,4 +157,14 @@ test('on a phone the SDK takes the money, and the goods come when the order is p
   await server.edit(playerId, (player) => void deliverOrder(player, 'order', orders[0].product_id))
   await client.until(() => !client.screen('BuySkipAdUI'), 'the item')
   expect(await amountOf(SKIP_AD)).toBe(1)
+  await closeReward()
+
+  // Who still stands where he has paid sees his goods there, and not again after it.
+  client.open('MonthCardUI')
+  client.tap('btn_buy_small')
+  await server.edit(playerId, (player) => void deliverOrder(player, 'card', SMALL_MONTH_CARD))
+  await closeReward()
+  client.screen('MonthCardUI')!.closeSelf()
+  await playOn(client, 1)
+  expect([client.screen('MonthCardUI'), client.screen('RewardUI')]).toEqual([null, null])
 })

@@ -4,6 +4,7 @@ import { Singleton } from '../../../common/Singleton'
 import { MsgDef } from '../../../protocol/messages'
 import { isReached } from '../../engine/timers'
 import { GameVars } from '../../framework/GameVars'
+import { PopOutManager } from '../../framework/PopOutManager'
 import { BagData } from '../../inventory/BagData'
 import { OpenRequest } from '../../net/OpenRequest'
 import { UserData } from '../UserData'
@@ -37,6 +38,7 @@ export class PayMananger extends Singleton {
     const params = this.createPayParams(productIndex)
     console.log('call pay: ', JSON.stringify(params))
     VexoSDK.GetInstance().pay(params)
+    PopOutManager.GetInstance().awaitPaidGoods()
   }
 
   /** What is bought, and by whom; the SDK knows the price. */
