@@ -6,7 +6,7 @@ import { MsgDef } from '../../protocol/messages'
 import type { Feature, Sale } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
-import { addToBag, bagOf, showItems } from './bag'
+import { bagOf, grantItems, showItems } from './bag'
 
 const { cl2gs } = MsgDef
 
@@ -41,8 +41,8 @@ export const firstRecharge: Feature = {
       if (!gift || gift.giftDay >= gift.loginDay) return sendGifts(player)
       const giftDay = gift.giftDay + 1
       const award = FirstRechargeDBData.GetFirstRechargeAwardConfig().get(row.award_days[giftDay])!.award
+      if (!grantItems(player, award)) return sendGifts(player)
       player.change(firstRechargePart).gifts[giftType].giftDay = giftDay
-      addToBag(player, award)
       player.send(cl2gs.sc_require_first_recharge_gift_ret, { giftType, giftDay })
       showItems(player, award)
     },

@@ -1,5 +1,6 @@
 import { drawByWeight } from '../../common/battle/random'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { isTooMuchForCardBag } from '../../common/inventory/ItemRules'
 import { item } from '../../common/items'
 import {
   FruitMachine, FruitMachineAccumulate, FruitMachineFightAward, FruitMachineFightAwardID, FruitMachineShop,
@@ -9,7 +10,7 @@ import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
-import { addToBag, payItems, showItems } from './bag'
+import { addToBag, bagOf, payItems, showItems } from './bag'
 import { giveLate } from './lateAwards'
 import { weekRound } from './rounds'
 
@@ -71,7 +72,8 @@ export const fruitMachine: Feature = {
       const good = FruitMachineShop.config.find((row) => row.index === index)
       if (!good) return
       const times = player.read(fruitPart).bought[index] ?? 0
-      const isBought = isOpen(player) && times < good.buy_count && payItems(player, good.cost)
+      const isOnSale = isOpen(player) && times < good.buy_count && !isTooMuchForCardBag(bagOf(player), good.item)
+      const isBought = isOnSale && payItems(player, good.cost)
       if (isBought) {
         player.change(fruitPart).bought[index] = times + 1
         addToBag(player, good.item)

@@ -47,8 +47,13 @@ export class FirstRechargeData extends PlayerData {
     return record.loginDay >= day ? CanGet : CanNotGet
   }
 
+  /** The first day whose award waits. */
+  getDayToTake(tier: number): number | undefined {
+    return FIRST_RECHARGE_DAYS.find((day) => this.getAwardState(tier, day) === CanGet)
+  }
+
   checkCanGet(tier: number): boolean {
-    return FIRST_RECHARGE_DAYS.some((day) => this.getAwardState(tier, day) === CanGet)
+    return this.getDayToTake(tier) !== undefined
   }
 
   /** As long as something can be bought or is still to come. */

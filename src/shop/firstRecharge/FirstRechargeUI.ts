@@ -1,13 +1,16 @@
+import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { FIRST_RECHARGE_DAYS, FirstRechargeAllIndex, FirstRechargeDescPath, FirstRechargeStaticConfig } from '../../../common/shop/FirstRechargeConst'
 import { PayMananger } from '../../account/sdk/PayMananger'
 import type { Animation } from '../../engine/Animation'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
+import { GameUtils } from '../../framework/GameUtils'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { UIBase } from '../../framework/UIBase'
 import { BagNotification } from '../../inventory/BagNotification'
+import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { dressButton, type SoundButton, type TabRow } from '../../ui'
 import { priceOf } from '../priceOf'
 import { FirstRechargeData } from './FirstRechargeData'
@@ -91,7 +94,11 @@ export class FirstRechargeUI extends UIBase {
 
   onClickTake(): void {
     const { itemTypeId } = this.tier
-    if (FirstRechargeData.GetInstance().checkCanGet(itemTypeId)) FirstRechargeNetMsg.GetInstance().sendGetAward(itemTypeId)
+    const offer = FirstRechargeData.GetInstance()
+    const day = offer.getDayToTake(itemTypeId)
+    if (day === undefined) return
+    if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(offer.getAwardList(itemTypeId, day))) GameUtils.PopCenterTips(CARD_BAG_FULL)
+    else FirstRechargeNetMsg.GetInstance().sendGetAward(itemTypeId)
   }
 
   onClickBuy(): void {
