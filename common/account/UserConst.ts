@@ -5,7 +5,7 @@ export const UserPropIds = {
   id: 20101,
   name: 20102,
   create_time: 20104,
-  /** When the current login began, or the day if that was later. */
+  /** From here on `total_online_time` lacks the time online: the login, midnight, or when the server has last added it up. */
   online_time: 20105,
   offline_time: 20106,
   level: 20107,
@@ -23,7 +23,7 @@ export const UserPropIds = {
   world_boss_total_damage: 20124,
   /** The last online-time reward taken; 0 for none. */
   online_award_index: 20125,
-  /** Seconds online today before that. */
+  /** Seconds online today before `online_time`. */
   total_online_time: 20126,
   daily_total_recharge: 20127,
 } as const

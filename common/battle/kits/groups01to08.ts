@@ -4,7 +4,7 @@ import {
 } from './kit'
 import { When } from './when'
 
-/** The roles that everybody starts with: four picks each, and a fifth that their cards never reach. */
+/** The roles of the lowest tier: four picks each, and a fifth that their cards never reach. */
 export const firstKits = (): readonly Kit[] => [
   // The rooster
   kit(1,

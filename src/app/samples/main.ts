@@ -9,7 +9,7 @@ import { launch } from '../launch'
 import { offerGame } from '../testAccess'
 import { samples } from './samples'
 
-// Opens single screens of the game with sample data: screens.html#PropSelectUI.
+// Opens single screens of the game with sample data: screens.html#offer.
 // With "?still" time stands still until a script lets it pass by `client.run(seconds)`.
 
 const screen = await openScreen(document.getElementById('game')!)

@@ -44,7 +44,6 @@ export function MazeFloor() {
 function Cell() {
   const item = new MazeGridView()
   return (
-    // Of one size, so that a pressed cell doesn't move the others.
     <node name="cell" w={CELL} h={CELL} parts={[item]}>
       <SoundButton name="touch" w={CELL} h={CELL} pressScale={0.95} onClick={() => item.onClickItem()}>
         <Sprite name="ground" ref={(ground) => (item.groundSprite = ground)} w={CELL} h={CELL} />
