@@ -136,3 +136,12 @@ export function RoundButton({ glyph, color = 'blue', iconRef, children, w = 72, 
 export function CloseButton(props: Omit<ButtonProps, 'text' | 'icon'>) {
   return <SoundButton name="btn_close" {...props} w={64} h={68} parts={[part(Sprite, { frame: frames.close })]} />
 }
+
+/** Leads to the rules of what is shown. */
+export function HelpButton(props: Omit<ButtonProps, 'text' | 'icon'>) {
+  return (
+    <SoundButton name="btn_help" {...props} w={88} h={92} parts={[part(Sprite, { frame: 'ui/round/blue' })]}>
+      <Text look="title" text="?" y={2} />
+    </SoundButton>
+  )
+}

@@ -2,7 +2,7 @@ import { Button } from '../../engine/Button'
 import type { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/visuals'
 import {
-  Bar, Counter, DangerButton, FullScreen, InputField, PriceButton, PrimaryButton, RedDot, RoundButton, Row, SecondaryButton, Switch, Tabs, Tag, Text,
+  Bar, Counter, DangerButton, FullScreen, HelpButton, InputField, PriceButton, PrimaryButton, RedDot, RoundButton, Row, SecondaryButton, Switch, Tabs, Tag, Text,
 } from '../../ui'
 import { Group, KitPage } from './KitPage'
 
@@ -20,7 +20,7 @@ export function Controls(next: () => void) {
         <PrimaryButton text="未解锁" x={225} y={-50} ref={({ node }) => showGray(node)} />
       </Group>
       <Group title="圆按钮" y={225} h={110}>
-        <Row gap={18}>
+        <Row gap={8}>
           <RoundButton glyph="pause" />
           <RoundButton glyph="plus" color="green" />
           <RoundButton glyph="gear" color="orange" />
@@ -28,6 +28,7 @@ export function Controls(next: () => void) {
           <RoundButton glyph="home" color="gray" />
           <RoundButton glyph="left" />
           <RoundButton glyph="right" />
+          <HelpButton />
         </Row>
       </Group>
       <Group title="标签页" y={70} h={96}>

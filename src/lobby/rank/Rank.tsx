@@ -4,7 +4,7 @@ import { Sprite } from '../../engine/visuals'
 import { PlayerHeader } from '../../account/profile/PlayerHeader'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
-import { EmptyState, Inset, Popup, RoundButton, SoundButton, Tabs, Text, TimeLeft } from '../../ui'
+import { EmptyState, HelpButton, Inset, Popup, SoundButton, Tabs, Text, TimeLeft } from '../../ui'
 import { GameUtils } from '../../framework/GameUtils'
 import { MyRankInfo } from './MyRankInfo'
 import { PlayerHeaderItem2 } from './PlayerHeaderItem2'
@@ -40,7 +40,7 @@ export function Rank() {
       <SoundButton name="btn_preview" x={60} y={-526} w={200} h={88} onClick={() => screen.onClickAwardPreview()} parts={[part(Sprite, { frame: 'ui/button/secondary' })]}>
         <Text look="button" text="奖励详情" y={4} />
       </SoundButton>
-      <RoundButton name="btn_help" glyph="list" x={244} y={-526} w={84} onClick={() => screen.onClickHelp()} />
+      <HelpButton x={244} y={-526} onClick={() => screen.onClickHelp()} />
     </Popup>
   )
 }

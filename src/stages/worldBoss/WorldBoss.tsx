@@ -8,7 +8,7 @@ import { RankButton } from '../../hall/RankButton'
 import { ItemCounter } from '../../inventory/ItemCounter'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { SmallReward } from '../../inventory/rewards/SmallReward'
-import { Bar, BottomEdge, Countdown, PrimaryButton, RedDot, Row, SecondaryButton, SoundButton, Text, TopEdge } from '../../ui'
+import { Bar, BottomEdge, Countdown, HelpButton, PrimaryButton, RedDot, Row, SecondaryButton, Text, TopEdge } from '../../ui'
 import { ModeScreen } from '../frame/ModeScreen'
 import { WorldBossNetMsg } from './WorldBossNetMsg'
 import { WorldBossUI } from './WorldBossUI'
@@ -28,9 +28,7 @@ export function WorldBoss() {
   return (
     <ModeScreen name="WorldBossUI" screen={screen} title="领主入侵" scenery={<Village screen={screen} />} dock={dock}>
       <TopEdge>
-        <SoundButton name="btn_help" x={264} y={-160} w={88} h={92} onClick={() => screen.onClickOpenHelp()} parts={[part(Sprite, { frame: 'ui/round/blue' })]}>
-          <Text look="title" text="?" y={2} />
-        </SoundButton>
+        <HelpButton x={264} y={-160} onClick={() => screen.onClickOpenHelp()} />
         <Text name="bossName" look="gold" ref={(label) => (screen.levelTxt = label)} y={-232} />
         <Health screen={screen} />
       </TopEdge>
