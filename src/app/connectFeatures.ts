@@ -50,6 +50,7 @@ export function connectFeatures(): void {
 
   itemServices.findGood = (mallType, index) => MallData.GetInstance().getMallItemConfig(mallType, index)
   hallServices.hasRankAward = (board) => RankData.GetInstance().checkBoxState(board) === RankAwardBoxState.CanGet
+  hallServices.findWaitingGift = (typeId) => StageData.GetInstance().findWaitingGift(typeId)
   shopServices.showActivityGifts = showActivityGifts
 
   returnServices.leaveBattle = () => {

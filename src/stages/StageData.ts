@@ -2,7 +2,7 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { BattleConfig } from '../../common/battle/BattleConst'
 import type { OfferItem } from '../../common/battle/picks/offers'
 import { DBData } from '../../common/DBData'
-import type { ItemRecord } from '../../common/inventory/BagConst'
+import { BagItemIdx, type ItemRecord } from '../../common/inventory/BagConst'
 import { TaskModule, TaskProperty } from '../../common/missions/TaskConst'
 import type { BossStageTaskIDRow } from '../../common/stages/BossStageTaskIDConfig'
 import type { DayGift, StageAwardRow } from '../../common/stages/StageAwardConfig'
@@ -203,8 +203,19 @@ export class StageData extends PlayerData {
 
   /** Whether a gift has been reached and not been taken. */
   checkStageDayAwardUnReceived(type: number, id: number): boolean {
+    return this.getWaitingGifts(type, id).length > 0
+  }
+
+  private getWaitingGifts(type: number, id: number): DayGift[] {
     const reached = this.getStageHistoryMaxDay(type, id)
     const gifts = this.getStageDaysAwardConfig(type, id) ?? []
-    return gifts.some(({ day }) => day <= reached && !this.checkStageDayAwardReceivedByDay(type, id, day))
+    return gifts.filter(({ day }) => day <= reached && !this.checkStageDayAwardReceivedByDay(type, id, day))
+  }
+
+  /** The main stage and its day whose gift holds an item and waits to be taken. */
+  findWaitingGift(typeId: number): { readonly stageId: number; readonly day: number } | undefined {
+    const stages = [...(this.getStageIdDataByType(StageType.Main)?.keys() ?? [])]
+    const gifts = stages.flatMap((stageId) => this.getWaitingGifts(StageType.Main, stageId).map((gift) => ({ stageId, ...gift })))
+    return gifts.find(({ award_id }) => awardItems(award_id).some((item) => item[BagItemIdx.type_id] === typeId))
   }
 }

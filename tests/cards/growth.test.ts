@@ -9,6 +9,7 @@ import { addToBag } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
 import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
+import { createClient } from '../support/client'
 import { enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
@@ -68,4 +69,29 @@ test('the chosen hero and what the temple has taught him stand in the next fight
   await client.until(() => field.checkInFighting(), 'the fight')
   expect(Math.floor(field.getHero()!.typeId / 10_000) % 1000).toBe(2)
   expect(field.getBattleGlobal().getHeroGrowPropInc(RoleProperties.attack_mul)).toBe(5)
+})
+
+test('a hero whose stage is won tells in which gift he waits', async () => {
+  const client = await createClient()
+  const { HeroListItem } = await import('../../src/cards/hero/HeroListItem')
+  const { UIContainerType } = await import('../../src/framework/UIContainer')
+  const { StageData } = await import('../../src/stages/StageData')
+  const stages = StageData.GetInstance()
+  client.open('HeroDevelopUI', undefined, UIContainerType.sceenType)
+  const [, ...heroes] = [...client.get('heroes').walk()].flatMap((node) => node.get(HeroListItem) ?? [])
+  const tips = () => heroes.map((hero) => {
+    hero.onClickItem()
+    client.settle()
+    return client.read('CenterTipsUI')
+  })
+  const win = (last: number) => {
+    const stageData = Array.from({ length: last }, (_, index) => ({ stageID: index + 1, stageDay: stages.getStageTotalDays(StageType.Main, index + 1), dayGift: [] }))
+    stages.setAllStageData({ stageData: [{ stageType: StageType.Main, fightTimes: 0, stageData }] })
+  }
+  win(20)
+  expect(tips()).toEqual([
+    '请到主线关卡第10关领取第15波的宝箱', '请到主线关卡第20关领取第20波的宝箱', '通关主线关卡第30关解锁', '通关主线关卡第40关解锁',
+  ])
+  win(40)
+  expect(tips().slice(2)).toEqual(['请到主线关卡第30关领取第25波的宝箱', '请到主线关卡第40关领取第25波的宝箱'])
 })

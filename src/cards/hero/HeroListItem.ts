@@ -4,6 +4,7 @@ import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
+import { hallServices } from '../../hall/services'
 import type { CardAvatarItem } from '../../inventory/faces/CardAvatarItem'
 import { HeroDevelopNotice } from './HeroDevelopConst'
 import { HeroDevelopData } from './HeroDevelopData'
@@ -26,14 +27,22 @@ export class HeroListItem extends CustomLayoutItem<HeroTypeRow> {
 
   onClickItem(): void {
     GameVars.audio.playClickButtonEffect()
-    const { type_id: typeId, unlock_desc: way } = this._data
+    const { type_id: typeId } = this._data
     if (this._isUnlocked) {
       this.redPointNode.active = false
       HeroDevelopData.GetInstance().updateRedPoint(typeId)
       AppFacade.ins.sendNotification(HeroDevelopNotice.HERO_DEVELOP_SWITCH_SHOW_HERO_LIST_ITEM, this.index)
       AppFacade.ins.sendNotification(HeroDevelopNotice.HERO_DEVELOP_UPDATE_RED_POINT)
-    } else if (way) {
-      GameUtils.PopCenterTips(way)
+    } else {
+      this.tellWay()
     }
+  }
+
+  /** How the player gets him, or where he waits already. */
+  private tellWay(): void {
+    const { type_id: typeId, unlock_desc: way } = this._data
+    const gift = hallServices.findWaitingGift(typeId)
+    if (gift) GameUtils.PopCenterTips(`请到主线关卡第${gift.stageId}关领取第${gift.day}波的宝箱`)
+    else if (way) GameUtils.PopCenterTips(way)
   }
 }
