@@ -1,5 +1,7 @@
 import { ModuleId } from '../account/ModuleId'
 import { makeTable } from '../table'
+import { CrossDayAwards } from './CrossDayAwards'
+import { ItemTypeId } from './ItemConst'
 
 /** An ordinary item: a currency, key, material, pass or ticket. */
 export interface ItemMaterialRow {
@@ -27,13 +29,13 @@ type Facts = Omit<ItemMaterialRow, 'stack' | 'limit_time_params'>
 
 const { Farm, Mall, Boss, SevenTask, StagePassPort, LevelPassPort, IdleAward, SunnyStage, GoldenPowderStage, BuyEnergy, MazeStage, Tower } = ModuleId
 
-const mazeTicket = '进入地牢迷宫的门票，一张闯一次。'
-const towerTicket = '挑战魔塔的凭证，一张打一层。'
-const bossTicket = '向领主下的战书，一张打一场。'
-const firstGift = '购买后登录3天可领取对应奖励'
-const fruitCoin = '投进水果机，转一次用一枚。'
-const fruitScore = '水果机赢来的积分，可拿去换大奖。'
-const starCoin = '魔塔顶上掉下来的星星，在神庙里点亮技能。'
+/** Where a ticket comes from. */
+function ticketSource(ticket: ItemTypeId): string {
+  const { count } = CrossDayAwards.config.find(({ type_id }) => type_id === ticket)!
+  return `每日0点补充至${count}张，也可用钻石购买。`
+}
+
+const firstGift = { desc: '首次充值的见面礼。', use_desc: '购买后登录3天可领取对应奖励' } as const
 
 const items: readonly Facts[] = [
   {
@@ -85,7 +87,7 @@ const items: readonly Facts[] = [
     show: 1, use_type: 1, use_way: 9, get_ways: [LevelPassPort], color: 3, path: 'icon_tongxz',
   },
   {
-    type_id: 20013, name: '金手指', desc: '福利礼包附送的小纪念，金灿灿地指着好运。', use_desc: '福利礼包的纪念品，留着收藏。',
+    type_id: 20013, name: '金手指', desc: '福利礼包附送的小纪念，金灿灿地指着好运。', use_desc: '留着收藏，不会用掉。',
     show: 1, use_type: 1, use_way: 1, get_ways: [Mall], color: 3, path: 'icon_item_gold_finger',
   },
   {
@@ -93,30 +95,30 @@ const items: readonly Facts[] = [
     show: 1, use_type: 1, use_way: 3, get_ways: [Mall], color: 3, path: 'icon_item_mgg',
   },
   {
-    type_id: 20015, name: '地牢挑战券', desc: mazeTicket, use_desc: mazeTicket,
+    type_id: 20015, name: '地牢挑战券', desc: ticketSource(ItemTypeId.MAZE_TICKET), use_desc: '进入地牢迷宫的门票，一张闯一次。',
     use_type: 1, use_way: 22, get_ways: [], color: 2, path: 'icon_item_maze_tzq',
   },
   {
-    type_id: 20016, name: '魔塔挑战券', desc: towerTicket, use_desc: towerTicket,
+    type_id: 20016, name: '魔塔挑战券', desc: ticketSource(ItemTypeId.TOWER_TICKET), use_desc: '挑战魔塔的凭证，一张打一层。',
     use_type: 1, use_way: 25, get_ways: [], color: 2, path: 'icon_item_tower_tzq',
   },
   {
-    type_id: 20017, name: '领主挑战券', desc: bossTicket, use_desc: bossTicket,
+    type_id: 20017, name: '领主挑战券', desc: ticketSource(ItemTypeId.WORLD_BOSS_TICKET), use_desc: '在领主入侵中挑战领主，一张打一场。',
     use_type: 1, use_way: 26, get_ways: [], color: 2, path: 'icon_item_boss_tzq',
   },
-  { type_id: 20018, name: '首充礼包（6元）', desc: firstGift, use_desc: firstGift, show: 1, get_ways: [], color: 2 },
-  { type_id: 20019, name: '首充礼包（30元）', desc: firstGift, use_desc: firstGift, show: 1, get_ways: [], color: 2 },
-  { type_id: 20020, name: '首充礼包（68元）', desc: firstGift, use_desc: firstGift, show: 1, get_ways: [], color: 2 },
+  { type_id: 20018, name: '首充礼包（6元）', ...firstGift, show: 1, get_ways: [], color: 2 },
+  { type_id: 20019, name: '首充礼包（30元）', ...firstGift, show: 1, get_ways: [], color: 2 },
+  { type_id: 20020, name: '首充礼包（68元）', ...firstGift, show: 1, get_ways: [], color: 2 },
   {
-    type_id: 20021, name: '水果币', desc: fruitCoin, use_desc: fruitCoin,
+    type_id: 20021, name: '水果币', desc: '水果机开放时通关主线或魔塔就送，活动任务也送。', use_desc: '投进水果机，转一次用一枚。',
     use_type: 1, use_way: 33, get_ways: [], color: 2, path: 'icon_item_fruit_machine_coin',
   },
   {
-    type_id: 20022, name: '水果积分', desc: fruitScore, use_desc: fruitScore,
+    type_id: 20022, name: '水果积分', desc: '转水果机赢来的积分。', use_desc: '在水果机里兑换大奖。',
     use_type: 1, use_way: 33, get_ways: [], color: 2, path: 'icon_item_fruit_machine_score',
   },
   {
-    type_id: 20023, name: '星币', desc: starCoin, use_desc: starCoin,
+    type_id: 20023, name: '星币', desc: '从魔塔里掉下来的星星。', use_desc: '在神庙里学习英雄技能。',
     use_type: 1, use_way: 31, get_ways: [Tower], color: 2, path: 'icon_item_star_coin',
   },
 ]

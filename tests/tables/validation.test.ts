@@ -125,6 +125,10 @@ test('an item is to be had where its description says', () => {
   expect(promises.filter(({ way, type_id }) => !JSON.stringify(sources[way] ?? []).includes(`"1001":${type_id},`))).toEqual([])
 })
 
+test('what an item is and how it is used are two things', () => {
+  expect(ItemMaterial.config.filter(({ desc, use_desc }) => desc === use_desc).map(({ name }) => name)).toEqual([])
+})
+
 test('names and descriptions of the player’s fighters fit their places and are their own', () => {
   const roles = [...DBData.getRoleTypeConfig().values()]
   const heroes = [...DBData.getHeroTypeConfig().values()]
