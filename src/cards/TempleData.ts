@@ -72,11 +72,14 @@ export class TempleData extends PlayerData {
     return Math.max(0, learntSteps(this.getSkillLevel(track)).length - 1)
   }
 
+  /** Whether the player's level opens the next step of a track, and he can pay it. */
+  checkCanLearn(track: TempleSkillType): boolean {
+    const step = nextStep(this.getSkillLevel(track))
+    return step !== undefined && step.player_level <= services.playerLevel() && canPay(BagData.GetInstance(), stepCost(track, step))
+  }
+
   getRedPoint(): boolean {
-    return Object.values(TempleSkillType).some((track) => {
-      const step = nextStep(this.getSkillLevel(track))
-      return step !== undefined && step.player_level <= services.playerLevel() && canPay(BagData.GetInstance(), stepCost(track, step))
-    })
+    return Object.values(TempleSkillType).some((track) => this.checkCanLearn(track))
   }
 
   getHeroGroupAddDesc(propAddId: number): string {

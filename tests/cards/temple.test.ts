@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { UIContainerType } from '../../src/framework/UIContainer'
 import type { StepPopup } from '../../src/cards/temple/StepPopup'
 import { createClient } from '../support/client'
+import { putProps, stack } from '../support/items'
 
 test('a step that is tapped high up comes down below its popup, which holds all it has to say', async () => {
   const client = await createClient()
@@ -49,4 +51,26 @@ test('the light climbs to the step that was learnt, also high up on a tall phone
   ladder.setProgressBar(20, 20)
   client.run(1)
   expect(light!.height).toBe(client.get('ladder').height)
+})
+
+test('the ladder opens where something can be learnt, however far the other track lies behind', async () => {
+  const client = await createClient()
+  const { BagData } = await import('../../src/inventory/BagData')
+  const { TempleData } = await import('../../src/cards/TempleData')
+  const { Label } = await import('../../src/engine/visuals')
+  const { services } = await import('../../src/framework/services')
+  services.playerLevel = () => 12
+  TempleData.GetInstance().onTempleSkillData({ attrSkillLevel: 10, heroSkillLevel: 2 })
+  /** Levels in sight, and whether something is lit there. */
+  const open = () => {
+    client.open('TempleUI', undefined, UIContainerType.sceenType)
+    const ladder = client.get('ladder')
+    const [bottom, top] = [-1, 1].map((side) => ladder.toWorld(0, (side * ladder.height) / 2).y) as [number, number]
+    const seen = [...ladder.walk()].filter((node) => node.live && node.toWorld().y > bottom && node.toWorld().y < top)
+    return { lowest: seen.find(({ name }) => name === 'level')?.get(Label)?.text, isLit: seen.some(({ name }) => name === 'redDot') }
+  }
+  // Nothing can be paid: the track that lies behind.
+  expect(open()).toEqual({ lowest: '2', isLit: false })
+  putProps(BagData.GetInstance(), stack(1, ItemTypeId.COIN, 50_000))
+  expect(open()).toEqual({ lowest: '10', isLit: true })
 })

@@ -1,7 +1,6 @@
 import { BattleConfig } from '../../../common/battle/BattleConst'
 import type { HeroGrowRow } from '../../../common/cards/HeroGrowConfig'
 import { TempleSkillGrayIconPath, TempleSkillStaticConfig, TempleSkillType } from '../../../common/cards/TempleConst'
-import { stepCost } from '../../../common/cards/TempleRules'
 import { DBData } from '../../../common/DBData'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
@@ -11,7 +10,6 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { services } from '../../framework/services'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
-import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { TempleData, type TempleNode } from '../TempleData'
 import { lookOfSkill } from './stepTexts'
 
@@ -72,7 +70,7 @@ export class TempleListItem extends ListViewItem<TempleNode> {
     const isNext = level === temple.getCurrentCanUpLevel(track)
     half.node.active = Boolean(track === Prop ? config.prop_add_id : config.skill_base_id)
     half.waitNode.active = isNext && temple.checkIsWaiting(track)
-    half.redPoint.active = isNext && !half.waitNode.active && services.playerLevel() >= level && ItemGlobal.CheckCost(stepCost(track, config))
+    half.redPoint.active = isNext && !half.waitNode.active && temple.checkCanLearn(track)
     half.shine.active = half.redPoint.active
     if (track === Prop) this.showProp(half, config, isLearnt)
     else this.showSkill(half, config, isLearnt)

@@ -7,6 +7,8 @@ import { TempleNotification } from '../TempleNotification'
 import type { TempleListView } from './TempleListView'
 
 const SCROLL_TIME = 0.4
+/** In the order of their bars. */
+const tracks = [TempleSkillType.Prop, TempleSkillType.Skill]
 
 /** The skill temple: a ladder that the player climbs with his level. */
 export class TempleUI extends HallSceneTypeUI {
@@ -26,12 +28,13 @@ export class TempleUI extends HallSceneTypeUI {
     this.showList(true)
   }
 
-  /** Shows how far a track has come, or the one that lies behind. */
+  /** Shows how far a track has come: this one, or the one that lies behind, of those that can go on if there are any. */
   showList(isFirst: boolean, track?: TempleSkillType): void {
     const temple = TempleData.GetInstance()
     const steps = temple.getDataList()
-    const progress = [TempleSkillType.Prop, TempleSkillType.Skill].map((type) => temple.getProgressIdx(type))
-    const target = Math.min(track ? temple.getProgressIdx(track) : Math.min(...progress), steps.length - 1)
+    const learnable = tracks.filter((type) => temple.checkCanLearn(type))
+    const shown = track ? [track] : learnable.length > 0 ? learnable : tracks
+    const target = Math.min(...shown.map((type) => temple.getProgressIdx(type)), steps.length - 1)
     this.scrollview.scrollView.stop()
     if (isFirst) {
       this.scrollview.setDataList(steps)
@@ -40,6 +43,6 @@ export class TempleUI extends HallSceneTypeUI {
       this.scrollview.updateDataList(steps)
       this.scrollview.scrollToIndex(target, SCROLL_TIME)
     }
-    this.scrollview.setProgressBar(...progress)
+    this.scrollview.setProgressBar(...tracks.map((type) => temple.getProgressIdx(type)))
   }
 }
