@@ -53,6 +53,8 @@ test('the tower opens where the player is, also when he has won all of it', asyn
       for (let id = 1; id < current; id++) unlockNext(player, Tower, id)
       sendStages(player, Tower, ...Array.from({ length: current }, (_, index) => index + 1))
     })
+    // Tickets call for a fight only as long as a floor is left.
+    expect(client.get('mode_7').find('go/redDot')!.active).toBe(current <= 100)
     client.tap('mode_7')
     client.run(0.2)
     const names = client.texts().filter((text) => /^第\d+层$/.test(text))

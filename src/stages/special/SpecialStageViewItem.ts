@@ -83,8 +83,11 @@ export class SpecialMazeStageViewItem extends SpecialStageViewItem {
 }
 
 export class SpecialTowerStageViewItem extends SpecialStageViewItem {
+  /** Tickets are of no use to who has won all floors. */
   override showRedPoint(): void {
-    super.showRedPoint(canPayStage(this.stageType))
+    const stages = StageData.GetInstance()
+    const isWon = stages.checkStagePassed(this.stageType, stages.getMaxStageIdByConfig(this.stageType))
+    super.showRedPoint(!isWon && canPayStage(this.stageType))
   }
 
   override onClickFight(): void {
