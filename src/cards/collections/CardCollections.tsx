@@ -21,6 +21,9 @@ interface CardCollectionsProps extends Omit<Place, 'parts'> {
   ref: (view: CardCollectionView) => void
 }
 
+/** Above the list, for the line that tells when groups act. */
+const HEAD = 40
+
 /** The list of all card groups. */
 export function CardCollections({ ref, h = 1000, ...props }: CardCollectionsProps) {
   const view = new CardCollectionView()
@@ -35,7 +38,8 @@ export function CardCollections({ ref, h = 1000, ...props }: CardCollectionsProp
   })
   return (
     <node name="collections" {...props} parts={[view]}>
-      <ScrollView w={WIDTH} h={h} parts={[view.cardCollectionListView]}>
+      <Text look="note" text="同组四名角色一起上阵时生效，各级效果叠加" y={(h - HEAD) / 2} />
+      <ScrollView y={-HEAD / 2} w={WIDTH} h={h - HEAD} parts={[view.cardCollectionListView]}>
         <node name="content" w={WIDTH} anchor={[0.5, 1]} />
       </ScrollView>
     </node>

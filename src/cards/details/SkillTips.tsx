@@ -33,6 +33,7 @@ export function SkillTips({ ref }: { ref: (tips: CardSkillTips) => void }) {
           </Row>
           <Text name="tipDesc" look="reading" wrap align="left" w={WIDTH - 48} ref={(label) => (tips.skillDescTxt = label)} />
           <Text name="tipNext" look="reading" rich wrap align="left" w={WIDTH - 48} ref={(label) => (tips.nextLevelDescTxt = label)} />
+          <Text look="note" text="解锁后可在战斗中选取" wrap align="left" w={WIDTH - 48} />
         </Column>
       </Sprite>
     </node>

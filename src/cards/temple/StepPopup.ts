@@ -23,6 +23,8 @@ const NAME_SIZES = { long: 26, short: 30 } as const
 export class StepPopup extends UIBase<TempleStepData> {
   nameTxt!: Label
   descTxt!: Label
+  /** Skills act only when a fight has offered them; bonuses always do. */
+  useNode!: Node
   rootNode!: Node
   /** Everything in the popup, which is as high as that. */
   content!: Layout
@@ -37,6 +39,7 @@ export class StepPopup extends UIBase<TempleStepData> {
     this.nameTxt.text = name
     this.nameTxt.size = GameUtils.GetByteLength(name) > LONG_NAME ? NAME_SIZES.long : NAME_SIZES.short
     this.descTxt.text = desc
+    this.useNode.active = data.skillType === TempleSkillType.Skill
     this.showStep(data)
     this.rootNode.opacity = 0
     // The texts have their place in the next frame.

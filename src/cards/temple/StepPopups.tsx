@@ -24,6 +24,7 @@ function Bubble({ name, screen, children }: BubbleProps) {
         <Column name="content" w={WIDTH} padTop={26} padBottom={34} gap={14} ref={(content) => (screen.content = content)}>
           <Text name="stepName" look="heading" ref={(label) => (screen.nameTxt = label)} />
           <Text name="desc" wrap w={WIDTH - 50} ref={(label) => (screen.descTxt = label)} />
+          <Text name="use" look="note" text="学会后可在战斗中选取" ref={(label) => (screen.useNode = label.node)} />
           {children}
         </Column>
         <Sprite name="tail" frame="ui/panel_tail" angle={90} ref={(tail) => (screen.tail = tail.node)} />
