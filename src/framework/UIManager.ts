@@ -5,7 +5,7 @@ import { dropTouch } from '../engine/touch'
 import { GameVars } from './GameVars'
 import type { ScreenEntry } from './ModuleDefine'
 import { UIBase, UICacheType, UIOpenState } from './UIBase'
-import { UIContainer } from './UIContainer'
+import { UIContainer, UIContainerType } from './UIContainer'
 import { UILoaderMgr } from './UILoaderManager'
 
 /** The screens of one layer. */
@@ -174,6 +174,13 @@ export class UIManager {
   /** What is open on a layer, apart from screens that only pass. */
   static openOn(layer: number): Node[] {
     return this.getPopManager(layer).getRootNode().children.filter((node) => node.active && !screenOf(node)?.isPassing)
+  }
+
+  /** Whether a screen stands open with no other over it, apart from those that only pass. */
+  static isOnTop(screen: UIBase): boolean {
+    const layers = Object.values(UIContainerType).map((layer) => this.getPopManager(layer).getRootNode())
+    const seen = layers.flatMap(({ children }) => children).filter((node) => node.active && screenOf(node)?.isPassing === false)
+    return seen.at(-1) === screen.node && screen.getUIOpenState() === UIOpenState.SHOW
   }
 
   static getPopManager(layer: number): UIPopManager {

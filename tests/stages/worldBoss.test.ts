@@ -101,6 +101,53 @@ test('the damage of a fight counts for the player and against the boss; after th
   expect([client.read('bossName'), ...calls()]).toEqual(['瞪眼大王', true, true])
 })
 
+test('the boss is seen as the others leave him, and the server is asked for it only while he is seen', async () => {
+  const { client, edit, amountOf } = await enterHub(server)
+  const { GameNetWork } = await import('../../src/net/GameNetWork')
+  const network = GameNetWork.GetInstance()
+  const sent = vi.spyOn(network, 'sendMessage')
+  const wound = (id: number, damage: number) => edit((player) => {
+    player.store.sql('INSERT OR REPLACE INTO world_bosses (server, id, damage, day) VALUES (?, ?, ?, ?)').run(player.row.server, id, damage, Math.floor(player.now / 86_400))
+  })
+  /** How often the server is asked in such a time, from a moment on in which nobody waits for it. */
+  const questionsIn = async (seconds: number) => {
+    await client.until(() => !network.isAnswerDue)
+    sent.mockClear()
+    client.run(seconds)
+    return sent.mock.calls.filter(([id]) => id === cl2gs.cs_require_world_boss_data).length
+  }
+  await wound(1, 0)
+  client.tap('mode_8')
+  await client.until(() => client.read('hpShare') === '100.00%', 'the boss')
+  await wound(1, 250_000)
+  expect(await questionsIn(5)).toBe(1)
+  await client.until(() => client.read('hpShare') === '50.00%', 'his wounds')
+  await wound(2, 0)
+  expect(await questionsIn(5)).toBe(1)
+  await client.until(() => client.read('hpShare') === '100.00%', 'the next one')
+  expect(client.read('bossName')).not.toBe('瞪眼大王')
+
+  client.tap('btn_rank')
+  expect(await questionsIn(12), 'below another screen').toBe(0)
+  client.screen('RankUI')!.closeSelf(false)
+  const { usePlatform } = await import('../../src/engine/platform')
+  usePlatform({ isHidden: () => true })
+  expect(await questionsIn(6), 'in the background').toBe(0)
+  usePlatform({ isHidden: () => false })
+  await cutConnection(client)
+  expect(await questionsIn(6), 'without a connection').toBe(0)
+  await client.until(() => network.checkInGame(false), 'the way back')
+
+  // What only moves the bar takes no tap from the button.
+  await wound(2, 1_000_000)
+  expect(await questionsIn(5)).toBe(1)
+  await client.until(() => client.read('hpShare') === '50.00%', 'his wounds')
+  client.hurriedTap('btn_fight')
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  expect(await amountOf(WORLD_BOSS_TICKET)).toBe(9)
+  expect(await questionsIn(12), 'in a fight').toBe(0)
+})
+
 test('many who strike at once never wound the boss twice, and he changes once', async () => {
   const attackers: Awaited<ReturnType<typeof attacker>>[] = []
   // First logins take a while each.

@@ -8,9 +8,8 @@ import { RankButton } from '../../hall/RankButton'
 import { ItemCounter } from '../../inventory/ItemCounter'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { SmallReward } from '../../inventory/rewards/SmallReward'
-import { Bar, BottomEdge, Countdown, HelpButton, PrimaryButton, RedDot, Row, SecondaryButton, Text, TopEdge } from '../../ui'
+import { Bar, BottomEdge, HelpButton, PrimaryButton, RedDot, Row, SecondaryButton, Text, TopEdge } from '../../ui'
 import { ModeScreen } from '../frame/ModeScreen'
-import { WorldBossNetMsg } from './WorldBossNetMsg'
 import { WorldBossUI } from './WorldBossUI'
 
 /** Where the meadow begins, from the middle of the screen. */
@@ -19,7 +18,6 @@ const HORIZON = -60
 export function WorldBoss() {
   const screen = new WorldBossUI()
   screen.awardList = part(CustomLayout<Reward>, { itemPrefab: () => <SmallReward w={92} /> })
-  screen.nextBoss = part(Countdown, { onEnd: () => WorldBossNetMsg.GetInstance().sendWordBossData() })
   const dock = [
     <SecondaryButton name="btn_close" text="关 闭" x={-246} y={222} w={170} onClick={() => screen.onClickClose()} />,
     <ItemCounter y={222} scale={1.2} ref={(view) => (screen.itemInfoView = view)} />,
@@ -65,7 +63,7 @@ function Health({ screen }: { screen: WorldBossUI }) {
 function Village({ screen }: { screen: WorldBossUI }) {
   const lit = (sprite: Sprite) => void screen.village.push(sprite)
   return (
-    <node name="village" parts={[screen.nextBoss]}>
+    <node name="village">
       <Sprite frame="login/sky" w={3000} h={2200} y={HORIZON} />
       <Sprite frame="mode/dusk" w={3000} h={2200} y={HORIZON + 500} ref={(sky) => screen.invasion.push(sky.node)} />
       <Sprite frame="ui/rays" w={1500} h={1500} y={HORIZON + 160} opacity={70} />

@@ -10,8 +10,10 @@ import { LoginNotification } from '../../account/login/LoginConst'
 import { UserData } from '../../account/UserData'
 import { UserNotification } from '../../account/UserNotification'
 import type { HPView } from '../../battle/fighters/HPView'
+import { tellChange } from '../../engine/lastChange'
 import type { Node } from '../../engine/Node'
 import { pictureSize } from '../../engine/pictures'
+import { platform } from '../../engine/platform'
 import { stopTweens, tween } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
@@ -25,8 +27,7 @@ import { BagData } from '../../inventory/BagData'
 import { BagNotification } from '../../inventory/BagNotification'
 import { CardData } from '../../inventory/CardData'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import { HeartBeat } from '../../net/HeartBeat'
-import type { Countdown } from '../../ui'
+import { GameNetWork } from '../../net/GameNetWork'
 import { FarmNotification } from '../FarmNotification'
 import { ModeUI } from '../frame/ModeUI'
 import { canPayStage } from '../stageCost'
@@ -39,7 +40,8 @@ import { WorldBossNotification } from './WorldBossNotification'
 
 const { WorldBoss } = StageType
 const HELP_ID = 5
-const DAY = 86_400
+/** Seconds between two questions to the server. */
+const NEWS_TIME = 5
 const BOSS_SCALE = 1.7
 /** Seconds in which the pale end of the bar follows. */
 const TRAIL_TIME = 0.8
@@ -63,10 +65,9 @@ export class WorldBossUI extends ModeUI {
   readonly invasion: Node[] = []
   /** What the light falls on. */
   readonly village: Sprite[] = []
-  /** To the next day of the server's clock, which brings the first boss again. */
-  nextBoss!: Countdown
   /** Shows what the boss has just lost. */
   trail!: { progress: number }
+  private shownBoss = 0
 
   protected override readonly reactions = {
     ...this.frameReactions,
@@ -82,15 +83,25 @@ export class WorldBossUI extends ModeUI {
   /** The boss comes with the server's answer. */
   override onShow(): void {
     WorldBossNetMsg.GetInstance().sendWordBossData()
+    this.schedule(this.askAgain, NEWS_TIME)
     this.setTotalDamage()
     this.showCompanions()
     this.showFrame({ typeID: ItemTypeId.WORLD_BOSS_TICKET, recommendItemSceneID: RecommendItemSceneID.AddWorldBossTicket })
   }
 
-  /** Only this sets the count to the next day: other news may come when that has just begun, and it would begin anew. */
+  /** Others wound him, too, and the next one may come: asks while the player sees him, and waits for nothing else. */
+  private readonly askAgain = (): void => {
+    const network = GameNetWork.GetInstance()
+    const isSeen = UIManager.isOnTop(this) && !platform.isHidden()
+    if (isSeen && network.checkInGame(false) && !network.isAnswerDue) WorldBossNetMsg.GetInstance().sendWordBossData()
+  }
+
   private onBossNews(): void {
+    const boss = WorldBossData.GetInstance().getCurId()
+    // Whoever pays for a fight has seen with whom.
+    if (boss !== this.shownBoss) tellChange()
+    this.shownBoss = boss
     this.updataInfo()
-    if (WorldBossData.GetInstance().isWaiting()) this.nextBoss.countTo((Math.floor(HeartBeat.GetInstance().serverTime / DAY) + 1) * DAY)
   }
 
   private updataInfo(): void {
