@@ -178,9 +178,8 @@ export class UIManager {
 
   /** Whether a screen stands open with no other over it, apart from those that only pass. */
   static isOnTop(screen: UIBase): boolean {
-    const layers = Object.values(UIContainerType).map((layer) => this.getPopManager(layer).getRootNode())
-    const seen = layers.flatMap(({ children }) => children).filter((node) => node.active && screenOf(node)?.isPassing === false)
-    return seen.at(-1) === screen.node && screen.getUIOpenState() === UIOpenState.SHOW
+    const screens = Object.values(UIContainerType).flatMap((layer) => this.openOn(layer)).filter(screenOf)
+    return screens.at(-1) === screen.node && screen.getUIOpenState() === UIOpenState.SHOW
   }
 
   static getPopManager(layer: number): UIPopManager {
