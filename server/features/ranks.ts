@@ -12,14 +12,12 @@ import type { Player } from '../Player'
 import { addToBag, bagOf, showItems } from './bag'
 import { getFormation } from './formation'
 import { getValue } from './playerValues'
-import { leadersOf, placeAmong, placeOf, rankTables, writeRank } from './rankTable'
+import { KEPT_PLACES, leadersOf, placeAtMidnight, placeOf, rankTables, writeRank } from './rankTable'
 import { lastUnlockTime, unlockedStages } from './stageProgress'
 import { lastDamageTime } from './worldBoss'
 
 const { cl2gs } = MsgDef
 const boards: readonly number[] = Object.values(RankType)
-/** Whoever stands nowhere gets what the last places get. */
-const LAST_PLACE = 51
 
 /** By board: the scores that stand there since when, the places of the last midnight as far as awards differ, and the boxes taken since. */
 const ranksPart = definePart('ranks', () => ({
@@ -43,20 +41,20 @@ function timeOf(player: Player, board: number): number {
   return (type && lastUnlockTime(player, type)) || player.now
 }
 
-function update(player: Player, isNewcomer: boolean): void {
+function update(player: Player): void {
   const { scores, look } = player.read(ranksPart)
   const header = getValue(player, UserPropIds.header_id) || DefaultHeaderId
-  const newLook = [header, ...getFormation(player)].join()
-  const areOld = isNewcomer || look !== newLook
-  if (!areOld && boards.every((board) => scoreOf(player, board) === (scores[board]?.score ?? 0))) return
   const cards = getFormation(player).map((itemId) => bagOf(player).getItem(itemId)).filter((card) => card !== undefined)
+  const newLook = JSON.stringify([header, cards])
+  const looksNew = look !== newLook
+  if (!looksNew && boards.every((board) => scoreOf(player, board) === (scores[board]?.score ?? 0))) return
   const state = player.change(ranksPart)
   state.look = newLook
   for (const board of boards) {
     const score = scoreOf(player, board)
     if (score <= 0) continue
     if (state.scores[board]?.score !== score) state.scores[board] = { score, time: timeOf(player, board) }
-    else if (!areOld) continue
+    else if (!looksNew) continue
     writeRank(player, board, score, state.scores[board].time, header, cards)
   }
 }
@@ -84,7 +82,8 @@ export const ranks: Feature = {
     [cl2gs.cs_request_role_top_award](player, { topType }) {
       const { taken, places } = player.read(ranksPart)
       if (!boards.includes(topType) || taken.includes(topType) || scoreOf(player, topType) <= 0) return
-      const award = awardOfPlace(topType, places[topType] || LAST_PLACE)
+      // Whoever stood nowhere gets what the last places get.
+      const award = awardOfPlace(topType, places[topType] || KEPT_PLACES + 1)
       addToBag(player, award)
       player.change(ranksPart).taken.push(topType)
       player.send(cl2gs.sc_request_role_top_award_ret, { topType })
@@ -95,13 +94,12 @@ export const ranks: Feature = {
   newDay(player) {
     const state = player.change(ranksPart)
     state.taken = []
-    state.places = Object.fromEntries(boards.map((board) => [board, placeAmong(player, board, LAST_PLACE - 1)]))
+    state.places = Object.fromEntries(boards.map((board) => [board, placeAtMidnight(player, board)]))
   },
 
   show(player) {
-    update(player, true)
     player.send(cl2gs.sc_role_top_award_record, { topTypes: player.read(ranksPart).taken })
   },
 
-  settle: (player) => update(player, false),
+  settle: update,
 }

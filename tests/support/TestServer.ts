@@ -23,20 +23,22 @@ export interface TestOptions extends Partial<GameSettings> {
   now?: number
   features?: readonly Feature[]
   client?: RequestListener
+  /** Where a server goes on that was closed. */
+  storeFile?: string
 }
 
-/** A server for tests: on a free port, with its own store in memory and a clock that stands still until it is moved. */
+/** A server for tests: on a free port, with its own store, in memory unless it gets a file, and a clock that stands still until it is moved. */
 export class TestServer {
   private constructor(private readonly server: RunningServer, readonly settings: GameSettings, private time: { now: number }) {}
 
   static async start(options: TestOptions = {}): Promise<TestServer> {
-    const { now = 1_700_000_000, features: own = features, client = notFound, ...rest } = options
+    const { now = 1_700_000_000, features: own = features, client = notFound, storeFile = ':memory:', ...rest } = options
     const time = { now }
     const settings: GameSettings = { clock: () => time.now, random: Math.random, freePurchases: true, hallDelay: 0, weekRound: 0, worldBossHp: 1, redeemCodes, ...rest }
     const server = await startServer({
       port: 0,
       host: '127.0.0.1',
-      storeFile: ':memory:',
+      storeFile,
       game: settings,
       client,
       features: [...own, answersMark],
