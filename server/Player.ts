@@ -160,7 +160,7 @@ export class Player {
   save(): void {
     for (const name of this.changed) {
       const state = JSON.stringify(this.parts.get(name))
-      this.store.sql('INSERT INTO parts VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET state = excluded.state').run(this.id, name, state)
+      this.store.sql('INSERT INTO parts (player, name, state) VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET state = excluded.state').run(this.id, name, state)
     }
     this.changed.clear()
   }

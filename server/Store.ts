@@ -1,4 +1,5 @@
 import type Database from 'libsql'
+import { addColumns } from './addColumns'
 import { openDatabase } from './openDatabase'
 
 type Statement = Database.Statement
@@ -34,7 +35,9 @@ export class Store {
     this.addTables(tables)
   }
 
+  /** By `CREATE TABLE IF NOT EXISTS …`. What an older server has kept gets the columns that are new. */
   addTables(sql: string): void {
+    addColumns(this.database, sql)
     this.database.exec(sql)
   }
 

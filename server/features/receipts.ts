@@ -12,6 +12,6 @@ export function settleOnce<Result extends number>(player: Player, kind: 'advert'
   const known = player.store.sql('SELECT result FROM receipts WHERE player = ? AND kind = ? AND id = ?').get(player.id, kind, id)
   if (known) return (known as { result: Result }).result
   const result = settle()
-  player.store.sql('INSERT INTO receipts VALUES (?, ?, ?, ?)').run(player.id, kind, id, result)
+  player.store.sql('INSERT INTO receipts (player, kind, id, result) VALUES (?, ?, ?, ?)').run(player.id, kind, id, result)
   return result
 }

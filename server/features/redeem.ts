@@ -40,7 +40,7 @@ export const redeem: Feature = {
       if (code && result === GiftCardResCode.CD_KEY_SUCCESS) {
         const { award } = GiftCardBase.config[code.gift - 1]
         player.change(redeemPart).gifts.push(code.gift)
-        player.store.sql('INSERT INTO redeemed VALUES (?, 1) ON CONFLICT DO UPDATE SET uses = uses + 1').run(cdKey)
+        player.store.sql('INSERT INTO redeemed (code, uses) VALUES (?, 1) ON CONFLICT DO UPDATE SET uses = uses + 1').run(cdKey)
         addToBag(player, award)
         showItems(player, award)
       }
