@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs'
+import { existsSync, statSync } from 'node:fs'
 import Database from 'libsql'
 import { checkAccess } from './checkAccess'
 import { StartError } from './StartError'
@@ -16,7 +16,10 @@ export function openDatabase(file: string): { database: Database.Database, lock:
   const isInMemory = file === ':memory:'
   const lockFile = isInMemory ? file : `${file}.lock`
   const isOld = !isInMemory && existsSync(file)
-  if (!isInMemory) [file, lockFile].filter((path) => existsSync(path)).forEach(checkAccess)
+  for (const path of isInMemory ? [] : [file, lockFile].filter((path) => existsSync(path))) {
+    if (statSync(path).isDirectory()) throw new StartError(`${path} is a folder, but must be a file. ${ELSEWHERE}`)
+    checkAccess(path)
+  }
   // Each server keeps its players in memory, so there may be only one. The lock has a file of its own: tools that read the
   // database, such as for a backup, need not wait for the server's end.
   const lock = new Database(lockFile)

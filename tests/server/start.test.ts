@@ -60,6 +60,8 @@ it('says who is in its way when it cannot start', async () => {
   await expect(startProcess(join(root, 'new'), { PORT: String(server.port) })).rejects.toThrow(/taken.*PORT/)
   await expect(startProcess(join(root, 'new'), { PORT: '99999' })).rejects.toThrow(/not allowed.*PORT/)
   await expect(startProcess(join(backup, 'game.db'))).rejects.toThrow(/folder .*cannot be made.*DATA_DIR/)
+  mkdirSync(join(root, 'odd', 'game.db'), { recursive: true })
+  await expect(startProcess(join(root, 'odd'))).rejects.toThrow(/game.db is a folder.*DATA_DIR/)
   await stopProcess(server)
 })
 
