@@ -46,15 +46,15 @@ export interface HangUpAwardIDRow {
   readonly weight: number
 }
 
-/** The two stages with which a half of the table begins pay least. */
-const poorStages = [1, 51]
+/** Golden powder where it doesn't follow the rule: after the 51st stage it stays what it was after the 50th. */
+const ownPowder: Readonly<Record<number, number>> = { 1: 10, 51: 110 }
 
 const { GOLDEN_POWDER, SUNNY, DIAMOND, KEY_01, KEY_02, KEY_03, KEY_04 } = ItemTypeId
 /** Every stage may bring one of these. */
 const keys = ([[KEY_01, 50], [KEY_02, 25], [KEY_03, 10], [KEY_04, 0.1]] as const).map(([key, weight]) => ({ award: [item(key, 1)], weight }))
 
 function dropsOf(stage_id: number): HangUpAwardIDRow[] {
-  const count = poorStages.includes(stage_id) ? 10 : 10 + 2 * stage_id
+  const count = ownPowder[stage_id] ?? 10 + 2 * stage_id
   return [
     { stage_id, award: [item(GOLDEN_POWDER, count)], weight: 100 },
     { stage_id, award: [item(SUNNY, count / 2)], weight: 50 },

@@ -2,7 +2,9 @@ import { describe, expect, test } from 'vitest'
 import { ModuleId } from '../../common/account/ModuleId'
 import { PassiveSkillEffectType } from '../../common/battle/PassiveSkillConst'
 import { DBData } from '../../common/DBData'
+import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemMaterial } from '../../common/inventory/ItemMaterial'
+import { HangUpAwardConfig, HangUpAwardIDConfig } from '../../common/lobby/HangUpConfig'
 import { StageType } from '../../common/stages/StageConst'
 import { StageDBData } from '../../common/stages/StageDBData'
 import { settlementAward } from '../../common/stages/StageRules'
@@ -127,6 +129,15 @@ test('an item is to be had where its description says', () => {
 
 test('what an item is and how it is used are two things', () => {
   expect(ItemMaterial.config.filter(({ desc, use_desc }) => desc === use_desc).map(({ name }) => name)).toEqual([])
+})
+
+test('a higher stage makes idle hours no poorer', () => {
+  const amounts = new Map<number, number[]>()
+  for (const { award } of [...HangUpAwardConfig.config, ...HangUpAwardIDConfig.config]) {
+    for (const item of award) amounts.set(item[BagItemIdx.type_id], [...(amounts.get(item[BagItemIdx.type_id]) ?? []), item[BagItemIdx.count]])
+  }
+  expect(amounts.size).toBe(9)
+  for (const rising of amounts.values()) expect(rising).toEqual(rising.toSorted((a, b) => a - b))
 })
 
 test('names and descriptions of the player’s fighters fit their places and are their own', () => {
