@@ -28,7 +28,10 @@ export interface Feature {
   readonly requests?: Requests
   /** The same for guesses: who was wrong has to wait before his next one runs. */
   readonly guesses?: Guesses
-  /** Tables of its own, for what players share: `CREATE TABLE IF NOT EXISTS …`. Read and write them with `player.store.sql`. */
+  /**
+   * Tables of its own, for what players share: `CREATE TABLE IF NOT EXISTS …`. Read and write them with `player.store.sql`, and
+   * name the columns: one that comes later needs a `DEFAULT`, and stands last in older files.
+   */
   readonly tables?: string
   /** What it does when something happens to a player, in whatever feature. */
   readonly hears?: Hears
