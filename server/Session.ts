@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { MsgDef } from '../protocol/messages'
+import { type Message, MsgDef } from '../protocol/messages'
 import type { Connection } from './Connection'
 import type { GameServer } from './GameServer'
 import type { Player } from './Player'
@@ -57,6 +57,9 @@ export class Session {
       void this.request((player) => player.send(cl2gs.sc_logout_game_ret, { result: 0 })).then(() => this.connection.close())
       return
     }
+    // An answer bears the time of its ping. Without one it is a question: the client does not know whether its line still holds.
+    const isQuestion = id === common.cs_heart_beat_pone && (message as Message<typeof common.cs_heart_beat_pone>).time === 0
+    if (isQuestion) this.ping(this.server.settings.clock())
     const handle = this.server.requests.get(id)
     if (!handle) return
     if (this.server.guesses.has(id)) void this.guess((player) => handle(player, message) === true)

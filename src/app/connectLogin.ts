@@ -6,6 +6,7 @@ import { returnToLogin } from '../account/login/returnToLogin'
 import { VexoSDK } from '../account/sdk/VexoSDK'
 import { UserData } from '../account/UserData'
 import { addPrefabFamily } from '../engine/assets'
+import { usePlatform } from '../engine/platform'
 import { CommonTipsUI } from '../framework/CommonTipsUI'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
@@ -24,6 +25,7 @@ import { registerScreens } from './registerScreens'
 export function connectLogin(): void {
   registerScreens(loginScreens)
   addPrefabFamily(figureFolder, findFigure)
+  usePlatform({ onOnline: () => HeartBeat.GetInstance().onNetworkBack() })
 
   Object.assign(services, {
     playerId: () => UserData.GetInstance().getUserPropValue(UserPropIds.id),

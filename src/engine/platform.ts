@@ -76,6 +76,8 @@ export interface Platform {
   isHidden(): boolean
   /** How much of what the game behind the login needs has arrived, from 0 to 1. */
   loaded(): number
+  /** Set by the game, called by the device: it is in a network again. */
+  onOnline(): void
 }
 
 function memoryStore(): TextStore {
@@ -112,6 +114,7 @@ export const platform: Platform = {
   random: () => Math.random(),
   isHidden: () => false,
   loaded: () => 1,
+  onOnline() {},
 }
 
 export function usePlatform(parts: Partial<Platform>): void {

@@ -14,6 +14,8 @@ export class HeartBeat extends Singleton {
   /** Pings that may be missed. */
   readonly _outHeartBeatTimes = 3
   readonly _reconnectInterval = 2
+  /** In which an answer comes on a slow line, too. */
+  readonly answerTime = 3
   /** When to connect anew if nothing is heard; 0 for never. */
   _nextOutTime = 0
   _lastCheckTime = 0
@@ -87,6 +89,23 @@ export class HeartBeat extends Singleton {
   onDisconnect(): void {
     this._isCheckTimeOut = true
     this._nextOutTime = this.serverTime + this._reconnectInterval
+  }
+
+  /**
+   * The device is in a network again. A line that has outlived the change is kept, and all that is on its way there: the server
+   * has a moment to say that it hears. An attempt that is under way goes on, and who is asked whether to retry need not answer.
+   */
+  onNetworkBack(): void {
+    if (!this._isCheckTimeOut) return
+    NetManager.GetInstance().resetReconnectTimes()
+    const network = GameNetWork.GetInstance()
+    if (network.checkInGame(false)) {
+      // Without a time it is a question.
+      network.sendMessage(common.cs_heart_beat_pone)
+      this._nextOutTime = Math.min(this._nextOutTime, this.serverTime + this.answerTime)
+    } else if (this._nextOutTime <= this.serverTime) {
+      this.tryReconnnectAgain()
+    }
   }
 
   /** Each deadline acts once, in the first frame past it. */

@@ -1,7 +1,7 @@
 import './at'
 import type { AtlasFile } from '../../art/format'
 import { addSounds } from '../engine/assets'
-import { usePlatform, type RawSocket, type TextStore } from '../engine/platform'
+import { platform, usePlatform, type RawSocket, type TextStore } from '../engine/platform'
 import { sizeAllLabels } from '../engine/textSize'
 import { BrowserAudio } from './audio'
 import { download, downloadInTurn, inTurn } from './download'
@@ -45,6 +45,7 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
     isHidden: () => document.hidden || screen.isLost,
     loaded: () => (isComplete ? 1 : Math.min(arrivedShare('next'), 0.99)),
   })
+  addEventListener('online', () => platform.onOnline())
   listenToFingers(screen.canvas)
   offerTextInput(host)
   return screen

@@ -1,6 +1,8 @@
 import type { RequestListener } from 'node:http'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
+import { HEADER_LENGTH, readHeader } from '../../protocol/frame'
+import { MsgDef } from '../../protocol/messages'
 import { features } from '../../server/features'
 import { serveFiles } from '../../server/files'
 import type { GameAccess } from '../../src/app/testAccess'
@@ -254,4 +256,18 @@ test('what nobody can hear now is not heard later: effects during a call, music 
   await game.run(1)
   await game.tap('btn_notice')
   await expect.poll(effects).toBeGreaterThan(before)
+})
+
+test('a device that is in a network again lets the game ask whether its line still holds', async () => {
+  const game = await BrowserGame.start()
+  let questions = 0
+  game.page.on('websocket', (socket) => socket.on('framesent', ({ payload }) => {
+    const header = readHeader(payload as Buffer)
+    if (header?.id === MsgDef.common.cs_heart_beat_pone && header.length === HEADER_LENGTH) questions += 1
+  }))
+  await game.enterHall('1011')
+  const context = game.page.context()
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await expect.poll(() => questions).toBe(1)
 })

@@ -225,6 +225,67 @@ describe('heartbeat', () => {
     now.mockRestore()
   })
 
+  describe('that hears of a network again', () => {
+    const ping = frameOf(common.sc_heart_beat_ping, { time1: 2000 })
+    /** Phones say so several times. */
+    const hearOfNetwork = () => {
+      for (let times = 0; times < 3; times++) {
+        heartBeat.onNetworkBack()
+        pass(0.25)
+      }
+    }
+    beforeEach(() => {
+      network.isInGameServer = true
+      netServices.logInAgain = () => {
+        attempts.push(heartBeat.serverTime)
+        network.isInGameServer = false
+        network.connect('ws://login:1')
+      }
+      run(1 / 60)
+    })
+
+    it('keeps a line on which the server still answers', () => {
+      const { latest } = FakeSocket
+      hearOfNetwork()
+      expect(latest.sent.at(-1)).toEqual(frameOf(common.cs_heart_beat_pone))
+      latest.receive(ping)
+      pass(80)
+      expect([attempts, latest.closedWith]).toEqual([[], undefined])
+    })
+
+    it('connects anew after three seconds when nobody answers, and leaves that attempt alone', () => {
+      hearOfNetwork()
+      pass(2.5)
+      expect(attempts).toEqual([1003.25])
+      hearOfNetwork()
+      FakeSocket.latest.open()
+      // As the login does.
+      heartBeat.waitForAnswer()
+      hearOfNetwork()
+      pass(20)
+      expect(attempts).toHaveLength(1)
+    })
+
+    it('needs no answer from who is asked whether to retry, but tries at once', () => {
+      FakeSocket.latest.end(1006)
+      pass(30)
+      expect([attempts.length, dialogs.length]).toEqual([5, 1])
+      const { serverTime } = heartBeat
+      hearOfNetwork()
+      expect(attempts.slice(5)).toEqual([serverTime])
+    })
+
+    it('does nothing for who is back in front of the login', () => {
+      FakeSocket.latest.end(1006)
+      pass(30)
+      network.close()
+      heartBeat.onNetClose()
+      hearOfNetwork()
+      pass(100)
+      expect(attempts).toHaveLength(5)
+    })
+  })
+
   it('follows the server\'s clock through a sleep, and hears what came meanwhile before it misses anybody', () => {
     heartBeat.onSleep(600)
     pass(1)

@@ -37,6 +37,17 @@ describe('what happens by itself', () => {
     expect(client.inbox.filter(({ id }) => id === common.sc_heart_beat_ping)).toEqual([])
   })
 
+  it('pings at once who asks whether his line still holds, and not who answers a ping', async () => {
+    const client = await server.logIn({ account: '9' })
+    await client.next(common.sc_heart_beat_ping)
+    const pings = async (time?: number) => {
+      const answers = await client.ask(common.cs_heart_beat_pone, { time })
+      return answers.map(({ message }) => message)
+    }
+    expect(await pings()).toEqual([{ time1: server.now, time2: server.now }])
+    expect(await pings(server.now)).toEqual([])
+  })
+
   it('gives up a client that has not answered for ninety seconds, so that it may come back', async () => {
     const silent = await server.logIn({ account: '8' })
     const start = performance.now()
