@@ -21,6 +21,7 @@ import { LocalStorageDefine } from '../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../framework/LocalStorageHelper'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { PlayerData } from '../framework/PlayerData'
+import { PopOutManager } from '../framework/PopOutManager'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { HallNotification } from '../hall/HallNotification'
@@ -59,6 +60,9 @@ interface StartRequest {
   tappedAt: number
 }
 
+/** Told to who may think that a fight is still open. */
+export const SETTLED_TIP = '战斗已结算'
+
 /** Seconds between two taps that count. */
 const TAP_PAUSE = 1
 /** Seconds of an open connection after which a player need not wait for an answer any longer. */
@@ -73,8 +77,11 @@ export class StageManager extends PlayerData {
   private pendingStart: StartRequest | null = null
   /** The fight whose end the server has not confirmed yet. */
   private pendingEnd: FightResultRecord | null = null
-  /** Seconds waited for that. */
+  /** Seconds waited for that, and how often the player has chosen to wait on. */
   private waited = 0
+  private choices = 0
+  /** He has gone back to the hall instead, and is told there. */
+  private hasLeft = false
   private question: CommonTipsData | null = null
 
   // Into a fight
@@ -102,6 +109,11 @@ export class StageManager extends PlayerData {
     const sureCallback = () => this.requestStart({ stageType, stageId, tappedAt: platform.now() })
     if (tipsTxt) UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.popUIType, { tipsTxt, sureCallback })
     else sureCallback()
+  }
+
+  /** Whether the server has still to say what became of the last fight. */
+  get isEndDue(): boolean {
+    return this.pendingEnd !== null
   }
 
   /** Whether the player is on his way into a fight. */
@@ -135,6 +147,8 @@ export class StageManager extends PlayerData {
 
   /** Into a fight that the server holds open, at its beginning. */
   enterFight(stageType: StageType, stageId: number): void {
+    // It has taken the place of the last one.
+    this.forgetEnd()
     const mode = StageModes[stageType]
     if (mode?.isRun) {
       UIManager.open(ModuleDefine.MazeStageFloorUI, UIContainerType.popUIType)
@@ -166,13 +180,14 @@ export class StageManager extends PlayerData {
       this.showSettlementUI(record)
       return
     }
+    this.forgetEnd()
     this.pendingEnd = record
     this.sendEnd(record)
   }
 
   private sendEnd(record: FightResultRecord): void {
     this.waited = 0
-    GameVars.timer.schedule(this.wait, 1)
+    if (!this.hasLeft) GameVars.timer.schedule(this.wait, 1)
     ends[StageModes[record.stageType]?.endMessage ?? 0]?.(record)
   }
 
@@ -180,12 +195,15 @@ export class StageManager extends PlayerData {
     const record = this.pendingEnd
     if (!reply || reply.stageType !== record?.stageType || reply.stageID !== record.stageId) return
     if (reply.returnCode !== 0) {
-      this.tellRefusal()
+      this.tellRefusal(record)
       return
     }
+    const { hasLeft } = this
     this.forgetEnd()
     LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
-    this.showSettlementUI({ ...record, items: ItemGlobal.FormatItemsCommonValue(reply.items) })
+    const result = { ...record, items: ItemGlobal.FormatItemsCommonValue(reply.items) }
+    if (hasLeft) tellLateResult(result)
+    else this.showSettlementUI(result)
   }
 
   showSettlementUI(record: FightResultRecord): void {
@@ -201,11 +219,12 @@ export class StageManager extends PlayerData {
 
   /** The player is in the game again after his connection was lost: what was asked last may never have arrived. */
   onBackInGame(): void {
+    if (this.pendingEnd) {
+      this.closeQuestion()
+      this.sendEnd(this.pendingEnd)
+    }
     if (this.pendingStart) this.resolveStart(this.pendingStart)
     this.resolveRevive()
-    if (!this.pendingEnd) return
-    this.closeQuestion()
-    this.sendEnd(this.pendingEnd)
   }
 
   /** Either the answer was lost, and the fight is paid and open, or the request: that goes out once more. */
@@ -230,6 +249,8 @@ export class StageManager extends PlayerData {
 
   private forgetEnd(): void {
     this.pendingEnd = null
+    this.hasLeft = false
+    this.choices = 0
     GameVars.timer.unschedule(this.wait)
     this.closeQuestion()
   }
@@ -241,20 +262,49 @@ export class StageManager extends PlayerData {
       tipsTxt: '服务器还没有确认战斗结果，是否继续等待？',
       sureBtnText: '继续等待',
       cancelBtnText: '返回大厅',
-      sureCallback: () => { if (this.pendingEnd) this.sendEnd(this.pendingEnd) },
+      sureCallback: () => this.waitOn(),
       cancelCallback: () => this.leave(),
     })
   }
 
+  /** Who has waited in vain twice gets a new connection, and his result goes out there. */
+  private waitOn(): void {
+    if (!this.pendingEnd) return
+    this.choices += 1
+    if (this.choices === 1) this.sendEnd(this.pendingEnd)
+    else this.renewConnection()
+  }
+
+  /** Back to the hall. The result goes out once more with the next connection; what has become of a run its floor shows. */
+  private leave(): void {
+    const record = this.pendingEnd
+    if (!record) return
+    if (StageModes[record.stageType]?.isRun) this.forgetEnd()
+    else this.hasLeft = true
+    // Before the hall opens: it would offer what the old connection knows.
+    this.renewConnection()
+    this.closeBattle(record)
+  }
+
   /** Its save goes as well, or the hall would offer the same fight again. */
-  private tellRefusal(): void {
+  private tellRefusal(record: FightResultRecord): void {
+    const tipsTxt = '战斗结果未被服务器接受，本次没有奖励。'
+    const forget = () => {
+      LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
+      this.forgetEnd()
+    }
+    if (this.hasLeft) {
+      forget()
+      GameUtils.PopCenterTips(tipsTxt)
+      return
+    }
     this.ask({
-      tipsTxt: '战斗结果未被服务器接受，本次没有奖励。',
+      tipsTxt,
       sureBtnText: '返回大厅',
       isHideCancelBtn: true,
       sureCallback: () => {
-        LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
-        this.leave()
+        forget()
+        this.closeBattle(record)
       },
     })
   }
@@ -275,13 +325,17 @@ export class StageManager extends PlayerData {
     this.question = null
   }
 
-  private leave(): void {
-    if (!this.pendingEnd) return
-    // A run goes on until the server says that it is lost.
-    const isRunKept = Boolean(StageModes[this.pendingEnd.stageType]?.isRun)
-    this.forgetEnd()
-    BattleFieldManager.GetInstance().closeBattleField(isRunKept)
+  /** A run goes on until the server says that it is lost. */
+  private closeBattle({ stageType }: FightResultRecord): void {
+    BattleFieldManager.GetInstance().closeBattleField(Boolean(StageModes[stageType]?.isRun))
   }
+}
+
+/** The player is in the hall already: he sees there what the fight has brought. */
+function tellLateResult({ stageType, stageId, result, items = [] }: FightResultRecord): void {
+  GameUtils.PopCenterTips(SETTLED_TIP)
+  const awards = [...StageData.GetInstance().getStageSettlementAward(stageType, stageId, result === FightResult.WIN), ...items]
+  if (awards.length > 0) PopOutManager.GetInstance().popOut(ModuleDefine.RewardUI, awards)
 }
 
 /** The pick that the player has kept goes into the next main stage in which it is of use, once. */

@@ -3,11 +3,8 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { RoleProperties } from '../../common/battle/FighterConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { FightResult, StageType } from '../../common/stages/StageConst'
-import { readHeader } from '../../protocol/frame'
 import { MsgDef } from '../../protocol/messages'
 import { revive } from '../../server/features/fights'
-import { unlockedStages } from '../../server/features/stageProgress'
-import type { FightResultRecord } from '../../src/battle/records'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { HandleState } from '../../src/board/grid/BoardFlow'
 import type { ReviveUI } from '../../src/board/popups/ReviveUI'
@@ -15,6 +12,7 @@ import type { Client } from '../support/client'
 import { cutConnection, enterGame, findPlayerId } from '../support/login'
 import { leaveResult } from '../support/stages/leaveResult'
 import { playBattle } from '../support/stages/playBattle'
+import { loseMessage, modules, resultOf, startStage1 as enterStage1 } from '../support/stages/stage1'
 import { TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -23,62 +21,9 @@ vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 afterAll(() => server.close())
 
-/** The classes of the client that was made last. */
-async function modules() {
-  return {
-    ...(await import('../../src/account/UserData')),
-    ...(await import('../../src/battle/field/BattleFieldManager')),
-    ...(await import('../../src/framework/LocalStorageHelper')),
-    ...(await import('../../src/inventory/BagData')),
-    ...(await import('../../src/net/GameNetWork')),
-    ...(await import('../../src/stages/StageData')),
-    ...(await import('../../src/stages/StageManager')),
-  }
-}
-
 let account = 100
 const SAVE = 'BATTLE_DATA'
-/** A new player in the first day of the first stage, the server's view of him, and the end of his fight. */
-async function startStage1() {
-  const client = await enterGame(server, { account: String(++account) })
-  const game = await modules()
-  const { StageManager, BattleFieldManager } = game
-  const playerId = await findPlayerId()
-  StageManager.GetInstance().startFight(StageType.Main, 1)
-  await client.until(() => client.screen('BattleUI'), 'the board')
-  const field = BattleFieldManager.GetInstance().getCurShowBattleField()!
-  return {
-    client,
-    field,
-    ...game,
-    coins: () => server.amountOf(playerId, ItemTypeId.COIN),
-    unlocked: () => server.edit(playerId, (player) => unlockedStages(player, StageType.Main)),
-    win() {
-      server.advance(60)
-      field.getBattleGlobal().setCurDay(10)
-      field.gameOver(true)
-    },
-  }
-}
-
-/** What the result screen was given. */
-async function resultOf(client: Client): Promise<FightResultRecord> {
-  await client.until(() => client.screen('BattleSettlementWinUI'), 'the result')
-  return Reflect.get(client.screen('BattleSettlementWinUI')!, '_data') as FightResultRecord
-}
-
-/** The next message with this id never reaches the client; resolved once it was lost. */
-async function loseMessage(client: Client, lostId: number): Promise<void> {
-  const { GameNetWork } = await modules()
-  const network = GameNetWork.GetInstance()
-  const receive = network.onRealWSMessage
-  let isLost = false
-  network.onRealWSMessage = (bytes) => {
-    if (isLost || readHeader(bytes)?.id !== lostId) receive.call(network, bytes)
-    else isLost = true
-  }
-  await client.until(() => isLost, `message ${lostId}`)
-}
+const startStage1 = () => enterStage1(server, String(++account))
 
 test('stage 1 is fought, won and rewarded once, and opens the next one', async () => {
   const { client, coins, unlocked, StageData } = await startStage1()
@@ -345,12 +290,12 @@ test('a kept pick goes into the next main stage, and only into that', async () =
     StageManager.GetInstance().onStartFightResult(answer)
     // It comes again, and finds the player in the fight.
     StageManager.GetInstance().onStartFightResult(answer)
+    client.settle()
     BattleFieldManager.GetInstance().leaveBattleField()
   }
   expect(show.mock.calls.map(([record]) => record.studyPropList?.length)).toEqual([undefined, 1, undefined])
   expect(show.mock.calls[0][0].roleTypeIdList).toEqual([1020110001, 1020090001, 1020130001, 1020160001, 99999999])
   expect(LocalStorageHelper.GetItem('KEEP_SKILL_DATA')).toBeNull()
-  client.settle()
 })
 
 test('a kept pick waits for a main stage in which it is of use', async () => {
@@ -362,6 +307,7 @@ test('a kept pick waits for a main stage in which it is of use', async () => {
   const show = vi.spyOn(BattleFieldManager.GetInstance(), 'showBattleField')
   const begin = (stageID: number) => {
     StageManager.GetInstance().onStartFightResult({ returnCode: 0, stageType: StageType.Main, stageID, items: [] })
+    client.settle()
     BattleFieldManager.GetInstance().leaveBattleField()
     return show.mock.lastCall![0].studyPropList
   }
@@ -377,5 +323,4 @@ test('a kept pick waits for a main stage in which it is of use', async () => {
   const carry = { ...DBData.getPropTypeConfig().get(1023)!, propValue: 1 }
   StageData.GetInstance().setKeepSkillData(carry)
   expect([1, 3, 3].map(begin)).toEqual([undefined, [carry], undefined])
-  client.settle()
 })

@@ -3,6 +3,7 @@ import type { BattleSave } from '../../battle/records'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
 import { CommonNotice } from '../../framework/CommonNotice'
+import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
@@ -15,12 +16,13 @@ import { HallModuleIndex } from '../../hall/HallConst'
 import { HallData } from '../../hall/HallData'
 import { HallNotification } from '../../hall/HallNotification'
 import { hallTabs } from '../../hall/hallTabs'
+import { GameNetWork } from '../../net/GameNetWork'
 import { type AskedFight, findAskedFight, forgetAskedFight } from '../../stages/askedFight'
 import { MazeStageManager } from '../../stages/maze/MazeStageManager'
 import { resumeFight } from '../../stages/resumeFight'
 import { StageData } from '../../stages/StageData'
 import { StageGlobal } from '../../stages/StageGlobal'
-import { StageManager } from '../../stages/StageManager'
+import { SETTLED_TIP, StageManager } from '../../stages/StageManager'
 
 const { hudUIType, popUIType, topPopUIType } = UIContainerType
 const { HallUI, HallTopUI, HallMidUI, HallBottomUI, CommonTipsUI } = ModuleDefine
@@ -63,7 +65,7 @@ export class HallMainUI extends UIBase<HallOpenData> {
     StageData.GetInstance().resumeKeepSkill()
     PopOutManager.GetInstance().resetReciveMap()
     if (isFromLogin) PopOutManager.GetInstance().checkPopOut()
-    this.fight = StageGlobal.GetBattleTempData() ?? findAskedFight()
+    this.fight = findOpenFight()
     if (this.fight) this.offerResume()
     else if (isFromLogin) MazeStageManager.GetInstance().onEnterHall()
   }
@@ -73,37 +75,55 @@ export class HallMainUI extends UIBase<HallOpenData> {
     if (!StageManager.GetInstance().isStarting) PopOutManager.GetInstance().showNext()
   }
 
+  /** Without a connection that waits for the next login: the server may have settled the fight meanwhile. */
   private offerResume(): void {
-    const { fight } = this
-    if (!fight || !GameVars.guideMgr.isReady) return
+    if (!this.fight || !GameVars.guideMgr.isReady || !GameNetWork.GetInstance().checkInGame(false)) return
+    const fight = findOpenFight()
     this.fight = null
+    if (!fight) {
+      GameUtils.PopCenterTips(SETTLED_TIP)
+      return
+    }
     UIManager.open(CommonTipsUI, topPopUIType, {
       tipsTxt: '有未完成的战斗，是否继续？',
       sureBtnText: '继 续',
       cancelBtnText: '放 弃',
-      sureCallback: () => {
-        AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, true)
-        if (!('curDay' in fight)) StageManager.GetInstance().enterFight(fight.stageType, fight.stageId)
-        else if (fight.mazeGridId === undefined) resumeFight(fight)
-        else MazeStageManager.GetInstance().returnToFight(fight.mazeGridId)
-      },
-      cancelCallback: () => {
-        LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
-        forgetAskedFight()
-        AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, false)
-        // The run to which the fight belongs goes on.
-        if (StageModes[fight.stageType]?.isRun) MazeStageManager.GetInstance().onEnterHall()
-      },
+      sureCallback: () => this.answerResume(fight, true),
+      cancelCallback: () => this.answerResume(fight, false),
     })
+  }
+
+  /** The connection may have been away meanwhile: the server can have settled the fight. */
+  private answerResume(fight: BattleSave | AskedFight, isWanted: boolean): void {
+    const isOpen = findOpenFight() !== null
+    const isResumed = isOpen && isWanted
+    AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, isResumed)
+    if (!isOpen) GameUtils.PopCenterTips(SETTLED_TIP)
+    if (isResumed) {
+      if (!('curDay' in fight)) StageManager.GetInstance().enterFight(fight.stageType, fight.stageId)
+      else if (fight.mazeGridId === undefined) resumeFight(fight)
+      else MazeStageManager.GetInstance().returnToFight(fight.mazeGridId)
+      return
+    }
+    LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
+    forgetAskedFight()
+    // The run to which the fight belongs goes on.
+    if (StageModes[fight.stageType]?.isRun) MazeStageManager.GetInstance().onEnterHall()
   }
 
   /** All tabs are closed, also those that are still loading: none may open over the battle. */
   closeHall(): void {
+    this.fight = null
     AppFacade.ins.sendNotification(HallNotification.CLOSE_HALL_VIEW)
     for (const entry of [HallUI, HallTopUI, HallBottomUI, HallMidUI]) UIManager.close(entry)
     for (const { screen } of hallTabs) UIManager.close(screen)
     UIManager.closeContainerUI(popUIType)
   }
+}
+
+/** The fight that the player can go on with. None is offered while the server has still to say what became of the last one. */
+function findOpenFight(): BattleSave | AskedFight | null {
+  return StageManager.GetInstance().isEndDue ? null : (StageGlobal.GetBattleTempData() ?? findAskedFight())
 }
 
 /** The main stages stand for a tab that is none. */

@@ -1,0 +1,111 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { afterAll, expect, test, vi } from 'vitest'
+import { MsgDef } from '../../protocol/messages'
+import { closeFight } from '../../server/features/fights'
+import { BadLine } from '../support/BadLine'
+import type { Client } from '../support/client'
+import { cutConnection, enterGame, findPlayerId } from '../support/login'
+import { loseMessage, modules, startStage1 } from '../support/stages/stage1'
+import { TestServer } from '../support/TestServer'
+
+const { cl2gs } = MsgDef
+
+vi.spyOn(console, 'log').mockImplementation(() => {})
+const server = await TestServer.start()
+const line = await BadLine.to(server)
+const { cdnRoot } = line
+afterAll(() => {
+  line.close()
+  return server.close()
+})
+
+let account = 0
+const startFight = () => startStage1(server, String(++account), { cdnRoot })
+
+/** Plays on in real time, since the server takes its own to find out that the old connection is dead. */
+async function until(client: Client, isSo: () => unknown): Promise<void> {
+  while (!isSo()) {
+    await wait(15)
+    client.frame()
+  }
+}
+
+/** The player walks out of his network, and wins there. */
+async function winInVain() {
+  const fight = await startFight()
+  await wait(50)
+  line.changeNetwork()
+  fight.win()
+  return fight
+}
+
+test('a result that went out on a dead line is there soon after the device has found another network', async () => {
+  const { client, coins } = await winInVain()
+  client.run(3)
+  const { now } = client
+  const { platform } = await import('../../src/engine/platform')
+  platform.onOnline()
+  await until(client, () => client.screen('BattleSettlementWinUI'))
+  expect(client.now - now).toBeLessThan(20_000)
+  expect(await coins()).toBe(15_500)
+})
+
+test('who chooses to wait on for the second time gets a new connection, and his result with it', async () => {
+  const { client, coins } = await winInVain()
+  for (let choice = 1; choice <= 2; choice++) {
+    client.run(11)
+    client.tap('继续等待')
+  }
+  const { now } = client
+  await until(client, () => client.screen('BattleSettlementWinUI'))
+  expect(client.now - now).toBeLessThan(20_000)
+  expect([await coins(), client.find('继续等待')]).toEqual([15_500, null])
+})
+
+test.for(['the result', 'its confirmation'])('who goes back to the hall while %s is lost is told there what he has won, once, and is offered no fight', async (lost) => {
+  const fight = lost === 'the result' ? await winInVain() : await startFight()
+  const { client, coins, unlocked, LocalStorageHelper } = fight
+  if (lost === 'its confirmation') {
+    fight.win()
+    await loseMessage(client, cl2gs.sc_end_fight_result)
+    line.changeNetwork()
+  }
+  client.run(11)
+  client.tap('返回大厅')
+  const told = new Set<string>()
+  await until(client, () => {
+    for (const text of client.texts()) told.add(text)
+    return client.screen('RewardUI')
+  })
+  expect(told).toContain('战斗已结算')
+  expect(told).not.toContain('有未完成的战斗，是否继续？')
+  expect([await coins(), await unlocked(), LocalStorageHelper.GetItem('BATTLE_DATA')]).toEqual([15_500, 2, null])
+  expect(client.texts()).toContain('X500')
+  client.run(30)
+  expect(client.texts()).not.toContain('服务器还没有确认战斗结果，是否继续等待？')
+})
+
+test('who has gone back to the hall hears there that his result was refused, and is not offered the fight again', async () => {
+  const { client, field, coins, LocalStorageHelper } = await startFight()
+  line.changeNetwork()
+  // Nobody wins on the first day.
+  field.gameOver(true)
+  client.run(11)
+  client.tap('返回大厅')
+  await until(client, () => client.find('战斗结果未被服务器接受，本次没有奖励。'))
+  expect([client.screen('HallUI') !== null, client.find('返回大厅'), await coins(), LocalStorageHelper.GetItem('BATTLE_DATA')]).toEqual([true, null, 15_000, null])
+})
+
+test.for(['继 续', '放 弃'])('%s tells that a fight is settled which was so while the player thought about it', async (answer) => {
+  const { client: first } = await startFight()
+  const client = await enterGame(server, { account: String(account) }, { cdnRoot, storage: first.storage })
+  const { LocalStorageHelper, BattleFieldManager } = await modules()
+  await client.until(() => client.find(answer), 'the question')
+  await cutConnection(client)
+  await server.edit(await findPlayerId(), closeFight)
+  const { GameNetWork } = await modules()
+  await client.until(() => GameNetWork.GetInstance().checkInGame(false), 'the game')
+  client.tap(answer)
+  expect(client.find('战斗已结算')).not.toBeNull()
+  expect([BattleFieldManager.GetInstance().getCurShowBattleField(), LocalStorageHelper.GetItem('BATTLE_DATA')]).toEqual([null, null])
+})
