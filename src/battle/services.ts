@@ -47,6 +47,8 @@ export interface BattleServices {
     /** Lives that were paid for in this battle. */
     getReviveTimes(): number
     getLeftReviveTimes(): number
+    /** The pick that was kept is in use. */
+    clearKeepSkillData(): void
   }
   maze: {
     setBattleFieldData(data: MazeCarryOver): void
@@ -82,6 +84,7 @@ export const battleServices: BattleServices = {
     getStageStartStepNumber: () => BattleConfig.BATTLE_START_STEP_NUMER,
     getReviveTimes: () => 0,
     getLeftReviveTimes: () => 0,
+    clearKeepSkillData() {},
   },
   maze: { setBattleFieldData() {}, clear() {}, getOpenBoxSelection: () => [], getSettlementAward: () => [] },
   shop: { checkPopPiggyBank() {} },

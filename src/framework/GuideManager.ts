@@ -160,7 +160,7 @@ export class GuideManager extends Component {
       const isKnown = guideData.some((record) => record.moduleType === moduleType && record.step >= step)
       if (!isKnown) this.sendGuideData(moduleType as GuidePhase, step)
     }
-    // Whoever has left after the first battle has nothing to keep any more.
+    // Whoever has left after the first battle meets no wheel any more.
     if (isFirst && this.finishedPhase === Battle) this.onHandleGuideStep(Keep_Skill, 1, true)
   }
 

@@ -168,10 +168,12 @@ export class StageData extends PlayerData {
     return this.keptSkill
   }
 
-  /** Reads what an earlier run has stored, if a battle can begin with it. */
+  /** Reads what an earlier run has stored, if a battle can begin with it. Where nothing is left, another window has used it. */
   resumeKeepSkill(): void {
-    const stored = LocalStorageHelper.GetObject<OfferItem>(LocalStorageDefine.KEEP_SKILL_DATA)
+    const { KEEP_SKILL_DATA } = LocalStorageDefine
+    const stored = LocalStorageHelper.GetObject<OfferItem>(KEEP_SKILL_DATA)
     if (stored && isKnownPick(stored)) this.keptSkill = stored
+    else if (LocalStorageHelper.GetItem(KEEP_SKILL_DATA) === null) this.keptSkill = null
   }
 
   clearKeepSkillData(): void {

@@ -1,7 +1,5 @@
 import { UserPropIds } from '../../common/account/UserConst'
 import { BattleConfig } from '../../common/battle/BattleConst'
-import type { OfferItem } from '../../common/battle/picks/offers'
-import { DBData } from '../../common/DBData'
 import { FightResult, INCOMPLETE_FORMATION, type StageType } from '../../common/stages/StageConst'
 import { StageModes } from '../../common/stages/StageModes'
 import type { cl2gs_fight_formation } from '../../protocol/generated/schema'
@@ -9,7 +7,6 @@ import { MsgDef } from '../../protocol/messages'
 import { UserData } from '../account/UserData'
 import { BattleNotification } from '../battle/BattleNotification'
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
-import { canBeginWith } from '../battle/picks/keptPicks'
 import type { FightResultRecord } from '../battle/records'
 import { platform } from '../engine/platform'
 import { AppFacade } from '../framework/AppFacade'
@@ -31,6 +28,7 @@ import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
 import { CONNECTING_TIP } from '../net/NetConst'
 import { forgetAskedFight, noteAskedFight } from './askedFight'
+import { findKeptSkill, keepSkill } from './keptSkill'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
 import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
@@ -162,7 +160,7 @@ export class StageManager extends PlayerData {
       heroTypeId: cards.getHeroFightTypeIdList(),
       roleTypeIdList: [...cards.getRoleFightTypeIdList(), BattleConfig.GOLD_BEAN_TYPE_ID],
       isSkillEditor: false,
-      studyPropList: mode?.canKeepSkill ? takeKeptSkill(stageType, stageId) : undefined,
+      studyPropList: mode?.canKeepSkill ? findKeptSkill(stageType, stageId) : undefined,
     })
     AppFacade.ins.sendNotification(HallNotification.GOTO_BATTLEFIELD)
   }
@@ -176,6 +174,7 @@ export class StageManager extends PlayerData {
 
   /** A fight that the server does not hold shows its result at once: it brings nothing. */
   endFight(record: FightResultRecord): void {
+    keepSkill()
     if (!StageGlobal.checkFightOnServer(record.stageType, record.stageId)) {
       this.showSettlementUI(record)
       return
@@ -336,13 +335,4 @@ function tellLateResult({ stageType, stageId, result, items = [] }: FightResultR
   GameUtils.PopCenterTips(SETTLED_TIP)
   const awards = [...StageData.GetInstance().getStageSettlementAward(stageType, stageId, result === FightResult.WIN), ...items]
   if (awards.length > 0) PopOutManager.GetInstance().popOut(ModuleDefine.RewardUI, awards)
-}
-
-/** The pick that the player has kept goes into the next main stage in which it is of use, once. */
-function takeKeptSkill(stageType: StageType, stageId: number): OfferItem[] | undefined {
-  const kept = StageData.GetInstance().getKeepSkillData()
-  const stage = DBData.getStageConfig(stageType)?.get(stageId)
-  if (!kept || !canBeginWith(kept, CardData.GetInstance().getRoleFightTypeIdList(), stage)) return undefined
-  StageData.GetInstance().clearKeepSkillData()
-  return [kept]
 }

@@ -65,6 +65,12 @@ it('a kept pick outlives the run, and what cannot be read changes nothing', () =
     stages.resumeKeepSkill()
     expect(stages.getKeepSkillData(), damaged).toEqual(pick)
   }
+  // A battle in another window has begun with it.
+  LocalStorageHelper.RemoveItme(LocalStorageDefine.KEEP_SKILL_DATA)
+  stages.resumeKeepSkill()
+  expect(stages.getKeepSkillData()).toBeNull()
+
+  stages.setKeepSkillData(pick)
   stages.clearKeepSkillData()
   stages.resumeKeepSkill()
   expect(stages.getKeepSkillData()).toBeNull()

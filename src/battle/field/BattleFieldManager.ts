@@ -1,3 +1,4 @@
+import type { OfferItem } from '../../../common/battle/picks/offers'
 import { Singleton } from '../../../common/Singleton'
 import { StageType } from '../../../common/stages/StageConst'
 import { StageModes } from '../../../common/stages/StageModes'
@@ -44,21 +45,27 @@ export class BattleFieldManager extends Singleton {
     this.current = null
   }
 
+  /** The picks of which the player may keep one when the battle ends; none of most kinds of battles, or when they are too few. */
+  getGainsToKeep(): readonly OfferItem[] {
+    const global = this.current?.getBattleGlobal()
+    if (!global || !StageModes[global.getCurStageType()]?.canKeepSkill) return []
+    const gains = global.getPropController().getKeepSkillList()
+    console.log(' show keep skill, length: ', gains.length)
+    return gains.length >= LEAST_TO_KEEP ? gains : []
+  }
+
   /** Back to the hall: to one of its tabs, or to the screen of the mode that was played. */
   closeBattleField(isWin: boolean, options?: { hallModuleIndex?: number }): void {
-    const global = this.current?.getBattleGlobal()
-    const stageType = global?.getCurStageType() ?? StageType.Main
-    const keepList = global?.getPropController().getKeepSkillList() ?? []
+    const stageType = this.current?.getBattleGlobal().getCurStageType() ?? StageType.Main
+    const gains = this.getGainsToKeep()
     this.leaveBattleField()
 
     const { guideMgr } = GameVars
     const { screens, maze } = battleServices
     if (StageModes[stageType]?.isRun && !isWin) maze.clear()
     if (!guideMgr.checkGuideFinished()) guideMgr.waitToNext()
-    const canKeep = StageModes[stageType]?.canKeepSkill
-    if (canKeep) console.log(' show keep skill, length: ', keepList.length)
-    if (canKeep && keepList.length >= LEAST_TO_KEEP) {
-      screens.open(ModuleDefine.SkillKeepUI, topPopUIType, keepList)
+    if (gains.length > 0) {
+      screens.open(ModuleDefine.SkillKeepUI, topPopUIType, gains)
     } else {
       guideMgr.onHandleGuideStep(GuidePhase.Keep_Skill, 1, true)
     }

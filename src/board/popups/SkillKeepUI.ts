@@ -1,5 +1,5 @@
 import type { OfferItem } from '../../../common/battle/picks/offers'
-import { getRandomSelectionIndex } from '../../battle/picks/weightedPick'
+import { drawGains, PASSING_GAINS } from '../../battle/picks/drawGains'
 import { instantiate, type Prefab } from '../../engine/assets'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/tween'
@@ -21,16 +21,14 @@ const SPACING = 40
 const ICONS = 7
 const MAX_SCALE = 1.2
 const MIN_SCALE = 1
-/** Icons that pass at full speed, and while the strip slows down. */
-const FAST = 20
+/** Icons that pass while the strip slows down, and before that at full speed. The last one stops where the third one stood. */
 const SLOW = 5
+const FAST = PASSING_GAINS - SLOW - 2
 
 /** From icon to icon. */
 const PITCH = ITEM_WIDTH + SPACING
 /** Left of it an icon cannot be seen and is used again. */
 const OUT_X = -(MASK_WIDTH / 2 + ITEM_WIDTH / 2 + SPACING + 10)
-/** The icon that stops in the middle, where the third one stood. */
-const SELECT_INDEX = FAST + SLOW + 2
 /** Seconds in which a beginner looks at the drawn gain. */
 const LOOK_TIME = 1
 /** As many as pass or are to be seen. */
@@ -55,9 +53,9 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
   private _keepSkillItemNode!: SkillKeepListItem
 
   override onShow(gains: readonly OfferItem[] = []): void {
-    this.draws = draw(gains)
+    this.draws = drawGains(gains, DRAWS)
     // Whoever leaves the game while the strip runs keeps it all the same.
-    StageData.GetInstance().setKeepSkillData(this.draws[SELECT_INDEX])
+    StageData.GetInstance().setKeepSkillData(this.draws[PASSING_GAINS])
     this.sureBtnNode.active = false
     for (let index = 0; index < ICONS; index++) this._itemList.push(this.addItem(index))
     this.scheduleOnce(() => this.playScrollAnimation(), 0.5)
@@ -75,7 +73,7 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
     item.init(index, this.draws[index])
     item.node.x = index * PITCH + ITEM_WIDTH / 2
     this.updateScale(item)
-    if (index === SELECT_INDEX) this._keepSkillItemNode = item
+    if (index === PASSING_GAINS) this._keepSkillItemNode = item
   }
 
   /** Icons grow towards the middle of the window. */
@@ -114,7 +112,7 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
     this._isScrolling = false
     const kept = this._keepSkillItemNode
     kept.setSelected()
-    const gain = this.draws[SELECT_INDEX]
+    const gain = this.draws[PASSING_GAINS]
     this.effectTxt.text = emphasize(gain.isSkill ? describeSkill(gain.typeId, gain.isBulletSkill) : describeProp(gain, gain.propValue))
     kept.node.moveToTop()
     GameVars.audio.playEffect(AudioDefine.EFFECT_RECV_AWARD)
@@ -136,18 +134,4 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
     this.closeSelf()
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Keep_Skill, 1, true)
   }
-}
-
-/** Every round draws each gain once, the likely ones sooner. */
-function draw(gains: readonly OfferItem[]): OfferItem[] {
-  let left: OfferItem[] = []
-  return Array.from({ length: DRAWS }, () => {
-    if (left.length === 0) left = [...gains]
-    const drawn = Math.max(0, getRandomSelectionIndex(left.map((gain) => ({ weight: weightOf(gain) }))))
-    return left.splice(drawn, 1)[0]
-  })
-}
-
-function weightOf(gain: OfferItem): number {
-  return gain.isSkill ? gain.weight : (gain.keep_weight ?? 1)
 }
