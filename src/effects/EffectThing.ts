@@ -1,44 +1,35 @@
 import { Animation } from '../engine/Animation'
-import { instantiate, loadPrefab, type Prefab } from '../engine/assets'
+import { findPrefab, instantiate } from '../engine/assets'
 import { Component } from '../engine/Component'
 import type { Node, Point } from '../engine/Node'
 import { Particles, Trail } from '../engine/Particles'
 
-const LoadState = {
-  /** Nothing has been loaded yet, or it failed and may be tried again. */
-  NONE: 0,
-  LOADING: 1,
-  /** Used again, and seen in a moment. */
-  WAIT_SHOW: 2,
-  SHOWING: 3,
+const ShowState = {
+  /** Seen from the end of this frame on: until then its maker places and changes it. */
+  WAIT_SHOW: 0,
+  SHOWING: 1,
   /** Its life is over; it is handed back in the next frame. */
-  WAIT_RECOVER: 4,
+  WAIT_RECOVER: 2,
   /** Handed back. */
-  DISPOSE: 5,
+  DISPOSE: 3,
 } as const
-type LoadState = (typeof LoadState)[keyof typeof LoadState]
+type ShowState = (typeof ShowState)[keyof typeof ShowState]
 
-/** Seconds before an effect that is used again appears at its new place. */
-const delayShowTime = 0.02
-
-/** One visual effect: loads its art, lives as long as that moves, and hands itself back. */
+/** One visual effect: lives as long as its art moves, and hands itself back. */
 export class EffectThing extends Component {
   /** Names its art and its pool. */
   prefabPath = ''
   /** Lives until its owner hands it back. */
   isLoop = false
-  /** The art, once it has loaded. */
+  /** The art. It is used again: who changes it does so for every showing. */
   effNode: Node | null = null
   /** Below 1 its pictures move in slow motion. */
   speed = 1
-  private loadState: LoadState = LoadState.NONE
-  private isArtPending = false
-  private dressing: ((art: Node) => void) | null = null
+  private state: ShowState = ShowState.WAIT_SHOW
   private effWorldPosition: Point | null = null
   private lifeTime = 0
   private maxLifeTime = -1
   private hasLife = false
-  private delayTime = 0
   private particles: Particles[] = []
   private animations: Animation[] = []
   private trails: Trail[] = []
@@ -58,27 +49,16 @@ export class EffectThing extends Component {
     this.isLoop = false
   }
 
-  /** Loads the art when there is none yet. */
+  /** Makes the art when there is none yet. */
   play(): void {
-    if (this.loadState !== LoadState.NONE) return
-    this.loadState = LoadState.LOADING
-    if (this.isArtPending) return
-    this.isArtPending = true
-    loadPrefab(this.prefabPath, (_error, prefab) => this.onLoaded(prefab))
-  }
-
-  private onLoaded(prefab: Prefab | null): void {
-    this.isArtPending = false
-    if (!this.isValid) return
+    if (this.effNode) return
+    const prefab = findPrefab(this.prefabPath)
     if (prefab) this.takeArt(instantiate(prefab))
-    // Its owner may have handed it back meanwhile.
-    if (this.loadState === LoadState.LOADING) this.show()
+    this.hide()
   }
 
   private takeArt(art: Node): void {
     this.effNode = art
-    this.dressing?.(art)
-    this.dressing = null
     this.node.addChild(art)
     const parts = [...art.walk()].flatMap(({ components }) => components)
     this.particles = parts.filter((part) => part instanceof Particles)
@@ -97,19 +77,13 @@ export class EffectThing extends Component {
     this.hasLife = true
   }
 
-  /** Changes the art before it is seen, also when it has yet to load. Art is used again: every showing must be changed alike. */
-  dress(change: (art: Node) => void): void {
-    if (this.effNode) change(this.effNode)
-    else this.dressing = change
-  }
-
   /** Where the effect appears; afterwards it moves with its parent. */
   updateEffectWorldPosition(position: Point): void {
     this.effWorldPosition = position
   }
 
   private show(): void {
-    this.loadState = LoadState.SHOWING
+    this.state = ShowState.SHOWING
     this.lifeTime = 0
     for (const part of this.particles) part.restart()
     for (const animation of this.animations) {
@@ -126,19 +100,16 @@ export class EffectThing extends Component {
   }
 
   override lateUpdate(dt: number): void {
-    if (this.loadState === LoadState.WAIT_RECOVER) {
-      this.recover()
-      return
-    }
-    if (this.loadState === LoadState.WAIT_SHOW) {
-      this.delayTime += dt
-      if (this.delayTime >= delayShowTime) this.show()
-    } else if (this.loadState === LoadState.SHOWING && !this.isLoop) {
-      this.lifeTime += dt * this.speed
-      if (this.lifeTime < this.maxLifeTime) return
-      this.loadState = LoadState.WAIT_RECOVER
-      this.hide()
-    }
+    if (this.state === ShowState.WAIT_SHOW) this.show()
+    else if (this.state === ShowState.WAIT_RECOVER) this.recover()
+    else if (this.state === ShowState.SHOWING && !this.isLoop) this.live(dt)
+  }
+
+  private live(dt: number): void {
+    this.lifeTime += dt * this.speed
+    if (this.lifeTime < this.maxLifeTime) return
+    this.state = ShowState.WAIT_RECOVER
+    this.hide()
   }
 
   private hide(): void {
@@ -148,17 +119,16 @@ export class EffectThing extends Component {
 
   /** Ends the effect; further calls do nothing. */
   recover(): void {
-    if (this.loadState === LoadState.DISPOSE || !this.isValid) return
-    this.loadState = LoadState.DISPOSE
+    if (this.state === ShowState.DISPOSE || !this.isValid) return
+    this.state = ShowState.DISPOSE
     this.effWorldPosition = null
     this.hide()
     this.onRecover(this)
   }
 
-  /** Begins a new showing. Art that never came is asked for again by `play`. */
+  /** Begins a new showing. */
   reuse(): void {
-    this.loadState = this.effNode ? LoadState.WAIT_SHOW : LoadState.NONE
-    this.delayTime = 0
+    this.state = ShowState.WAIT_SHOW
     this.speed = 1
   }
 }

@@ -31,7 +31,8 @@ export function addSounds(paths: Iterable<string>): void {
   for (const path of paths) sounds.add(path)
 }
 
-function findPrefab(path: string): Prefab | null {
+/** For what must be seen in the same frame. */
+export function findPrefab(path: string): Prefab | null {
   const known = prefabs.get(path)
   if (known) return known
   for (const { folder, find } of families) {

@@ -14,7 +14,16 @@ async function start() {
   parent.setPosition(100, 200)
   GameVars.uiRootNode.addChild(parent)
   const create = (id: number, position?: { x: number; y: number }) => EffectManager.ins.createEffect(id, parent, position)!
-  return { client, parent, create, idle: GameVars.commonNode }
+  /** As in a fight: in the middle of a frame, which then ends. */
+  const createInFrame = (...args: Parameters<typeof create>) => {
+    let thing!: ReturnType<typeof create>
+    const act = () => void (thing = create(...args))
+    GameVars.timer.registUpdate(act)
+    client.run(1 / 60)
+    GameVars.timer.unregistUpdate(act)
+    return thing
+  }
+  return { client, parent, create, createInFrame, idle: GameVars.commonNode }
 }
 
 test('every effect of the table has its art, ends when it should, and shows pictures that exist', async () => {
@@ -40,25 +49,22 @@ test('every effect of the table has its art, ends when it should, and shows pict
   expect(errors.mock.calls).toEqual([])
 })
 
-test('an effect stands at its place, ends by itself, rests a moment, and is used again', async () => {
-  const { client, parent, create } = await start()
-  const first = create(hit, { x: 300, y: 500 })
-  client.settle()
-  expect(first.node.toWorld()).toEqual({ x: 300, y: 500 })
+test('an effect stands at its place at once, ends by itself, rests a moment, and is used again', async () => {
+  const { client, parent, create, createInFrame } = await start()
+  const first = createInFrame(hit, { x: 300, y: 500 })
+  expect([first.effNode?.live, first.node.opacity, first.node.toWorld()]).toEqual([true, 255, { x: 300, y: 500 }])
   client.run(0.6)
   expect(first.node.live).toBe(false)
 
   first.recover()
-  const again = create(hit)
+  const again = createInFrame(hit)
   expect(again).toBe(first)
-  expect(again.node.opacity).toBe(0)
-  client.run(0.05)
   expect([again.node.opacity, again.node.toWorld()]).toEqual([255, parent.toWorld()])
   again.recover()
   expect(create(hit)).not.toBe(again)
 })
 
-test('an endless effect stays until its owner ends it, also before its art has come', async () => {
+test('an endless effect stays until its owner ends it, also before it is seen', async () => {
   const { client, parent, create } = await start()
   const mark = create(burning)
   client.run(5)

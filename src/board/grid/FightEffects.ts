@@ -30,7 +30,7 @@ export class FightEffects {
     if (!effect) return
     const scale = Math.max(1, bodyHeight / BattleConfig.BATTLE_GRID_SIZE)
     effect.node.scale *= scale
-    effect.dress((art) => takeBody(art, data.show_prefab, data.group_id, scale))
+    if (effect.effNode) takeBody(effect.effNode, data.show_prefab, data.group_id, scale)
     if (!monster.isBoss || !monster.isDead) return
     effect.speed = SLOW_MOTION
     const place = { x: rootNode.x, y: rootNode.y }
