@@ -393,6 +393,21 @@ describe('days', () => {
   })
 })
 
+test.each([
+  ['an ordinary day', { days: 9 }, ['第9波 胜利！']],
+  ['a boss with days to come', { stageId: 3, days: 5 }, ['第5波 胜利！']],
+  ['the last boss, who is still bursting there', { days: 10 }, []],
+])('after %s the victory is heard, and a ribbon tells of it where it covers nothing', (_day, record, ribbons) => {
+  player.start(record)
+  player.enterFight()
+  const { client, field } = player
+  client.sounds.length = 0
+  field.endFight()
+  client.run(0.3)
+  expect(client.sounds.filter((sound) => sound.includes('wave_won'))).toHaveLength(1)
+  expect(client.texts().filter((text) => text.includes('胜利'))).toEqual(ribbons)
+})
+
 test('monsters that fall to one blow pop one after another, some of very many', () => {
   player.start()
   const { client, ui } = player

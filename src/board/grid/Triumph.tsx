@@ -1,3 +1,4 @@
+import type { BattleGlobal } from '../../battle/field/BattleGlobal'
 import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite, type Label } from '../../engine/visuals'
@@ -19,7 +20,7 @@ const clip: Clip = {
   ],
 }
 
-/** The moment after the last monster: the fighters cheer below a ribbon, while the board still rests. */
+/** The moment after a day's last monster: the fighters cheer below a ribbon, while the board still rests. */
 export class Triumph {
   private words: Label | null = null
   private show: ReplayedEffect | null = null
@@ -38,11 +39,16 @@ export class Triumph {
   }
 
   play(): void {
+    GameVars.audio.playEffect(AudioDefine.EFFECT_WAVE_WON)
+    for (const [, view] of this.ui.cells.all()) view.cheer()
+    const { battleField } = this.ui
+    // The boss that decides the battle bursts where the ribbon would lie, and the result says the rest.
+    if (battleField.checkHasNextDay() || !battleField.checkIsBossDay()) this.showRibbon(battleField.getBattleGlobal())
+  }
+
+  private showRibbon(global: BattleGlobal): void {
     this.show ??= new ReplayedEffect(this.ui.bannerNode, () => this.make())
     this.show.play()
-    GameVars.audio.playEffect(AudioDefine.EFFECT_WAVE_WON)
-    const global = this.ui.battleField.getBattleGlobal()
     this.words!.text = global.isMazeStage ? '胜利！' : `第${global.getCurDay()}波 胜利！`
-    for (const [, view] of this.ui.cells.all()) view.cheer()
   }
 }
