@@ -109,19 +109,24 @@ function bossPictures(): Picture[] {
   ]
 }
 
+/** A little wider than the widest window. */
+const landWidth = 1460
+
 /** The village that the world boss wants to have. */
 function villagePictures(): Picture[] {
   const things: readonly Thing[] = [
-    ['evergreen-tree', 262, 122, 62], ['evergreen-tree', 300, 126, 76], ['deciduous-tree', 342, 128, 60], ['house-with-garden', 372, 150, 104], ['deciduous-tree', 440, 132, 56],
-    ['evergreen-tree', 768, 132, 62], ['house-with-garden', 836, 144, 96], ['evergreen-tree', 904, 128, 76], ['evergreen-tree', 946, 126, 60],
-    ['evergreen-tree', 120, 130, 80], ['deciduous-tree', 190, 128, 74], ['deciduous-tree', 1010, 132, 80], ['evergreen-tree', 1090, 134, 70],
+    ['evergreen-tree', 392, 122, 62], ['evergreen-tree', 430, 126, 76], ['deciduous-tree', 472, 128, 60], ['house-with-garden', 502, 150, 104], ['deciduous-tree', 570, 132, 56],
+    ['evergreen-tree', 898, 132, 62], ['house-with-garden', 966, 144, 96], ['evergreen-tree', 1034, 128, 76], ['evergreen-tree', 1076, 126, 60],
+    ['deciduous-tree', 62, 132, 70], ['evergreen-tree', 118, 128, 58], ['evergreen-tree', 250, 130, 80], ['deciduous-tree', 320, 128, 74],
+    ['deciduous-tree', 1140, 132, 80], ['evergreen-tree', 1220, 134, 70], ['evergreen-tree', 1348, 128, 66], ['deciduous-tree', 1404, 134, 76],
   ]
-  const hill = `<defs>${gradient('hill', '#a2dd86', '#8fd07a')}</defs><path d="M0 128C200 96 380 74 600 70S1000 96 1200 128V220H0Z" fill="url(#hill)"/><path d="M0 128C200 96 380 74 600 70S1000 96 1200 128" fill="none" stroke="#fff" stroke-opacity=".35" stroke-width="4"/>`
-  const mountains = '<path d="M0 240L130 96L210 160L330 40L470 190L560 120L680 200L800 90L900 170L1040 30L1200 200V260H0Z" fill="#5b2f66" opacity=".75"/>'
+  const crest = 'M0 116C230 92 490 74 730 70S1230 92 1460 116'
+  const hill = `<defs>${gradient('hill', '#a2dd86', '#8fd07a')}</defs><path d="${crest}V220H0Z" fill="url(#hill)"/><path d="${crest}" fill="none" stroke="#fff" stroke-opacity=".35" stroke-width="4"/>`
+  const mountains = '<path d="M0 120L40 70L130 206L260 96L340 160L460 40L600 190L690 120L810 200L930 90L1030 170L1170 30L1330 200L1430 84L1460 120V260H0Z" fill="#5b2f66" opacity=".75"/>'
   return [
     picture('mode/dusk', drawing(8, 512, `<defs>${gradient('sky', '#3b2668', '#7a3477', '#c04a6d', '#f0785f')}</defs><rect width="8" height="512" fill="url(#sky)"/>`, { resolution: 1, solid: true })),
-    picture('mode/mountains', drawing(1200, 260, mountains, { resolution: 1 })),
-    layered('mode/village', 1200, 220, [layer(drawing(1200, 220, hill, { resolution: 1 })), ...things.map(standing)]),
+    picture('mode/mountains', drawing(landWidth, 260, mountains, { resolution: 1 })),
+    layered('mode/village', landWidth, 220, [layer(drawing(landWidth, 220, hill, { resolution: 1 })), ...things.map(standing)]),
     picture('mode/fire', figure('fire', 60)),
     // Around the life of all players' boss.
     picture('mode/gold_frame', drawing(64, 64, box(0, 0, 64, 64, 24, { fill: c.goldEdge }) + box(2.5, 2.5, 59, 59, 21.5, { fill: '#ffe27a' }), { resolution: 2 }), [28, 28, 28, 28]),
