@@ -47,11 +47,14 @@ export const palette = {
   ink: '#4a2a12',
 } as const
 
+// One man in twelve hardly tells red from green, nor purple from blue: what stands for one step and what for the next
+// differ in brightness, too.
+
 /** The ring around a fighter, by its fight level from 1 on; above these it has all colours. */
-export const levelColors = ['#5ec8ff', '#c77dff', '#ffb300', '#ff5d5d', '#35d6a0'] as const
+export const levelColors = ['#5ecbff', '#a64ee8', '#ffb81c', '#e53f49', '#3fdca4'] as const
 
 /** Green, blue, purple, gold, red and white: card backgrounds and frames in rising quality. */
-export const qualityColors = ['#76ca6d', '#4fb9f2', '#b96be6', '#f2b632', '#ea5c5c', '#fbe9ff'] as const
+export const qualityColors = ['#86da78', '#45a5ee', '#9645cf', '#f7bd35', '#dc434b', '#fbe9ff'] as const
 /** Of offers in a battle and of skills in the temple; gray stands for nothing. */
 export const offerColors = { gray: '#b9b3a8', green: qualityColors[0], blue: qualityColors[1], purple: qualityColors[2] } as const
 

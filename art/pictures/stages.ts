@@ -63,7 +63,7 @@ function specialPictures(): Picture[] {
   const looks = blockers()
   const normal = drawing(size, size, box(2, 2, 92, 92, 18, { fill: c.sandDark }))
   const marked = (fill: string, edge: string, sign: string) => drawing(size, size, box(1, 1, 94, 94, 18, { fill, edge, line: 7 }) + path(sign, { fill: c.white, opacity: 0.4 }))
-  const ground = { jia: marked('#9fdc7c', '#5fae3a', 'M48 18L74 46H60V78H36V46H22Z'), jian: marked('#e9a3a0', '#c4605c', 'M48 78L74 50H60V18H36V50H22Z') }
+  const ground = { jia: marked('#a6e284', '#66b840', 'M48 18L74 46H60V78H36V46H22Z'), jian: marked('#c9747a', '#9c3842', 'M48 78L74 50H60V18H36V50H22Z') }
   const prefabs = {
     stone: 'RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_Stone',
     snow: 'RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_SnowBall',
@@ -79,18 +79,19 @@ function specialPictures(): Picture[] {
   ]
 }
 
-/** What a bonus cell changes, on a badge that points up for more and down for less: small, for a face stands beside it. */
+/** What a bonus cell changes, on a badge that stands on its head for less: small, for a face stands beside it. */
 function bonusPictures(): Picture[] {
-  const badge = (isUp: boolean) => drawing(60, 60, `<g${isUp ? '' : ' transform="rotate(180 30 30)"'}>${path('M30 4L54 22V46Q54 54 46 54H14Q6 54 6 46V22Z', { fill: isUp ? c.greenDark : c.redDark, edge: c.white, line: 5 })}</g>`)
-  const white = (outline: string) => drawing(44, 44, path(outline, { fill: c.white }))
-  const names = {
-    icon_lv: white(star(22, 24, 22, 11, 5)),
+  const turned = (size: number, shape: string, isUp: boolean) => drawing(size, size, isUp ? shape : `<g transform="rotate(180 ${size / 2} ${size / 2})">${shape}</g>`)
+  const badge = (isUp: boolean) => turned(60, path('M30 4L54 22V46Q54 54 46 54H14Q6 54 6 46V22Z', { fill: isUp ? c.greenDark : c.redEdge, edge: c.white, line: 5 }), isUp)
+  const signs = {
+    icon_lv: star(22, 24, 22, 11, 5),
     // A sword; two arrows forward.
-    icon_gongjl: white('M42 2L40 14L22 32L27 37L23 41L16 35L8 43L1 36L9 28L3 21L7 17L12 22L30 4Z'),
-    icon_gongjsud: white('M2 6L22 22L2 38ZM22 6L42 22L22 38Z'),
+    icon_gongjl: 'M42 2L40 14L22 32L27 37L23 41L16 35L8 43L1 36L9 28L3 21L7 17L12 22L30 4Z',
+    icon_gongjsud: 'M2 6L22 22L2 38ZM22 6L42 22L22 38Z',
   }
-  return Object.entries(names).flatMap(([name, shown]) => [true, false].map((isUp) => {
-    return layered(`${specialFolder}${name}_${isUp ? 'jia' : 'jian'}`, 60, 60, [layer(badge(isUp)), fitted(shown, 15, isUp ? 19 : 11, 30, 30)])
+  return Object.entries(signs).flatMap(([name, outline]) => [true, false].map((isUp) => {
+    const sign = turned(44, path(outline, { fill: c.white }), isUp)
+    return layered(`${specialFolder}${name}_${isUp ? 'jia' : 'jian'}`, 60, 60, [layer(badge(isUp)), fitted(sign, 15, isUp ? 19 : 11, 30, 30)])
   }))
 }
 
