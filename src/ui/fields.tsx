@@ -6,6 +6,7 @@ import { Mask, Sprite } from '../engine/visuals'
 import { GameVars } from '../framework/GameVars'
 import { frames } from './frames'
 import { Text } from './Text'
+import { colors } from './theme'
 
 // What the player sets.
 
@@ -57,7 +58,7 @@ const PADDING = 24
 
 /** One line that the player types; of a longer one its beginning is seen. */
 export function InputField({ text = '', placeholder = '', password = false, digits = false, plain = digits, maxLength = Infinity, autocomplete = 'off', onSubmit, ref, w = 400, h = 72, ...props }: InputFieldProps) {
-  const box = part(EditBox, { placeholder, password, digits, plain, maxLength, autocomplete })
+  const box = part(EditBox, { placeholder, placeholderColor: colors.hint, password, digits, plain, maxLength, autocomplete })
   const tree = (
     <Sprite name="input" frame={frames.input} {...props} w={w} h={h} parts={[box]}>
       <Mask w={w - 2 * PADDING} h={h}>

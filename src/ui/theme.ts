@@ -8,7 +8,9 @@ export const colors = {
   /** Letters on paper. */
   ink: 0x7a4a20,
   /** Side notes on paper. */
-  faint: 0xa47a4c,
+  faint: 0x82562c,
+  /** What an empty field asks for: no brown, as what is typed there. */
+  hint: 0x706c66,
   /** Thin lines on paper. */
   paperLine: parseColor(palette.creamEdge),
   white: parseColor(palette.white),
@@ -17,10 +19,11 @@ export const colors = {
   amber: parseColor(palette.gold),
   rare: 0x7fe0ff,
   elite: 0xff8aff,
-  good: parseColor(palette.greenEdge),
-  bad: parseColor(palette.redDark),
+  /** Letters on paper that tell good and bad news. */
+  good: 0x2c6b14,
+  bad: parseColor(palette.redEdge),
   /** Letters on pale blue. */
-  water: 0x5090bf,
+  water: 0x2a6a9e,
   /** The line around bright letters. */
   line: parseColor(palette.ink),
   experience: parseColor(palette.experience),

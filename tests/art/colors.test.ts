@@ -3,6 +3,7 @@ import { levelColors, qualityColors } from '../../art/palette'
 import { allPictures } from '../../art/pictures'
 import { rasterise } from '../../art/raster'
 import { parseColor } from '../../src/engine/textLayout'
+import { colors } from '../../src/ui/theme'
 
 const pictures = new Map(Object.values(allPictures()).flat().map((picture) => [picture.path, picture]))
 
@@ -29,6 +30,17 @@ async function colorIn(path: string, x?: number, y?: number): Promise<number> {
   const at = ((row - top) * width + column - left) * 4
   return (pixels[at] << 16) | (pixels[at + 1] << 8) | pixels[at + 2]
 }
+
+test.each<[letters: keyof typeof colors, ground: string, x?: number, y?: number]>([
+  ['faint', 'ui/row_done'],
+  ['good', 'ui/row_done'],
+  ['bad', 'ui/row_done'],
+  ['hint', 'ui/input'],
+  ['water', 'mission/tab', 48, 80],
+])('%s letters can be read on %s', async (letters, ground, x, y) => {
+  const [paper, ink] = [await colorIn(ground, x, y), colors[letters]].map(lightOf)
+  expect((paper + 0.05) / (ink + 0.05)).toBeGreaterThan(4.5)
+})
 
 test('who cannot tell red from green sees by the brightness what is better or worse', async () => {
   const neighbours = [levelColors, qualityColors].flatMap((list) => list.slice(1).map((color, index) => [list[index], color]))
