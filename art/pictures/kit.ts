@@ -142,7 +142,7 @@ function tabs(): Picture[] {
   const tab = (fill: string, edge: string, top: number) => box(0, top, 80, 96, 22, { fill, edge, line: 4 })
   const cut = (content: string) => `<svg x="0" y="0" width="80" height="72" viewBox="0 0 80 72">${content}</svg>`
   return [
-    picture('ui/tab', drawing(80, 72, cut(tab('#d3a265', '#a9723a', 8))), [30, 34, 30, 10]),
+    picture('ui/tab', drawing(80, 72, cut(tab('#ebc896', '#a9723a', 8))), [30, 34, 30, 10]),
     picture('ui/tab_selected', drawing(80, 72, cut(tab(c.cream, c.wood, 0))), [30, 30, 30, 10]),
     picture('ui/switch_on', drawing(84, 48, box(0, 0, 84, 48, 24, { fill: c.green, edge: c.greenEdge, line: 4 }) + circle(60, 23, 19, { fill: c.white, edge: '#e6e0d2', line: 3 }))),
     picture('ui/switch_off', drawing(84, 48, box(0, 0, 84, 48, 24, { fill: c.gray, edge: c.grayEdge, line: 4 }) + circle(24, 23, 19, { fill: c.white, edge: '#e6e0d2', line: 3 }))),

@@ -36,6 +36,7 @@ test.each<[letters: keyof typeof colors, ground: string, x?: number, y?: number]
   ['good', 'ui/row_done'],
   ['bad', 'ui/row_done'],
   ['hint', 'ui/input'],
+  ['ink', 'ui/tab'],
   ['water', 'mission/tab', 48, 80],
 ])('%s letters can be read on %s', async (letters, ground, x, y) => {
   const [paper, ink] = [await colorIn(ground, x, y), colors[letters]].map(lightOf)
