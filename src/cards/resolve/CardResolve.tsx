@@ -33,7 +33,11 @@ export function CardResolve() {
         <Text name="tips" look="heading" ref={(label) => (screen.tipsStr1 = label)} />
         <Text name="cardName" look="gold" ref={(label) => (screen.cardNameText = label)} />
       </Row>
-      <Text rich text="分解后角色消失，<color=#e84a40>不可恢复</color>，可获得以下资源" y={30} />
+      <Row name="warning" y={30} gap={0}>
+        <Text text="分解后角色消失，" />
+        <Text look="bad" text="不可恢复" />
+        <Text text="，可获得以下资源" />
+      </Row>
       <ReturnedItems y={-100} ref={(list) => (screen.awardList = list)} />
       <DangerButton name="btn_sure" pays text="分 解" y={-278} w={320} h={108} onClick={() => screen.onClickResolve()} />
     </Popup>
