@@ -100,6 +100,7 @@ test('a line that breaks hides no goods, and shows none twice', async () => {
   const { GameNetWork } = await import('../../src/net/GameNetWork')
   await client.until(() => GameNetWork.GetInstance().checkInGame(false), 'the line')
   await playOn(client, 2)
-  expect(celebrated(client)).toBeNull()  // The server has heard it by now.
+  expect(celebrated(client)).toBeNull()
+  // The server has heard it by now.
   expect(find((await server.logIn({ account: '4' })).inbox, MsgDef.cl2gs.sc_unseen_orders)).toBeUndefined()
 })
