@@ -1,7 +1,10 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { BagItemIdx } from '../../common/inventory/BagConst'
+import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
+import { CARD_BAG_FULL } from '../../common/inventory/CardConst'
+import { bagSize } from '../../common/inventory/ItemRules'
+import { item } from '../../common/items'
 import { StageType } from '../../common/stages/StageConst'
-import { changeItem } from '../../server/features/bag'
+import { addToBag, bagOf, changeItem, removeItem } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import { reachDay, sendStages, stageProgress, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
@@ -9,6 +12,7 @@ import type { FarmUI } from '../../src/stages/farm/FarmUI'
 import type { StageInfoUI } from '../../src/stages/info/StageInfoUI'
 import type { Client } from '../support/client'
 import { enterGame, findPlayerId } from '../support/login'
+import { playOn } from '../support/playOn'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -97,6 +101,23 @@ test('a box tells what it holds, and gives it once its day is reached', async ()
   expect([box.child('open')!.active, box.child('closed')!.active, box.child('redDot')!.active]).toEqual([true, false, false])
   // He walks on, wherever he was.
   expect([boss() === walking, walking !== undefined]).toEqual([true, true])
+})
+
+test('a hero stays in his box until there is room for cards', async () => {
+  const { client, change } = await enterStages((player) => {
+    for (let id = 5; id < 10; id++) unlockNext(player, Main, id)
+    reachDay(player, Main, 10, 15)
+    stageProgress.enter!(player)
+    addToBag(player, [item(10000011, bagSize(BagType.TYPE_CARD)! - bagOf(player).getItemList(BagType.TYPE_CARD).length)])
+  })
+  await playOn(client, 1)
+  client.tap('第15波')
+  expect(client.texts()).toContain(CARD_BAG_FULL)
+  await change((player) => removeItem(player, bagOf(player).getItemList(BagType.TYPE_CARD).at(-1)![BagItemIdx.id]))
+  await playOn(client, 1)
+  expect(client.screen('RewardUI')).toBeNull()
+  client.tap('第15波')
+  await client.until(() => client.screen('RewardUI'), 'the hero')
 })
 
 test('the strip shows the formation as it is now', async () => {
