@@ -65,6 +65,8 @@ test('a place counts as it stood at his own last midnight, whenever he comes', a
   server.advance(3 * 24 * HOUR)
   await pass('climber', 10)
   expect([await visit('sleeper'), await visit('climber')]).toEqual([3, 5])
+  const { oldest } = await server.edit(ids['climber'], ({ store }) => store.sql('SELECT min(time) AS oldest FROM past_ranks WHERE board = ?').get(RankType.MainStage) as { oldest: number })
+  expect(server.now - oldest, 'what the file keeps of the past').toBeLessThan(3 * 24 * HOUR)
   await server.close()
 })
 

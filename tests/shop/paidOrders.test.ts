@@ -3,7 +3,7 @@ import { PurchaseResult } from '../../common/shop/MallConst'
 import { MsgDef } from '../../protocol/messages'
 import { deliverOrder } from '../../server/features/products'
 import type { Client } from '../support/client'
-import { cutBefore, cutConnection, enterGame, findPlayerId, knownDevice } from '../support/login'
+import { cutBefore, cutConnection, enterGame, findPlayerId, knownDevice, logIn } from '../support/login'
 import { playOn } from '../support/playOn'
 import { find, TestServer } from '../support/TestServer'
 
@@ -103,4 +103,18 @@ test('a line that breaks hides no goods, and shows none twice', async () => {
   expect(celebrated(client)).toBeNull()
   // The server has heard it by now.
   expect(find((await server.logIn({ account: '4' })).inbox, MsgDef.cl2gs.sc_unseen_orders)).toBeUndefined()
+})
+
+test('who plays on the same phone after the buyer sees nothing of his goods', async () => {
+  const client = await enterGame(server, { account: '5' })
+  const buyer = await findPlayerId()
+  client.open('MailUI')
+  await deliver(buyer, { a: SMALL_PACK })
+  await playOn(client, 1)
+  const { returnToLogin } = await import('../../src/account/login/returnToLogin')
+  returnToLogin()
+  await client.until(() => client.find('btn_start'), 'the login')
+  await logIn(client, { account: '6' })
+  await playOn(client, 2)
+  expect([celebrated(client), await findPlayerId() === buyer]).toEqual([null, false])
 })
