@@ -81,11 +81,9 @@ export class PopOutManager extends PlayerData {
   showNext(): void {
     const popups = findPopups()
     const isWhereHePaid = popups.every((popup) => this.paidAt.includes(popup))
-    if (isWhereHePaid && GameVars.guideMgr.checkGuideFinished() && this.showPaidGoods()) {
-      this.paidAt = []
-      return
-    }
+    if (isWhereHePaid && GameVars.guideMgr.checkGuideFinished() && this.showPaidGoods()) return
     if (popups.length > 0) return
+    this.paidAt = []
     const next = this.waiting.shift()
     if (next) UIManager.openUnasked(next.screen, popUIType, next.data)
     else if (this.isOfferDue) this.showOffer()

@@ -15,7 +15,7 @@ import { ScriptedSDK, sdkPlayer } from '../support/ScriptedSDK'
 import { TestServer } from '../support/TestServer'
 
 const { DIAMOND, ENERGY, SKIP_AD } = ItemTypeId
-const SMALL_MONTH_CARD = 10016
+const [SMALL_MONTH_CARD, BIG_MONTH_CARD] = [10016, 10017]
 const { START, END, CLOSED, LOAD_FAILED } = AdStatus
 const server = await TestServer.start({ freePurchases: false })
 afterAll(() => server.close())
@@ -162,8 +162,12 @@ test('on a phone the SDK takes the money, and the goods come when the order is p
   // Who still stands where he has paid sees his goods there, and not again after it.
   client.open('MonthCardUI')
   client.tap('btn_buy_small')
-  await server.edit(playerId, (player) => void deliverOrder(player, 'card', SMALL_MONTH_CARD))
-  await closeReward()
+  client.run(2)
+  client.tap('btn_buy_big')
+  for (const [order, card] of [['small', SMALL_MONTH_CARD], ['big', BIG_MONTH_CARD]] as const) {
+    await server.edit(playerId, (player) => void deliverOrder(player, order, card))
+    await closeReward()
+  }
   client.screen('MonthCardUI')!.closeSelf()
   await playOn(client, 1)
   expect([client.screen('MonthCardUI'), client.screen('RewardUI')]).toEqual([null, null])
