@@ -284,6 +284,7 @@ export class ScrollView extends Component {
     this.flick?.move(to.x - offset.x, to.y - offset.y)
     this.place(to)
     this.report()
+    tellChange()
   }
 
   private drop(): void {

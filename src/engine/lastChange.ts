@@ -1,5 +1,5 @@
 import { onEveryFrame } from './frame'
-import { type Touch, touchesBefore } from './touch'
+import { hasMissed, type Touch, touchesBefore } from './touch'
 
 /** Seconds in which no finger that is on its way can still stop. */
 const REACTION = 0.3
@@ -27,6 +27,7 @@ export function tellChange(): void {
 export function isSeen(touch: Pick<Touch, 'startX' | 'startY' | 'target'>): boolean {
   // Who has meant it since it is there may tap it again and again.
   const before = touchesBefore(touch).filter(({ isMeant, target, age }) => !isMeant || target !== touch.target || age >= seenFor)
-  const hasMetOther = before.some(({ age, target }) => age < SECOND_TAP && target !== touch.target)
+  // Who has tapped beside it may tap again at once, too.
+  const hasMetOther = before.some((other) => other.age < SECOND_TAP && other.target !== touch.target && !hasMissed(other))
   return !hasMetOther && seenFor >= (before.length > 0 ? SECOND_TAP : REACTION)
 }

@@ -237,6 +237,11 @@ export function touchesBefore(touch: Pick<Touch, 'startX' | 'startY'>): readonly
   return remembered.filter((other) => other !== touch && Math.hypot(touch.startX - other.x, touch.startY - other.y) <= SAME_PLACE)
 }
 
+/** Whether a finger has met nothing to hold, and would meet the same there now. */
+export function hasMissed({ x, y, target, isHolding }: Touch): boolean {
+  return !isHolding && liveRoot !== null && target === (nodesAt(liveRoot, x, y)[0] ?? null)
+}
+
 /** Whether a finger is down, or was since the last call: a quick tap has its place between two frames. */
 export function wasTouched(): boolean {
   const was = isFresh || current !== null

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { Button } from '../../src/engine/Button'
 import { stepFrame } from '../../src/engine/frame'
+import { isSeen } from '../../src/engine/lastChange'
 import { Layout } from '../../src/engine/Layout'
 import { ScrollView } from '../../src/engine/ScrollView'
 import { touchEnd, touchMove, touchStart } from '../../src/engine/touch'
@@ -97,6 +98,19 @@ test.each([1 / 60, 0.2])('what is flung to its end runs softly over it and comes
   const turn = places.indexOf(furthest)
   expect(places).toEqual([...places.slice(0, turn).sort((a, b) => a - b), ...places.slice(turn).sort((a, b) => b - a)])
   expect(places.at(-1)).toBeCloseTo(900)
+})
+
+test('where a finger has drawn something, that has to be seen before it can be paid for', () => {
+  makeView()
+  const beside = { startX: 80, startY: 0, target: null }
+  run(1)
+  expect(isSeen(beside)).toBe(true)
+  // It rests at last, so that nothing rolls on.
+  flick(20, 20, 20, 0, 0, 0, 0, 0)
+  run(0.1)
+  expect(isSeen(beside)).toBe(false)
+  run(0.3)
+  expect(isSeen(beside)).toBe(true)
 })
 
 test('a finger stops what rolls and presses nothing, and the next one presses', () => {

@@ -300,3 +300,11 @@ test('a finger that is down when the shop gets new goods buys none of them', asy
     expect(goods()[0]).not.toBe(old[0])
   })
 })
+
+test('who has tapped beside a button is heard at once when he corrects himself', async () => {
+  const edge = client.get('btn_fight').height / 2
+  client.hurriedTap('btn_fight', 0, -edge - 8)
+  await playOn(client, 0.3)
+  client.hurriedTap('btn_fight', 0, 20 - edge)
+  await client.until(() => client.screen('BattleUI'), 'the board')
+})

@@ -1,5 +1,6 @@
 import { StageType } from '../../../common/stages/StageConst'
 import { Component } from '../../engine/Component'
+import { tellChange } from '../../engine/lastChange'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween, tweenForever } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
@@ -49,14 +50,21 @@ export class FarmStageView extends Component {
 
   /** An earlier stage that the player has chosen stays; who stands at the highest one moves on. */
   onAllStageDataUpdate(): void {
-    if (this.currentId === this.highestId) return this.init()
-    this.highestId = StageData.GetInstance().getMaxShowStageId(StageType.Main)
+    const highestId = StageData.GetInstance().getMaxShowStageId(StageType.Main)
+    if (this.currentId === this.highestId) {
+      if (highestId !== this.highestId) tellChange()
+      return this.init()
+    }
+    this.highestId = highestId
     this.showSlots()
     this.showNeighbours()
   }
 
+  /** A stage that he has won may be settled when he is back already. */
   onStageDataUpdate(stageType: number): void {
-    if (stageType === StageType.Main) this.showSlots()
+    if (stageType !== StageType.Main) return
+    if (StageData.GetInstance().getMaxShowStageId(StageType.Main) === this.highestId) this.showSlots()
+    else this.onAllStageDataUpdate()
   }
 
   private showSlots(): void {
