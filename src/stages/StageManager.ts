@@ -89,10 +89,11 @@ export class StageManager extends PlayerData {
     if (sinceLast < TAP_PAUSE) return
     // A moment after the login: he may have a lesson to learn first, or an old fight of which he has still to be asked.
     if (!GameVars.guideMgr.isReady) return GameUtils.PopCenterTips(CONNECTING_TIP)
-    if (this.pendingStart) {
+    if (this.pendingStart || this.pendingEnd) {
       GameNetWork.GetInstance().tellSlowLine()
-      this.pendingStart.tappedAt = platform.now()
-      // A second request would be paid as well. After a long wait a new connection tells what became of the first one.
+      if (this.pendingStart) this.pendingStart.tappedAt = platform.now()
+      // A second request would be paid as well, and the result of the last fight, sent again, would end a new one of its stage.
+      // After a long wait a new connection tells what became of either.
       if (sinceLast >= PATIENCE) this.renewConnection()
       return
     }
@@ -145,8 +146,6 @@ export class StageManager extends PlayerData {
 
   /** Into a fight that the server holds open, at its beginning. */
   enterFight(stageType: StageType, stageId: number): void {
-    // It has taken the place of the last one.
-    this.forgetEnd()
     const mode = StageModes[stageType]
     if (mode?.isRun) {
       UIManager.open(ModuleDefine.MazeStageFloorUI, UIContainerType.popUIType)

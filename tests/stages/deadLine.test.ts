@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { afterAll, expect, test, vi } from 'vitest'
+import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { closeFight } from '../../server/features/fights'
 import { BadLine } from '../support/BadLine'
@@ -94,6 +95,23 @@ test('who has gone back to the hall hears there that his result was refused, and
   client.tap('返回大厅')
   await until(client, () => client.find('战斗结果未被服务器接受，本次没有奖励。'))
   expect([client.screen('HallUI') !== null, client.find('返回大厅'), await coins(), LocalStorageHelper.GetItem('BATTLE_DATA')]).toEqual([true, null, 15_000, null])
+})
+
+test('who is back in the hall and in a hurry hears what became of his fight before the next one begins', async () => {
+  const { client, coins, StageManager } = await winInVain()
+  client.run(11)
+  client.tap('返回大厅')
+  const manager = StageManager.GetInstance()
+  const onBackInGame = manager.onBackInGame.bind(manager)
+  vi.spyOn(manager, 'onBackInGame').mockImplementationOnce(() => {
+    onBackInGame()
+    manager.startFight(StageType.Main, 1)
+  })
+  await until(client, () => client.screen('RewardUI') ?? client.screen('BattleUI'))
+  expect([client.screen('BattleUI'), await coins()]).toEqual([null, 15_500])
+  client.run(1)
+  manager.startFight(StageType.Main, 1)
+  await until(client, () => client.screen('BattleUI'))
 })
 
 test.for(['继 续', '放 弃'])('%s tells that a fight is settled which was so while the player thought about it', async (answer) => {
