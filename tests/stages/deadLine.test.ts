@@ -127,3 +127,14 @@ test.for(['继 续', '放 弃'])('%s tells that a fight is settled which was so 
   expect(client.find('战斗已结算')).not.toBeNull()
   expect([BattleFieldManager.GetInstance().getCurShowBattleField(), LocalStorageHelper.GetItem('BATTLE_DATA')]).toEqual([null, null])
 })
+
+test('a battle that opens while the player is asked about the last one ends the question', async () => {
+  const { client: first } = await startFight()
+  const client = await enterGame(server, { account: String(account) }, { cdnRoot, storage: first.storage })
+  await client.until(() => client.find('继 续'), 'the question')
+  const { StageManager } = await modules()
+  // His tap on the stage was on its way.
+  StageManager.GetInstance().startFight(StageType.Main, 1)
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  expect(client.find('继 续')).toBeNull()
+})

@@ -3,6 +3,7 @@ import type { BattleSave } from '../../battle/records'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
 import { CommonNotice } from '../../framework/CommonNotice'
+import { CommonTipsUI, type CommonTipsData } from '../../framework/CommonTipsUI'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
@@ -25,7 +26,7 @@ import { StageGlobal } from '../../stages/StageGlobal'
 import { SETTLED_TIP, StageManager } from '../../stages/StageManager'
 
 const { hudUIType, popUIType, topPopUIType } = UIContainerType
-const { HallUI, HallTopUI, HallMidUI, HallBottomUI, CommonTipsUI } = ModuleDefine
+const { HallUI, HallTopUI, HallMidUI, HallBottomUI } = ModuleDefine
 
 export interface HallOpenData {
   readonly isLogin?: boolean
@@ -46,6 +47,7 @@ export class HallMainUI extends UIBase<HallOpenData> {
   private isLoggedIn = false
   /** An unfinished fight of which the player has still to be asked: as he has left it, or not yet begun. */
   private fight: BattleSave | AskedFight | null = null
+  private question: CommonTipsData = {}
 
   protected override readonly reactions = {
     [HallNotification.GOTO_BATTLEFIELD]: this.closeHall,
@@ -84,13 +86,14 @@ export class HallMainUI extends UIBase<HallOpenData> {
       GameUtils.PopCenterTips(SETTLED_TIP)
       return
     }
-    UIManager.open(CommonTipsUI, topPopUIType, {
+    this.question = {
       tipsTxt: '有未完成的战斗，是否继续？',
       sureBtnText: '继 续',
       cancelBtnText: '放 弃',
       sureCallback: () => this.answerResume(fight, true),
       cancelCallback: () => this.answerResume(fight, false),
-    })
+    }
+    UIManager.open(ModuleDefine.CommonTipsUI, topPopUIType, this.question)
   }
 
   /** The connection may have been away meanwhile: the server can have settled the fight. */
@@ -114,6 +117,8 @@ export class HallMainUI extends UIBase<HallOpenData> {
   /** All tabs are closed, also those that are still loading: none may open over the battle. */
   closeHall(): void {
     this.fight = null
+    // It came while the player's tap was on its way: an answer would lead out of the battle, or take its save.
+    CommonTipsUI.withdraw(this.question)
     AppFacade.ins.sendNotification(HallNotification.CLOSE_HALL_VIEW)
     for (const entry of [HallUI, HallTopUI, HallBottomUI, HallMidUI]) UIManager.close(entry)
     for (const { screen } of hallTabs) UIManager.close(screen)
