@@ -6,6 +6,7 @@ import { closeFight } from '../../server/features/fights'
 import { BadLine } from '../support/BadLine'
 import type { Client } from '../support/client'
 import { cutConnection, enterGame, findPlayerId } from '../support/login'
+import { patience } from '../support/patience'
 import { loseMessage, modules, startStage1 } from '../support/stages/stage1'
 import { TestServer } from '../support/TestServer'
 
@@ -25,7 +26,9 @@ const startFight = () => startStage1(server, String(++account), { cdnRoot })
 
 /** Plays on in real time, since the server takes its own to find out that the old connection is dead. */
 async function until(client: Client, isSo: () => unknown): Promise<void> {
+  const start = performance.now()
   while (!isSo()) {
+    if (performance.now() - start > 4 * patience()) throw new Error(`In vain. On the screen: ${client.texts().join(' | ')}`)
     await wait(15)
     client.frame()
   }
@@ -84,6 +87,11 @@ test.for(['the result', 'its confirmation'])('who goes back to the hall while %s
   expect(client.texts()).toContain('X500')
   client.run(30)
   expect(client.texts()).not.toContain('服务器还没有确认战斗结果，是否继续等待？')
+  client.tap('恭喜获得')
+  client.run(1)
+  client.tap('btn_fight')
+  await until(client, () => client.screen('BattleUI'))
+  expect(fight.BattleFieldManager.GetInstance().getCurShowBattleField()!.getBattleGlobal().getCurStageId()).toBe(2)
 })
 
 test('who has gone back to the hall hears there that his result was refused, and is not offered the fight again', async () => {

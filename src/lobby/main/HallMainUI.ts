@@ -47,7 +47,8 @@ export class HallMainUI extends UIBase<HallOpenData> {
   private isLoggedIn = false
   /** An unfinished fight of which the player has still to be asked: as he has left it, or not yet begun. */
   private fight: BattleSave | AskedFight | null = null
-  private question: CommonTipsData = {}
+  /** As long as he is asked. */
+  private question: CommonTipsData | null = null
 
   protected override readonly reactions = {
     [HallNotification.GOTO_BATTLEFIELD]: this.closeHall,
@@ -68,13 +69,14 @@ export class HallMainUI extends UIBase<HallOpenData> {
     PopOutManager.GetInstance().resetReciveMap()
     if (isFromLogin) PopOutManager.GetInstance().checkPopOut()
     this.fight = findOpenFight()
+    this.question = null
     if (this.fight) this.offerResume()
     else if (isFromLogin) MazeStageManager.GetInstance().onEnterHall()
   }
 
-  /** A fight that begins would close what has just opened. */
+  /** Nothing covers the question about an open fight, and a fight that begins would close what has just opened. */
   override update(): void {
-    if (!StageManager.GetInstance().isStarting) PopOutManager.GetInstance().showNext()
+    if (!this.fight && !this.question && !StageManager.GetInstance().isStarting) PopOutManager.GetInstance().showNext()
   }
 
   /** Without a connection that waits for the next login: the server may have settled the fight meanwhile. */
@@ -98,6 +100,7 @@ export class HallMainUI extends UIBase<HallOpenData> {
 
   /** The connection may have been away meanwhile: the server can have settled the fight. */
   private answerResume(fight: BattleSave | AskedFight, isWanted: boolean): void {
+    this.question = null
     const isOpen = findOpenFight() !== null
     const isResumed = isOpen && isWanted
     AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, isResumed)
@@ -118,7 +121,8 @@ export class HallMainUI extends UIBase<HallOpenData> {
   closeHall(): void {
     this.fight = null
     // It came while the player's tap was on its way: an answer would lead out of the battle, or take its save.
-    CommonTipsUI.withdraw(this.question)
+    if (this.question) CommonTipsUI.withdraw(this.question)
+    this.question = null
     AppFacade.ins.sendNotification(HallNotification.CLOSE_HALL_VIEW)
     for (const entry of [HallUI, HallTopUI, HallBottomUI, HallMidUI]) UIManager.close(entry)
     for (const { screen } of hallTabs) UIManager.close(screen)
