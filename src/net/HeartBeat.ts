@@ -2,6 +2,7 @@ import { Singleton } from '../../common/Singleton'
 import { MsgDef, type Message } from '../../protocol/messages'
 import { platform } from '../engine/platform'
 import { GameNetWork } from './GameNetWork'
+import { LONGEST_WAIT } from './NetConst'
 import { NetManager } from './NetManager'
 
 const { common } = MsgDef
@@ -93,7 +94,8 @@ export class HeartBeat extends Singleton {
 
   /**
    * The device is in a network again. A line that has outlived the change is kept, and all that is on its way there: the server
-   * has a moment to say that it hears. An attempt that is under way goes on, and who is asked whether to retry need not answer.
+   * has a moment to say that it hears. An attempt that is under way may belong to the old network: it has less time from now on.
+   * Who is asked whether to retry need not answer.
    */
   onNetworkBack(): void {
     if (!this._isCheckTimeOut) return
@@ -105,6 +107,8 @@ export class HeartBeat extends Singleton {
       this._nextOutTime = Math.min(this._nextOutTime, this.serverTime + this.answerTime)
     } else if (this._nextOutTime <= this.serverTime) {
       this.tryReconnnectAgain()
+    } else {
+      this._nextOutTime = Math.min(this._nextOutTime, this.serverTime + LONGEST_WAIT)
     }
   }
 

@@ -253,7 +253,7 @@ describe('heartbeat', () => {
       expect([attempts, latest.closedWith]).toEqual([[], undefined])
     })
 
-    it('connects anew after three seconds when nobody answers, and leaves that attempt alone', () => {
+    it('connects anew after three seconds when nobody answers, and leaves that attempt ten more', () => {
       hearOfNetwork()
       pass(2.5)
       expect(attempts).toEqual([1003.25])
@@ -262,8 +262,10 @@ describe('heartbeat', () => {
       // As the login does.
       heartBeat.waitForAnswer()
       hearOfNetwork()
-      pass(20)
+      pass(9)
       expect(attempts).toHaveLength(1)
+      pass(1)
+      expect(attempts).toHaveLength(2)
     })
 
     it('needs no answer from who is asked whether to retry, but tries at once', () => {
