@@ -221,9 +221,10 @@ export class ScrollView extends Component {
     if (isOver) this.stop()
   }
 
-  /** How fast the content moves; where it turns beyond an end, how fast it is about to. */
+  /** How fast the content moves, by itself or under the finger; where it turns beyond an end, how fast it is about to. */
   private get pace(): number {
-    const { offset, speed } = this
+    const { offset, flick } = this
+    const speed = this.isHeld && flick ? flick.speed(rollStep) : this.speed
     const inside = this.clamp(offset)
     return Math.hypot(speed.x, speed.y) + pull * Math.hypot(offset.x - inside.x, offset.y - inside.y)
   }
@@ -284,7 +285,6 @@ export class ScrollView extends Component {
     this.flick?.move(to.x - offset.x, to.y - offset.y)
     this.place(to)
     this.report()
-    tellChange()
   }
 
   private drop(): void {

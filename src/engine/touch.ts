@@ -232,14 +232,16 @@ onEveryFrame((dt) => {
   for (const touch of remembered) touch.age += dt
 })
 
-/** The touches before one that ended where it has come down. */
+/** The taps before a touch where it has come down. A finger that has drawn something there was none. */
 export function touchesBefore(touch: Pick<Touch, 'startX' | 'startY'>): readonly Touch[] {
-  return remembered.filter((other) => other !== touch && Math.hypot(touch.startX - other.x, touch.startY - other.y) <= SAME_PLACE)
+  const isNear = (x: number, y: number) => Math.hypot(touch.startX - x, touch.startY - y) <= SAME_PLACE
+  return remembered.filter((other) => other !== touch && isNear(other.startX, other.startY) && isNear(other.x, other.y))
 }
 
-/** Whether a finger has met nothing to hold, and would meet the same there now. */
-export function hasMissed({ x, y, target, isHolding }: Touch): boolean {
-  return !isHolding && liveRoot !== null && target === (nodesAt(liveRoot, x, y)[0] ?? null)
+/** Whether a finger has met nothing that one aims at, and would meet the same there now. */
+export function hasMissed({ x, y, target }: Touch): boolean {
+  if (!liveRoot || (target && isTarget(target))) return false
+  return target === (nodesAt(liveRoot, x, y)[0] ?? null)
 }
 
 /** Whether a finger is down, or was since the last call: a quick tap has its place between two frames. */

@@ -2,7 +2,7 @@ import { MsgDef } from '../../protocol/messages'
 import { tellChange } from '../engine/lastChange'
 import type { Node } from '../engine/Node'
 import { GameVars } from './GameVars'
-import { ModuleDefine, type ScreenEntry } from './ModuleDefine'
+import type { ScreenEntry } from './ModuleDefine'
 import { PlayerData } from './PlayerData'
 import { UIContainerType } from './UIContainer'
 import { UIManager } from './UIManager'
@@ -77,9 +77,8 @@ export class PopOutManager extends PlayerData {
     this.paidAt = findPopups()
   }
 
-  /** In every frame of the hall. A tip is read first. */
+  /** In every frame of the hall. */
   showNext(): void {
-    if (UIManager.getScreen(ModuleDefine.CenterTipsUI)) return
     const popups = findPopups()
     const isWhereHePaid = popups.every((popup) => this.paidAt.includes(popup))
     if (isWhereHePaid && GameVars.guideMgr.checkGuideFinished() && this.showPaidGoods()) return

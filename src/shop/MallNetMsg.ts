@@ -89,8 +89,8 @@ export class MallNetMsg extends NetMsg {
   readonly onReceiveMallAllData = this.answer(cl2gs.sc_all_role_mall_data, (message) => {
     const known = this.data.goods
     this.data.setMallData(message.mallBase)
-    // They also come whenever the shop opens: then nothing has changed under the finger.
-    if (this.data.goods !== known) tellChange()
+    // They also come after the login, and whenever the shop opens: then nothing has changed under the finger.
+    if (known && this.data.goods !== known) tellChange()
     // The answer to a purchase when the good is gone; with the good they come for other reasons.
     if (!this.data.getMallItemConfig(this.boughtGood.mallType, this.boughtGood.index)) this.openPurchase.end()
     AppFacade.ins.sendNotification(News.UPDATE_MALL_DATA)

@@ -58,6 +58,8 @@ interface StartRequest {
   tappedAt: number
 }
 
+/** Seconds in which a tip is read. */
+const TIP_TIME = 1.5
 /** Told to who may think that a fight is still open. */
 export const SETTLED_TIP = '战斗已结算'
 
@@ -333,5 +335,5 @@ export class StageManager extends PlayerData {
 function tellLateResult({ stageType, stageId, result, items = [] }: FightResultRecord): void {
   GameUtils.PopCenterTips(SETTLED_TIP)
   const awards = [...StageData.GetInstance().getStageSettlementAward(stageType, stageId, result === FightResult.WIN), ...items]
-  if (awards.length > 0) PopOutManager.GetInstance().popOut(ModuleDefine.RewardUI, awards)
+  if (awards.length > 0) GameVars.timer.scheduleOnce(() => PopOutManager.GetInstance().popOut(ModuleDefine.RewardUI, awards), TIP_TIME)
 }
