@@ -1,7 +1,8 @@
 import type { Label } from '../engine/visuals'
 import { UIBase } from './UIBase'
 
-const showTime = 1.5
+/** Seconds. */
+export const TIP_TIME = 1.5
 
 declare module './ModuleDefine' {
   interface ScreenData { CenterTipsUI: { tipsTxt: string } }
@@ -15,6 +16,6 @@ export class CenterTipsUI extends UIBase<{ tipsTxt: string }> {
   override onShow(data?: { tipsTxt: string }): void {
     this.tips.text = data?.tipsTxt ?? ''
     this.unscheduleAll()
-    this.scheduleOnce(() => this.closeSelf(), showTime)
+    this.scheduleOnce(() => this.closeSelf(), TIP_TIME)
   }
 }

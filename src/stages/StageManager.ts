@@ -11,6 +11,7 @@ import type { FightResultRecord } from '../battle/records'
 import { platform } from '../engine/platform'
 import { AppFacade } from '../framework/AppFacade'
 import { AudioDefine } from '../framework/AudioConst'
+import { TIP_TIME } from '../framework/CenterTipsUI'
 import { type CommonTipsData, CommonTipsUI } from '../framework/CommonTipsUI'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
@@ -58,8 +59,6 @@ interface StartRequest {
   tappedAt: number
 }
 
-/** Seconds in which a tip is read. */
-const TIP_TIME = 1.5
 /** Told to who may think that a fight is still open. */
 export const SETTLED_TIP = '战斗已结算'
 
@@ -331,7 +330,7 @@ export class StageManager extends PlayerData {
   }
 }
 
-/** The player is in the hall already: he sees there what the fight has brought. */
+/** The player is in the hall already: he reads there that the fight is settled, and then sees what it has brought. */
 function tellLateResult({ stageType, stageId, result, items = [] }: FightResultRecord): void {
   GameUtils.PopCenterTips(SETTLED_TIP)
   const awards = [...StageData.GetInstance().getStageSettlementAward(stageType, stageId, result === FightResult.WIN), ...items]
