@@ -52,6 +52,20 @@ test('a mail is read, emptied and thrown away, and the newest unread one stands 
   expect(client.texts()).toContain('已领取')
 })
 
+test('a mail that was deleted on another device goes when the line comes back, and can only be closed where it is open', async () => {
+  const client = await enterGame(server, { account: '4' })
+  await edit((player) => sendMail(player, { ...letter, title: 'gift', items: [item(ItemTypeId.COIN, 5)] }))
+  await openMailbox(client)
+  await client.until(() => titles(client).length === 1, 'the mail')
+  client.tap('btn_open')
+  client.run(0.5)
+  const { MailNetMsg } = await import('../../src/lobby/mail/MailNetMsg')
+  MailNetMsg.GetInstance().onAllMails({ mails: [] })
+  expect(client.find('btn_get')).toBeNull()
+  client.screen('MailInfoUI')!.closeSelf(false)
+  expect([titles(client), client.find('empty') !== null]).toEqual([[], true])
+})
+
 test('a mail whose cards do not fit stays, and the others are taken', async () => {
   const client = await enterGame(server, { account: '2' })
   await edit((player) => {

@@ -21,8 +21,9 @@ export class MailData extends PlayerData {
     return this.mails.get(id)
   }
 
-  /** Mails that the message leaves out stay. */
+  /** What the message leaves out is gone: the player has deleted it on another device. */
   setAllData({ mails }: { readonly mails: readonly Mail[] }): void {
+    this.mails.clear()
     for (const mail of mails) this.setOneData(mail)
   }
 

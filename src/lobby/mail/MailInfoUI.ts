@@ -43,6 +43,7 @@ export class MailInfoUI extends UIBase<{ mailData: Mail }> {
   private mailId = 0
 
   protected override readonly reactions = {
+    [MailNotification.UPDATE_ALL_MAIL_DATA]: this.updataMailData,
     [MailNotification.UPDATE_ONE_MAIL_DATA]: this.updataMailData,
     [MailNotification.READ_MAIL_RET]: this.updataMailData,
     [MailNotification.GET_ATTACHMENT_MAIL_RET]: this.updataMailData,
