@@ -179,7 +179,10 @@ test('the next tap on the same place buys the same good for points, or nothing w
   client.drag('彩虹钥匙', 0, 600)
   client.run(1)
   const button = client.get('竹筒大侠').parent!.find('btn_exchange')!
+  const { RoundActiveMsg } = await import('../../src/missions/RoundActiveMsg')
   for (let bought = 1; bought <= 3; bought++) {
+    // So the server begins each connection.
+    RoundActiveMsg.GetInstance().onRoundActiveData({ moduleType: 1, index: 2, refreshTime: server.now, resetTimes: 1 })
     client.tap(button)
     await client.until(() => client.screen('RewardUI'))
     client.run(0.5)

@@ -29,6 +29,21 @@ test('one offer opens after the login, pays what is bought there, and none comes
   expect(client.screen('FirstRechargeUI')).toBeFalsy()
 })
 
+test('the daily offer stays where the finger has left it when a point of energy comes', async () => {
+  const client = await enterGame(server, { account: '4' })
+  client.open('DailyRechargeUI')
+  client.run(1)
+  client.drag('第2天充值6元', 0, 500)
+  client.run(1)
+  const place = () => client.get('第7天充值6元').toWorld(0, 0).y
+  const before = place()
+  const { AppFacade } = await import('../../src/framework/AppFacade')
+  const { UserNotification } = await import('../../src/account/UserNotification')
+  AppFacade.ins.sendNotification(UserNotification.ON_USER_DATA_UPDATE)
+  client.run(0.1)
+  expect(place()).toBe(before)
+})
+
 test('offers wait until the player has said what becomes of his unfinished battle', async () => {
   const storage = knownDevice()
   const first = await enterGame(server, { account: '2' }, { storage })

@@ -20,6 +20,11 @@ import { FruitMachineNetMsg } from './FruitMachineNetMsg'
 const COVERED = parseColor('#1DA92B')
 const TOO_DEAR = parseColor('#7C2C10')
 
+/** Whole numbers where they fit: the dearest good costs 9,999, which would read the same as 9,900. */
+function formatPoints(points: number): string {
+  return points < 10_000 ? String(points) : GameUtils.FormatNumber(points)
+}
+
 export class FruitMachineTaskItem extends WeekListItem {
   protected override claim(task: TaskListItemData): void {
     if (checkWeek()) super.claim(task)
@@ -48,7 +53,7 @@ export class FruitMachineExchangeItem extends ListViewItem<FruitMachineGood> {
     this.titleTxt.text = (isCard(typeId) ? nameOfCard(typeId) : ItemGlobal.GetItemName(typeId)) ?? ''
     this.rewardItem.updateData(good, 0)
     this.descTxt.text = config.desc
-    this.numTxt.text = `${GameUtils.FormatNumber(held)}/${GameUtils.FormatNumber(cost[BagItemIdx.count])}`
+    this.numTxt.text = `${formatPoints(held)}/${formatPoints(cost[BagItemIdx.count])}`
     this.numTxt.color = held < cost[BagItemIdx.count] ? TOO_DEAR : COVERED
     this.leftTimesTxt.text = String(leftTimes)
     dressButton(this.button, leftTimes > 0 ? 'primary' : 'disabled')

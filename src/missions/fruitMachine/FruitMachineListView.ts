@@ -19,8 +19,12 @@ export abstract class FruitMachineListView<Row> extends ViewBase {
   protected abstract getRows(): readonly Row[]
 
   override initView(): void {
-    this.leftTimeTxt.countTo(FruitMachineData.GetInstance().getEndTime())
+    this.countDown()
     this.showList()
+  }
+
+  protected countDown(): void {
+    this.leftTimeTxt.countTo(FruitMachineData.GetInstance().getEndTime())
   }
 
   protected showList(): void {
@@ -60,7 +64,7 @@ export class FruitMachineExchangeView extends FruitMachineListView<FruitMachineG
   private goods: readonly FruitMachineGood[] = []
 
   protected override readonly reactions = {
-    [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA]: this.initView,
+    [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA]: this.showRound,
     [BagNotification.ON_BAG_ITEMS_UPDATE]: this.showChanges,
     [FruitMachineNotification.ON_FRUIT_MACHINE_BUY_ITEM_RET]: this.showChanges,
     [FruitMachineNotification.ON_FRUIT_MACHINE_DATA]: this.showChanges,
@@ -69,6 +73,12 @@ export class FruitMachineExchangeView extends FruitMachineListView<FruitMachineG
   protected getRows() {
     this.goods = FruitMachineData.GetInstance().getShopDataList()
     return this.goods
+  }
+
+  /** Each connection begins with it. */
+  private showRound(): void {
+    this.countDown()
+    this.showChanges()
   }
 
   /** Each good stays where it is, also one that is sold out now: the next tap there must not buy another. */

@@ -28,13 +28,19 @@ export class DailyRechargeUI extends UIBase {
 
   selectTab(index: number): void {
     this.type = dailyRechargeTypes[index]
-    this.refresh()
+    this.listView.setDataList(DailyRechargeData.GetInstance().getDataList(this.type))
+    this.listView.scrollToIndex(0)
+    this.showRedDots()
   }
 
+  /** The player's values change with each point of energy: the list stays where it is. */
   private refresh(): void {
+    this.listView.updateDataList(DailyRechargeData.GetInstance().getDataList(this.type))
+    this.showRedDots()
+  }
+
+  private showRedDots(): void {
     const offer = DailyRechargeData.GetInstance()
-    this.listView.setDataList(offer.getDataList(this.type))
-    this.listView.scrollToIndex(0)
     dailyRechargeTypes.forEach((type, place) => { this.tabs.redDots[place].active = offer.checkCanGet(type) })
   }
 }
