@@ -18,11 +18,11 @@ const shifted: Readonly<Record<string, readonly [x: number, y: number]>> = {
   '10000033:6': [-4, -12],
 }
 
-/** The tall figures of the last five roles stand lower at every level. */
-const FIRST_TALL_ROLE = 10000037
+/** These stand lower at every level. */
+const lower = new Set([10000037, 10000038, 10000039, 10000040, 10000041])
 
 function rolePosition(typeId: number, fightLevel: number) {
-  const [x, y] = shifted[`${typeId}:${fightLevel}`] ?? [0, typeId >= FIRST_TALL_ROLE ? -10 : 0]
+  const [x, y] = shifted[`${typeId}:${fightLevel}`] ?? [0, lower.has(typeId) ? -10 : 0]
   return { x, y }
 }
 

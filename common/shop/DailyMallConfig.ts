@@ -8,6 +8,7 @@ export interface DailyMallRow {
   readonly index: number
   readonly item: readonly Readonly<ItemRecord>[]
   readonly cost: readonly Readonly<ItemRecord>[]
+  /** The offered cards stand on the page by this. */
   readonly order: number
   readonly weight: number
   readonly max_put_count: number
@@ -15,7 +16,8 @@ export interface DailyMallRow {
   readonly rebate: number
 }
 
-type Tier = Pick<DailyMallRow, 'weight' | 'max_put_count' | 'buy_count'>
+/** Without an order of its own, a card stands where its row does. */
+type Tier = Pick<DailyMallRow, 'weight' | 'max_put_count' | 'buy_count'> & Partial<Pick<DailyMallRow, 'order'>>
 
 const coins = (count: number) => item(ItemTypeId.COIN, count)
 const diamonds = (count: number) => item(ItemTypeId.DIAMOND, count)
@@ -29,18 +31,19 @@ const roles = (first: number, last: number) => Array.from({ length: last - first
 const tier = (groups: readonly number[], quality: number, cost: Readonly<ItemRecord>, facts: Tier) =>
   groups.map((group) => ({ item: [item(10_000_000 + group, 1, quality)], cost: [cost], ...facts }))
 
+/** New ones come last: what a player is offered today, the server remembers by its place here. */
 const goods = [
   ...tier(roles(1, 4), 1, coins(2000), common),
   ...tier(roles(5, 8), 1, coins(3000), common),
   ...tier(roles(9, 20), 2, diamonds(50), rare),
   ...tier(roles(9, 20), 4, diamonds(100), elite),
   ...tier([21, 22, 24, 25, 27], 4, diamonds(2000), precious),
-  ...tier([1], 1, coins(2000), common),
+  ...tier([1], 1, coins(2000), { ...common, order: 1 }),
   ...tier(roles(33, 36), 4, diamonds(2000), precious),
 ]
 
 export const DailyMallConfig = makeTable(
   'DailyMallConfig',
-  goods.map((good, i): DailyMallRow => ({ index: i + 1, ...good, order: i + 1 === 38 ? 1 : i + 1, rebate: 1 })),
+  goods.map((good, i): DailyMallRow => ({ index: i + 1, order: i + 1, ...good, rebate: 1 })),
   'MallConfig',
 )
