@@ -43,7 +43,7 @@ export interface Feature {
   create?(player: Player): void
   /**
    * The player's local midnight, or his first contact after it; also right after `create`, and when a clock that was days ahead
-   * is set right.
+   * is set right. What it sends arrives only if he is in the game already: at a login, `enter` and `show` tell him all.
    */
   newDay?(player: Player): void
   /** At each login, before the hall opens: the data that the hall is built from. */
