@@ -19,7 +19,6 @@ export interface HeroGrowRow {
   readonly prop_study_cost: readonly Readonly<ItemRecord>[]
 }
 
-const STAR_COIN = 20023
 const FIRE = { bullet: 6, hit: 61 }
 const ICE = { bullet: 7, hit: 71 }
 const THUNDER = { bullet: 8, hit: 81 }
@@ -73,7 +72,7 @@ export const HeroGrowConfig = makeTable('HeroGrowConfig', () => levels.map((play
     ...(replaced && { is_replace_skill: 1 }),
     ...(bullet && { is_bullet_skill: 1 }),
     skill_level: 1,
-    skill_study_cost: [item(STAR_COIN, 1)],
+    skill_study_cost: [item(ItemTypeId.STAR_COIN, 1)],
     prop_add_id: dearerFrom.includes(player_level) ? ATTACK : ATTACK_SPEED,
     prop_study_cost: [item(ItemTypeId.COIN, 1000 * dearerFrom.filter((level) => level <= player_level).length)],
   }

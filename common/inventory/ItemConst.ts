@@ -28,6 +28,8 @@ export const ItemTypeId = {
   FIRST_RECHARGE_3: 20020,
   FRUIT_MACHINE_COIN: 20021,
   FRUIT_MACHINE_SCORE: 20022,
+  /** Pays for the hero's skills in the temple. */
+  STAR_COIN: 20023,
   CHIP_START: 50000,
   CHIP_END: 60000,
   CARD_START: 10000000,

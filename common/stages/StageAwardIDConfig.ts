@@ -10,9 +10,7 @@ export interface StageAwardIDRow {
   readonly award: readonly Readonly<ItemRecord>[]
 }
 
-const { DIAMOND, COIN, EXP, SUNNY, KEY_02, KEY_03, KEY_04, GOLDEN_POWDER } = ItemTypeId
-/** What the temple's skills are studied with. */
-const SKILL_STUDY_COIN = 20023
+const { DIAMOND, COIN, EXP, SUNNY, KEY_02, KEY_03, KEY_04, GOLDEN_POWDER, STAR_COIN } = ItemTypeId
 
 const mainWin = [item(DIAMOND, 5), item(COIN, 500), item(SUNNY, 200), item(GOLDEN_POWDER, 20), item(EXP, 5)]
 const smallGift = [item(DIAMOND, 50), item(COIN, 500)]
@@ -46,7 +44,7 @@ const towerAwards = towerCoins.flatMap(([plain, fifth, tenth], ten) => {
   const [diamonds, fifthKey, tenthKey] = ten < 5 ? [50, KEY_02, KEY_03] : [100, KEY_03, KEY_04]
   const id = 700000 + 10 * ten
   return [
-    award(id + 1, item(COIN, plain), item(SUNNY, 50 * (ten + 1)), item(SKILL_STUDY_COIN, 1)),
+    award(id + 1, item(COIN, plain), item(SUNNY, 50 * (ten + 1)), item(STAR_COIN, 1)),
     award(id + 5, item(COIN, fifth), item(DIAMOND, diamonds), item(fifthKey, 1)),
     award(id + 10, item(COIN, tenth), item(DIAMOND, 2 * diamonds), item(tenthKey, 1)),
   ]

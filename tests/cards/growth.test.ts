@@ -29,7 +29,7 @@ test('the chosen hero and what the temple has taught him stand in the next fight
     unlockNext(player, StageType.Main, 1)
     sendStages(player, StageType.Main, 1, 2)
     setValues(player, { [UserPropIds.level]: 2 })
-    addToBag(player, [item(ItemTypeId.COIN, 1000), item(20023, 1), { [BagItemIdx.type_id]: GRANDPA, [BagItemIdx.count]: 1 }])
+    addToBag(player, [item(ItemTypeId.COIN, 1000), item(ItemTypeId.STAR_COIN, 1), { [BagItemIdx.type_id]: GRANDPA, [BagItemIdx.count]: 1 }])
   })
   await client.until(() => BagData.GetInstance().getHeroItemId(GRANDPA) > 0)
 

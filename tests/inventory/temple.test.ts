@@ -10,7 +10,7 @@ import { CardData } from '../../src/inventory/CardData'
 import { card, putCards, putProps, stack } from '../support/items'
 
 const { Skill, Prop } = TempleSkillType
-const STAR_COIN = 20023
+const { STAR_COIN } = ItemTypeId
 
 const bag = BagData.GetInstance()
 const temple = TempleData.GetInstance()

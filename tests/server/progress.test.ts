@@ -11,8 +11,7 @@ import type { Player } from '../../server/Player'
 import { find, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
-const { DIAMOND, COIN, ENERGY, SUNNY, MAZE_TICKET } = ItemTypeId
-const STAR_COIN = 20023
+const { DIAMOND, COIN, ENERGY, SUNNY, MAZE_TICKET, STAR_COIN } = ItemTypeId
 const ITEM_PAGE = 104
 
 let server: TestServer
