@@ -1,5 +1,6 @@
 import { isUtf8 } from 'node:buffer'
 import { setImmediate as othersTurn } from 'node:timers/promises'
+import { GameLoginResult } from '../common/account/LoginResult'
 import { MsgDef, type Message } from '../protocol/messages'
 import { asBytes, textOf } from './columnText'
 import type { Connection, Listener } from './Connection'
@@ -14,7 +15,6 @@ import type { Tickets } from './Tickets'
 
 const { cl2gs } = MsgDef
 
-const GameLoginResult = { OK: 0, REFUSED: 1, OTHER_DEVICE: 3601 } as const
 /** Milliseconds in which a client that is there answers a ping. */
 const ANSWER_TIME = 2000
 /** Milliseconds that a wrong guess can cost. */

@@ -1,4 +1,5 @@
 import { createHmac, randomBytes, randomInt } from 'node:crypto'
+import { LoginResult } from '../common/account/LoginResult'
 import { MsgDef, type Message } from '../protocol/messages'
 import { asBytes, textOf } from './columnText'
 import type { Connection, Listener } from './Connection'
@@ -10,8 +11,6 @@ import type { Tickets } from './Tickets'
 import { Turns } from './Turns'
 
 const { cl2ls } = MsgDef
-
-const LoginResult = { OK: 0, WRONG_PASSWORD: 1, BAD_ACCOUNT: 2 } as const
 
 /** Milliseconds that a wrong password can cost. */
 const LONGEST_PAUSE = 10_000

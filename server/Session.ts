@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import { GameLoginResult } from '../common/account/LoginResult'
 import { type Message, MsgDef } from '../protocol/messages'
 import type { Connection } from './Connection'
 import type { GameServer } from './GameServer'
@@ -29,7 +30,7 @@ export class Session {
       settle(this.server, player)
       // Whatever has been sent by now, for the new day or the time gone by, is part of what follows.
       player.takeFrames()
-      player.send(cl2gs.sc_login_authenticate_ret, { result: 0 })
+      player.send(cl2gs.sc_login_authenticate_ret, { result: GameLoginResult.OK })
       player.send(cl2gs.sc_role_before_enter_game, { nowtime: player.now })
       for (const feature of features) feature.enter?.(player)
     })
@@ -54,7 +55,7 @@ export class Session {
     if (this.hasEnded) return
     this.lastHeard = performance.now()
     if (id === cl2gs.cs_logout_game) {
-      void this.request((player) => player.send(cl2gs.sc_logout_game_ret, { result: 0 })).then(() => this.connection.close())
+      void this.request((player) => player.send(cl2gs.sc_logout_game_ret, { result: GameLoginResult.OK })).then(() => this.connection.close())
       return
     }
     // An answer bears the time of its ping. Without one it is a question: the client does not know whether its line still holds.

@@ -21,16 +21,6 @@ export const LoginNotification = {
 
 export const MainChannelDef = { WQ_CN: 'wq-cn', TAP_TAP: 'taptap' } as const
 
-/** Results of a login. */
-export const LoginResult = {
-  OK: 0,
-  WRONG_PASSWORD: 1,
-  /** The client is too old. */
-  OLD_VERSION: 2103,
-  /** The same account has come in on another device. */
-  OTHER_DEVICE: 3601,
-} as const
-
 declare module '../../framework/AppFacade' {
   interface NotificationBodies {
     ON_HOT_UPDATE_FINISHED: undefined

@@ -1,3 +1,4 @@
+import { LoginResult } from '../../../common/account/LoginResult'
 import { Singleton } from '../../../common/Singleton'
 import type { common } from '../../../protocol/generated/schema'
 import type { Message, MsgDef } from '../../../protocol/messages'
@@ -16,7 +17,7 @@ import { VexoSDK } from '../sdk/VexoSDK'
 import { VexoSDKHelper } from '../sdk/VexoSDKHelper'
 import { CLOSED_SERVER_TIP } from '../servers/SelectServerConst'
 import { UserData } from '../UserData'
-import { LoginNotification, LoginResult } from './LoginConst'
+import { LoginNotification } from './LoginConst'
 import { LoginNetMsgManager } from './LoginNetMsgManager'
 import { returnToLogin } from './returnToLogin'
 

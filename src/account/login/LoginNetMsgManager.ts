@@ -1,3 +1,4 @@
+import { GameLoginResult } from '../../../common/account/LoginResult'
 import { MsgDef } from '../../../protocol/messages'
 import { platform } from '../../engine/platform'
 import { AppFacade } from '../../framework/AppFacade'
@@ -11,7 +12,7 @@ import { HeartBeat } from '../../net/HeartBeat'
 import { NetMsg } from '../../net/NetMsg'
 import { SelectServerData } from '../servers/SelectServerData'
 import { UserNotification } from '../UserNotification'
-import { LoginNotification, LoginResult } from './LoginConst'
+import { LoginNotification } from './LoginConst'
 import { LoginManager } from './LoginManager'
 import { returnToLogin } from './returnToLogin'
 
@@ -85,9 +86,9 @@ export class LoginNetMsgManager extends NetMsg {
 
   readonly onGSLoginAuthenticateRet = this.answer(cl2gs.sc_login_authenticate_ret, (message) => {
     const manager = LoginManager.GetInstance()
-    if (message.result === LoginResult.OTHER_DEVICE) {
+    if (message.result === GameLoginResult.OTHER_DEVICE) {
       askAboutOtherDevice()
-    } else if (message.result === LoginResult.OK) {
+    } else if (message.result === GameLoginResult.OK) {
       manager.forgetOtherPlayer()
       BagData.GetInstance().clearAll()
       AppFacade.ins.sendNotification(LoginNotification.GS_LOGIN_SUCCESS)
@@ -107,7 +108,7 @@ export class LoginNetMsgManager extends NetMsg {
   }, null, 'on update role values: ')
 
   readonly onLogoutGameRet = this.hear(cl2gs.sc_logout_game_ret, ({ result }) => {
-    if (result === LoginResult.OK) LoginManager.GetInstance().onLogoutSuccess()
+    if (result === GameLoginResult.OK) LoginManager.GetInstance().onLogoutSuccess()
   })
 }
 
