@@ -7,6 +7,7 @@ import { FightResult, ReviveResult, StageType } from '../../common/stages/StageC
 import { StageDBData } from '../../common/stages/StageDBData'
 import { StageModes } from '../../common/stages/StageModes'
 import { awardItems, dayGifts, isOpenOn, isTypeUnlocked, settlementAward, stageCost } from '../../common/stages/StageRules'
+import { weekdayOf } from '../../common/weekdayOf'
 import type { common } from '../../protocol/generated/schema'
 import { MsgDef, type Message } from '../../protocol/messages'
 import { packValues } from '../../protocol/values'
@@ -104,11 +105,10 @@ function daysOf(type: number, id: number): number {
 
 /** Whether the mode is open to him today, and he has the cards and the price of a fight. */
 export function canPlay(player: Player, type: number): boolean {
-  const weekday = ((player.today + 3) % 7) + 1
   return (
     getFormation(player).length > 0 &&
     isTypeUnlocked(type, playerProgress(player)) &&
-    isOpenOn(type, weekday) &&
+    isOpenOn(type, weekdayOf(player.today)) &&
     hasFightsLeft(player, type) &&
     canPay(bagOf(player), stageCost(type))
   )

@@ -1,4 +1,5 @@
 import { byteLength } from '../../common/byteLength'
+import { weekdayOf } from '../../common/weekdayOf'
 import type { Node, Point } from '../engine/Node'
 import { platform } from '../engine/platform'
 import { LocalStorageDefine } from './LocalStorageDefine'
@@ -77,8 +78,7 @@ export class GameUtils {
 
   /** Monday is 1, Sunday 7. Takes milliseconds; without them it is today's. */
   static GetWeekDay(milliseconds?: number): number {
-    // The first day of all was a Thursday.
-    return ((dayOf((milliseconds || platform.now()) / 1000) + 3) % 7) + 1
+    return weekdayOf(dayOf((milliseconds || platform.now()) / 1000))
   }
 
   // Numbers and texts
