@@ -8,7 +8,7 @@ export interface ItemMallRow {
   readonly index: number
   readonly item: readonly Readonly<ItemRecord>[]
   readonly cost: readonly Readonly<ItemRecord>[]
-  /** Purchases allowed; absent for no limit. */
+  /** Purchases allowed each day; absent for no limit. */
   readonly buy_count?: number
   /** 1: offered only where it runs short, not on the page. */
   readonly hide_in_mall?: number
