@@ -3,6 +3,7 @@ import { hasPendingLoads } from '../../engine/assets'
 import { stepFrame } from '../../engine/frame'
 import { liveRoot } from '../../engine/Node'
 import { UIManager } from '../../framework/UIManager'
+import { netServices } from '../../net/netServices'
 import { loadRest, openScreen } from '../../render/browser'
 import { runFrames } from '../../render/frameLoop'
 import { launch } from '../launch'
@@ -15,6 +16,8 @@ import { samples } from './samples'
 const screen = await openScreen(document.getElementById('game')!)
 await loadRest(screen)
 launch()
+// Nobody is asked here, and screens that ask when they open would be covered by the news of it.
+netServices.showTip = () => {}
 screen.show(liveRoot!)
 
 function frame(dt: number): void {

@@ -6,15 +6,14 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { MazeStageData } from '../../stages/maze/MazeStageData'
-import { StageData } from '../../stages/StageData'
+import { openStages } from './player'
 
 const { popUIType } = UIContainerType
 const { UNOPEN, OPEN, COMPLETED } = MazeGridState
 
 /** The gates of a player to whom so many have opened. */
 function gates(unlocked: number): void {
-  const stageData = Array.from({ length: unlocked }, (_, index) => ({ stageID: index + 1, stageDay: 0, dayGift: [] }))
-  StageData.GetInstance().setAllStageData({ stageData: [{ stageType: StageType.Maze, fightTimes: 0, stageData }] })
+  openStages(StageType.Maze, unlocked)
   UIManager.open(ModuleDefine.MazeStageUI, popUIType)
 }
 
