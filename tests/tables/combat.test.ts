@@ -5,6 +5,7 @@ import { BulletTypeConfig } from '../../common/battle/BulletTypeConfig'
 import { EffectInfo } from '../../common/battle/EffectInfo'
 import { effectLooks } from '../../src/effects/effectLooks'
 import { HeroBuffTypeConfig } from '../../common/battle/HeroBuffTypeConfig'
+import { HeroBulletSkillConfig } from '../../common/battle/HeroBulletSkillConfig'
 import { HeroSkillEffectTypeConfig } from '../../common/battle/HeroSkillEffectTypeConfig'
 import { HeroSkillGrowConfig } from '../../common/battle/HeroSkillGrowConfig'
 import { HeroSkillStudyConfig } from '../../common/battle/HeroSkillStudyConfig'
@@ -17,14 +18,14 @@ import { PropPoolConfig } from '../../common/battle/PropPoolConfig'
 import { PropTypeConfig } from '../../common/battle/PropTypeConfig'
 import { RoleTalkConfig } from '../../common/battle/RoleTalkConfig'
 import { SkillTypeConfig } from '../../common/battle/SkillTypeConfig'
-import { SkillUpgradeConfig } from '../../common/battle/SkillUpgradeConfig'
+import { SkillUpgradeConfig, upgradeIds } from '../../common/battle/SkillUpgradeConfig'
 import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
-import type { Table } from '../../common/table'
+import { isFromStart } from '../support/tables/firstRoles'
 
 /** How many rows have each value. */
-function tally<Row>(table: Table<Row>, valueOf: (row: Row) => unknown): Record<string, number> {
+function tally<Row>(rows: readonly Row[], valueOf: (row: Row) => unknown): Record<string, number> {
   const counts: Record<string, number> = {}
-  for (const row of table.config) counts[String(valueOf(row))] = (counts[String(valueOf(row))] ?? 0) + 1
+  for (const row of rows) counts[String(valueOf(row))] = (counts[String(valueOf(row))] ?? 0) + 1
   return counts
 }
 
@@ -91,8 +92,8 @@ describe('the geometry of bullets', () => {
       move_dis: 140,
     })
     expect(rowOf(1139).direction.map((way) => way.interval ?? 0)).toEqual([0, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7])
-    expect(rowOf(1192).direction.map((way) => way.y)).toEqual([11.43, 11.43, 5.67, 5.67, 3.73, 3.73])
-    expect(rowOf(1234)).toMatchObject({
+    expect(rowOf(upgradeIds(53001001)[6]).direction.map((way) => way.y)).toEqual([11.43, 11.43, 5.67, 5.67, 3.73, 3.73])
+    expect(rowOf(upgradeIds(53105003)[6])).toMatchObject({
       direction: [up, after(0.1), after(0.1), after(0.1), after(0.1), after(0.1)],
       radius: [],
       start_angle: [],
@@ -102,13 +103,15 @@ describe('the geometry of bullets', () => {
   })
 
   test('keeps its proportions', () => {
+    const skills = [...SkillTypeConfig.config, ...HeroBulletSkillConfig.config].filter((skill) => isFromStart(skill.type_id))
+    const rows = skills.flatMap((skill) => Object.values(skill.upgrade_params).map(rowOf))
     const bulletCounts = { 0: 42, 1: 102, 2: 25, 3: 24, 4: 11, 5: 10, 6: 8, 7: 1, 8: 11 }
-    expect(tally(SkillUpgradeConfig, (row) => row.direction.length)).toEqual(bulletCounts)
-    expect(tally(SkillUpgradeConfig, (row) => shapeOf(row.attack_box))).toEqual({ rectangle: 99, circle: 64, none: 71 })
-    expect(tally(SkillUpgradeConfig, (row) => shapeOf(row.bullet_box))).toEqual({ rectangle: 231, circle: 3 })
-    expect(tally(SkillUpgradeConfig, (row) => row.attack_offset.y)).toMatchObject({ 0: 187, 750: 16, undefined: 18 })
-    expect(tally(SkillUpgradeConfig, (row) => row.move_dis)).toMatchObject({ 0: 197 })
-    expect(tally(SkillUpgradeConfig, (row) => row.radius.length > row.start_angle.length)).toMatchObject({ true: 12 })
+    expect.soft(tally(rows, (row) => row.direction.length)).toEqual(bulletCounts)
+    expect.soft(tally(rows, (row) => shapeOf(row.attack_box))).toEqual({ rectangle: 99, circle: 64, none: 71 })
+    expect.soft(tally(rows, (row) => shapeOf(row.bullet_box))).toEqual({ rectangle: 231, circle: 3 })
+    expect.soft(tally(rows, (row) => row.attack_offset.y)).toMatchObject({ 0: 187, 750: 16, undefined: 18 })
+    expect.soft(tally(rows, (row) => row.move_dis)).toMatchObject({ 0: 197 })
+    expect.soft(tally(rows, (row) => row.radius.length > row.start_angle.length)).toMatchObject({ true: 12 })
   })
 
   test('lets every role look for monsters and fire', () => {
@@ -150,15 +153,16 @@ describe('the geometry of bullets', () => {
 
 test('bullets keep their kinds, looks and hits', () => {
   const differing = (looks: object) => new Set(Object.values(looks)).size
+  const bullets = BulletTypeConfig.config.filter((bullet) => isFromStart(bullet.type_id))
   const moveTypes = { 0: 1, 1: 26, 2: 11, 4: 11, 5: 4, 7: 1, 8: 8, 9: 7, 10: 1 }
-  expect(tally(BulletTypeConfig, (row) => row.move_type)).toEqual(moveTypes)
-  expect(tally(BulletTypeConfig, (row) => row.hit_times)).toEqual({ '-1': 21, 1: 49 })
-  expect(tally(BulletTypeConfig, (row) => row.rotate_speed)).toMatchObject({ 0: 51, 800: 6 })
-  expect(tally(BulletTypeConfig, (row) => differing(row.show_prefab))).toEqual({ 0: 12, 1: 45, 2: 12, 3: 1 })
-  expect(tally(BulletTypeConfig, (row) => differing(row.hit_effect_id))).toEqual({ 0: 4, 1: 50, 2: 16 })
-  const speeds = BulletTypeConfig.config.map((row) => row.props.get(2004) ?? 0)
-  expect(speeds.filter((speed) => speed >= 180 && speed <= 263)).toHaveLength(32)
-  expect(speeds.filter((speed) => speed === 500)).toHaveLength(17)
+  expect.soft(tally(bullets, (row) => row.move_type)).toEqual(moveTypes)
+  expect.soft(tally(bullets, (row) => row.hit_times)).toEqual({ '-1': 21, 1: 49 })
+  expect.soft(tally(bullets, (row) => row.rotate_speed)).toMatchObject({ 0: 51, 800: 6 })
+  expect.soft(tally(bullets, (row) => differing(row.show_prefab))).toEqual({ 0: 12, 1: 45, 2: 12, 3: 1 })
+  expect.soft(tally(bullets, (row) => differing(row.hit_effect_id))).toEqual({ 0: 4, 1: 50, 2: 16 })
+  const speeds = bullets.map((row) => row.props.get(2004) ?? 0)
+  expect.soft(speeds.filter((speed) => speed >= 180 && speed <= 263)).toHaveLength(32)
+  expect.soft(speeds.filter((speed) => speed === 500)).toHaveLength(17)
 })
 
 describe('the hero’s skills', () => {
@@ -238,7 +242,7 @@ describe('the hero’s skills', () => {
     ]) {
       expect(entries).toContain(entry)
     }
-    expect(tally(HeroSkillStudyConfig, ({ id }) => Math.floor(id / 1e8))).toEqual({ 30: 101, 39: 25 })
+    expect(tally(HeroSkillStudyConfig.config, ({ id }) => Math.floor(id / 1e8))).toEqual({ 30: 101, 39: 25 })
   })
 })
 
@@ -266,10 +270,10 @@ test('roles speak at every level that they can reach, up to the quiet ones', () 
   const levels = new Map(RoleTypeConfig.config.map((role) => [role.group_id, role.max_fight_level]))
   for (const { group_id, show_talk } of RoleTalkConfig.config) {
     const expected = quiet.includes(group_id) ? 0 : group_id === 36 ? 5 : levels.get(group_id)
-    expect(Object.keys(show_talk), `group ${group_id}`).toHaveLength(expected ?? 0)
+    expect.soft(Object.keys(show_talk), `group ${group_id}`).toHaveLength(expected ?? 0)
   }
   const lines = RoleTalkConfig.config.flatMap((row) => Object.values(row.show_talk))
-  expect(new Set(lines).size).toBe(175)
+  expect(new Set(lines).size).toBe(lines.length)
   expect(lines.filter((line) => line.length < 2 || line.length > 15)).toEqual([])
 })
 
@@ -290,7 +294,8 @@ describe('visual effects', () => {
   })
 
   test('share art, but never one that lasts with one that has to end', () => {
-    expect(effectLooks().size).toBe(199)
+    const paths = EffectInfo.config.filter((effect) => isFromStart(effect.type_id)).map((effect) => effect.eff_path)
+    expect(new Set(paths).size).toBe(199)
     const endless = [...effectLooks()].filter(([, look]) => look.isEndless)
     const kinds = new Set(endless.map(([, look]) => look.kind))
     expect(kinds).toEqual(new Set(['bullet', 'mark']))

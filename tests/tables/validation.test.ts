@@ -13,14 +13,17 @@ import { missingParameters, missingReferences } from '../support/tables/referenc
 import { tableShapes } from '../support/tables/tableShapes'
 
 describe('every table', () => {
-  test('is known, and has its rows under keys of their own', () => {
-    const found = [...allTables].map(([name, table]) => {
-      const [key = 'unknown table'] = tableShapes[name] ?? []
-      const columns = key.split(' ')
-      const keys = new Set(table.config.map((row, index) => (key ? columns.map((column) => row[column]).join() : index)))
-      return [name, [key, keys.size]]
-    })
+  test('is known, with all its rows', () => {
+    const found = [...allTables].map(([name, table]) => [name, [tableShapes[name]?.[0] ?? 'unknown table', table.config.length]])
     expect(Object.fromEntries(found)).toEqual(tableShapes)
+  })
+
+  test('has its rows under keys of their own', () => {
+    const clashes = Object.entries(tableShapes).flatMap(([name, [key]]) => {
+      if (!key) return []
+      return repeated(rowsOf(name).map((row) => `${name} ${key.split(' ').map((column) => row[column]).join()}`))
+    })
+    expect(clashes).toEqual([])
   })
 
   test('cannot be changed', () => {
@@ -33,6 +36,12 @@ describe('every table', () => {
     expect(missingParameters()).toEqual([])
   })
 })
+
+function repeated<Value>(values: readonly Value[]): Value[] {
+  const counts = new Map<Value, number>()
+  for (const value of values) counts.set(value, (counts.get(value) ?? 0) + 1)
+  return [...counts].flatMap(([value, count]) => (count > 1 ? [value] : []))
+}
 
 function isFrozenDeep(value: unknown): boolean {
   if (typeof value !== 'object' || value === null) return true
@@ -49,8 +58,7 @@ test.each([
   ['id', ['PassiveSkillGrowConfig', 'HeroSkillGrowConfig']],
   ['id', ['RoleSkillStudyConfig', 'HeroSkillStudyConfig']],
 ])('tables that share an index share no %s: %j', (key, names) => {
-  const keys = names.flatMap((name) => rowsOf(name).map((row) => row[key]))
-  expect(new Set(keys).size).toBe(keys.length)
+  expect(repeated(names.flatMap((name) => rowsOf(name).map((row) => row[key])))).toEqual([])
 })
 
 test('every effect of a role or hero serves a skill, and every growth row one effect', () => {
