@@ -33,8 +33,9 @@ export function StatusBar({ ref, ...props }: Omit<Place, 'parts' | 'children'> &
         <Text name="level" look="label" ref={(label) => (view.levelTxt = label)} x={-26} y={-17} w={40} h={30} shrink />
       </SoundButton>
       <Means name="energy" icon="icon/energy" x={-49} ref={(label) => (view.energyNumTxt = label)} onAdd={() => view.onClickAddEnergy()}>
-        <Bar name="energyBar" color="gold" back="slate" ref={(bar) => (view.energyProgress = bar)} y={-36} w={116} h={18} />
-        <TimeLeft name="energyTime" look="label" ref={(countdown) => (view.energyTimeTxt = countdown)} y={-60} scale={0.92} />
+        {/* One over the other: right below them begin roofs and ribbons. */}
+        <Bar name="energyBar" color="gold" back="slate" ref={(bar) => (view.energyProgress = bar)} y={-37} w={144} h={30} />
+        <TimeLeft name="energyTime" look="label" ref={(countdown) => (view.energyTimeTxt = countdown)} y={-37} scale={0.86} />
       </Means>
       <Means name="coins" icon="icon/coin" x={111} ref={(label) => (view.glodCoinNumTxt = label)} onAdd={() => view.onClickAddCoin()} />
       <Means name="diamonds" icon="icon/gem" x={271} ref={(label) => (view.diamondNumTxt = label)} onAdd={() => view.onClickAddDiamond()} />
