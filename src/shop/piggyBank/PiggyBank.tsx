@@ -39,6 +39,10 @@ export function PiggyBankScreen() {
         <Sprite name="pig" frame="offer/piggy" />
         <Sprite name="gem" frame={ItemGlobal.GetItemIcon(ItemTypeId.DIAMOND) ?? ''} y={258} w={120} h={120} />
         {sparks.map(([x, y, size], index) => <Sprite name={`spark${index}`} frame="ui/spark" x={x} y={y} w={size} h={size} />)}
+        <Sprite name="ribbon" frame="ui/ribbon" y={478} w={380} h={90}>
+          <Text name="title" look="title" text="存钱罐" y={5} />
+        </Sprite>
+        <Text look="gold" text="每打一场战斗，小猪就攒下一些钻石" y={396} />
       </node>
       <node y={PANEL.h / 2 + GEMS_HEIGHT / 2 - 62}>
         <Sprite name="gems" frame="offer/gems" ref={(gems) => (screen.gems = gems.node)} />
@@ -54,7 +58,7 @@ export function PiggyBankScreen() {
         </Sprite>
         <Sprite frame="ui/bubble_tail" y={6} />
       </node>
-      <TimeLeft y={-18} format={(seconds) => (seconds > 0 ? `进度条重置倒计时：${GameUtils.FormatLeftTimeToHMS(seconds)}` : '每打一场战斗，小猪就攒下一些钻石')} onEnd={() => screen.onTimeEnd()} ref={(time) => (screen.leftTimeTxt = time)} />
+      <TimeLeft y={-18} format={(seconds) => (seconds > 0 ? `进度条重置倒计时：${GameUtils.FormatLeftTimeToHMS(seconds)}` : '')} onEnd={() => screen.onTimeEnd()} ref={(time) => (screen.leftTimeTxt = time)} />
       <PriceButton name="btn_buy" y={-112} w={340} h={104} ref={(button) => (screen.btnBuy = button)} labelRef={(label) => (screen.priceTxt = label)} onClick={() => screen.onClickBuy()} />
     </Popup>
   )
