@@ -4,7 +4,8 @@ import { palette as c } from '../palette'
 /** A tick with a light line around it. */
 const tick = path('M34 56L45 67L66 42', { fill: 'none', edge: c.white, line: 17 }) + path('M34 56L45 67L66 42', { fill: 'none', edge: c.greenDark, line: 9 })
 
-const seven = circle(56, 56, 19, { fill: c.redDark, edge: c.white, line: 3 }) + text('7', 56, 66, 27, { fill: c.white })
+/** Blue: a red disc would count news. */
+const seven = circle(56, 56, 19, { fill: c.blueDark, edge: c.white, line: 3 }) + text('7', 56, 66, 27, { fill: c.white })
 
 /** The signs on the hall's buttons: a thing, and what it is about. */
 const buttons: Record<string, string> = {

@@ -24,8 +24,8 @@ export function BattleInfo() {
           <Sprite name="steps" frame="ui/pill" x={-250} y={STEPS_Y} w={188} h={64} ref={({ node }) => (screen.stepsNode = node)}>
             <Sprite frame="icon/steps" x={-58} w={50} h={50} />
             <Row x={22} gap={6}>
-              <Text name="step" look="gold" ref={(label) => (screen.stepLabel = label)} />
               <Text look="label" text="步数" />
+              <Text name="step" look="gold" ref={(label) => (screen.stepLabel = label)} />
             </Row>
           </Sprite>
           <Sprite name="wave" frame="ui/pill" x={waveRow.moves.x} y={-52} w={waveRow.moves.w} h={64} ref={({ node }) => (screen.waveNode = node)}>
