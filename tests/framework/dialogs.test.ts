@@ -22,6 +22,18 @@ test('a later tip replaces the text and starts its time anew', async () => {
   expect(client.screen('CenterTipsUI')).toBeNull()
 })
 
+test('a long tip fits a phone, and the next one is as large as ever', async () => {
+  const client = await createClient()
+  const { CARDS_COME_BY_MAIL } = await import('../../common/inventory/CardConst')
+  const open = (tipsTxt: string) => {
+    client.open('CenterTipsUI', { tipsTxt })
+    client.run(0.1)
+    return client.find('tips')!
+  }
+  expect(open(CARDS_COME_BY_MAIL).parent!.width).toBeLessThan(720)
+  expect(open('已经领取').scaleX).toBe(1)
+})
+
 test('questions wait for each other, each with its own texts and answers', async () => {
   const client = await createClient()
   const { CommonTipsUI } = await import('../../src/framework/CommonTipsUI')
