@@ -8,6 +8,7 @@ import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import type { StudiedProp } from '../../battle/picks/PropController'
 import { BattleUI } from '../../board/grid/BattleUI'
 import type { SettlementData } from '../../board/popups/BattleSettlementUI'
+import { describeSkill } from '../../board/popups/offerTexts'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
@@ -22,10 +23,20 @@ function prop(id: number, propValue: number): PropOffer {
   return { ...DBData.getPropTypeConfig().get(id)!, propValue }
 }
 
+/** All that can be learned. */
+function allSkills(): SkillOffer[] {
+  return [...DBData.getSkillStudyConfig().keys()].flatMap((studyId) => studyOffer(studyId, 1)).filter(({ icon }) => icon)
+}
+
 /** Any skill of a role, as one who has come far can learn it. */
 function roleSkill(index: number): SkillOffer {
-  const skills = [...DBData.getSkillStudyConfig().keys()].flatMap((studyId) => studyOffer(studyId, 1)).filter(({ icon }) => icon)
+  const skills = allSkills()
   return skills[index % skills.length]
+}
+
+function longestTexts(): SkillOffer[] {
+  const lengthOf = ({ typeId }: SkillOffer) => describeSkill(typeId).length
+  return allSkills().sort((a, b) => lengthOf(b) - lengthOf(a)).slice(0, 3)
 }
 
 function startBattle(days = 1): BattleField {
@@ -95,7 +106,7 @@ export const battleSamples = {
   lastDay: () => nextDay(10),
   offer: () => offer(prop(1001, 4), roleSkill(3), prop(1021, 1)),
   offerOfRoles: () => offer(prop(1025, roleTypeIdList[0]), roleSkill(40), prop(1026, roleTypeIdList[2])),
-  offerOfLongTexts: () => offer(roleSkill(101), roleSkill(131), roleSkill(205)),
+  offerOfLongTexts: () => offer(...longestTexts()),
   shortOffer: () => offer(prop(1007, -7)),
   pause: () => UIManager.open(ModuleDefine.FightPauseUI, popUIType, gains(9)),
   longPause: () => UIManager.open(ModuleDefine.FightPauseUI, popUIType, gains(43)),

@@ -79,7 +79,7 @@ function PickCard({ screen, index }: { screen: GlobalPropSelectUI; index: number
           <RoleUpgradePicture size={PICTURE} ref={(view) => (item.roleUpIconNode = view)} />
         </node>
         <Text name="name" look="button" y={-38} w={WIDTH - 30} h={44} shrink ref={(label) => (item.skillName = label)} />
-        <Text name="desc" look="body" y={-342} w={WIDTH - 36} wrap rich ref={(label) => (item.propDesc = label)} />
+        <Text name="desc" look="body" y={-336} w={WIDTH - 28} h={140} wrap shrink rich ref={(label) => (item.propDesc = label)} />
       </node>
       {index === 1 && <GuideMark phase={GuidePhase.Battle} step={6} />}
       <Text name="empty" look="note" text="跳过" y={-HEIGHT / 2} ref={(label) => (item.emptyNode = label.node)} />
