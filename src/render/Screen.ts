@@ -26,6 +26,7 @@ export class Screen {
   private takenByTexts = 0
   /** The size that the game was fitted to. */
   private window = { width: 0, height: 0 }
+  private isTyping = false
   /** As wide as what the device lays over the upper edge, and as high as what lies over the lower one. */
   private readonly covered = document.createElement('i')
 
@@ -125,12 +126,19 @@ export class Screen {
     matchMedia(`(resolution: ${devicePixelRatio}dppx)`).addEventListener('change', onChange, { once: true })
   }
 
+  /** What has made the window lower meanwhile may have been more than a keyboard: another app beside the game. */
+  setTyping(isTyping: boolean): void {
+    if (isTyping === this.isTyping) return
+    this.isTyping = isTyping
+    if (!isTyping) this.fitWindow()
+  }
+
   private fitWindow(): void {
     const { innerWidth, innerHeight } = window
     const { window: last } = this
     // A phone's keyboard lies in front of the game, it does not press it together.
-    const isTyping = this.host.contains(document.activeElement) && matchMedia('(pointer: coarse)').matches
-    if (isTyping && innerWidth === last.width && innerHeight < last.height) return
+    const mayBeKeyboard = this.isTyping && matchMedia('(pointer: coarse)').matches
+    if (mayBeKeyboard && innerWidth === last.width && innerHeight < last.height) return
     this.window = { width: innerWidth, height: innerHeight }
     const isWide = innerWidth > innerHeight
     const width = isWide ? Math.round(innerHeight * phoneShape) : innerWidth

@@ -47,7 +47,7 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
   })
   addEventListener('online', () => platform.onOnline())
   listenToFingers(screen.canvas)
-  offerTextInput(host)
+  offerTextInput(host, (isTyping) => screen.setTyping(isTyping))
   return screen
 }
 

@@ -5,9 +5,9 @@ import { cssColor, cssFont } from './fonts'
 /** Milliseconds after the typing in which a keyboard goes away. Some browsers tell that too early, or never. */
 const KEYBOARD_TIME = 500
 
-/** Lays input fields over the edit boxes that the player types into. */
-export function offerTextInput(host: HTMLElement): void {
-  useTextInput(new TypingField(host))
+/** Lays input fields over the edit boxes that the player types into. `tellTyping` hears when a keyboard may come, and when it has had time to go. */
+export function offerTextInput(host: HTMLElement, tellTyping: (isTyping: boolean) => void): void {
+  useTextInput(new TypingField(host, tellTyping))
 }
 
 class TypingField implements TextInput {
@@ -23,7 +23,7 @@ class TypingField implements TextInput {
   /** The timer that brings the game down. */
   private descent: ReturnType<typeof setTimeout> | undefined
 
-  constructor(private readonly host: HTMLElement) {
+  constructor(private readonly host: HTMLElement, private readonly tellTyping: (isTyping: boolean) => void) {
     this.shared = this.field = this.addField(() => this.box)
     this.shared.hidden = true
     // A tap beside the field ends the typing; the browser's own rules for that come too early.
@@ -96,6 +96,7 @@ class TypingField implements TextInput {
   private begin(box: EditBox, field: HTMLInputElement): void {
     if (this.box === box) return
     this.box = box
+    this.tellTyping(true)
     box.isEdited = true
     this.field = field
     dress(field, box)
@@ -126,7 +127,9 @@ class TypingField implements TextInput {
 
   /** After the typing, but not under the finger that has ended it. */
   private comeDown(): void {
-    if (!this.box && this.fingers.size === 0) this.host.style.transform = ''
+    if (this.box || this.fingers.size > 0) return
+    this.host.style.transform = ''
+    this.tellTyping(false)
   }
 
   /** Keeps the field over its box, and both above the keyboard together with the next field. */

@@ -71,6 +71,27 @@ test('a game that was moved up above the keyboard comes down after the typing, t
   await expect.poll(top).toBe(0)
 })
 
+test('another app takes the lower half while he types: the game keeps its size for the keyboard, and fits what is left when the typing is over', async () => {
+  const game = await BrowserGame.start({ isPhone: true })
+  await game.until('公 告')
+  await game.run(0.5)
+  await game.tap('btn_close')
+  await game.run(1.5)
+  const height = async () => (await game.page.locator('#game canvas').boundingBox())!.height
+  await game.tap('input_account')
+  await game.page.setViewportSize({ width: 360, height: 420 })
+  await game.page.waitForTimeout(800)
+  expect(await height(), 'it may be a keyboard').toBe(720)
+  await game.page.mouse.move(180, 20)
+  await game.page.mouse.down()
+  // A keyboard goes step by step.
+  await game.page.setViewportSize({ width: 360, height: 430 })
+  await game.page.waitForTimeout(800)
+  expect(await height(), 'his finger still rests').toBe(720)
+  await game.page.mouse.up()
+  await expect.poll(height).toBe(430)
+})
+
 test('where the browser is old, keeps nothing and plays no sounds, a player can still agree and log in', async () => {
   const game = await BrowserGame.start({
     prepare: () => {
