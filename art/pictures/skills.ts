@@ -1,36 +1,17 @@
 import { RoleProperties, RoleSpecialAttackType } from '../../common/battle/FighterConst'
 import { entries } from '../../common/battle/kits/entries'
-import type { Effect, Growth, Skill } from '../../common/battle/kits/kit'
-import { PassiveSkillEffectType as Type } from '../../common/battle/PassiveSkillConst'
+import { deadly, type Effect, type Growth, type Skill } from '../../common/battle/kits/kit'
+import { PassiveSkillConditionConfig } from '../../common/battle/PassiveSkillConditionConfig'
+import { PassiveSkillConditionType as When, PassiveSkillEffectType as Type, PassiveSkillTargetEnum } from '../../common/battle/PassiveSkillConst'
 import { RoleSkillStudyConfig } from '../../common/battle/RoleSkillStudyConfig'
 import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
-import { box, circle, drawing, figure, fitted, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
-import { heroFigures, roleFigures } from '../fighters'
+import { box, circle, drawing, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
+import { roleFigures } from '../fighters'
 import { elementColors, elements, mixed, offerColors, palette as c } from '../palette'
 import { stateSigns } from './effects'
 import { beanOf } from './fighters'
-import { shots } from './shots'
-
-// What a skill or a pick does is to be seen: a large sign, and small ones on its corners.
-
-const folder = 'RawAssets/UI/SkillIcon/'
-const size = 84
-
-function sign(shown: string | Drawing): Layer {
-  return fitted(typeof shown === 'string' ? figure(shown, size) : shown, 8, 4, 66, 66)
-}
-
-/** A small sign at the upper right: what grows, or that something does. */
-function corner(name: string): Layer {
-  return fitted(figure(name, size), 50, 0, 34, 34)
-}
-
-const up = drawing(40, 40, path('M20 3L36 21H27V36H13V21H4Z', { fill: c.green, edge: c.white, line: 4 }))
-const down = drawing(40, 40, path('M20 37L36 19H27V4H13V19H4Z', { fill: c.blue, edge: c.white, line: 4 }))
-const plus = drawing(40, 40, path('M14 4H26V14H36V26H26V36H14V26H4V14H14Z', { fill: c.green, edge: c.white, line: 4 }))
-const raised = layer(up, 50, 0, 0.85)
-const lowered = layer(down, 50, 0, 0.85)
-const added = layer(plus, 50, 0, 0.85)
+import { heroSkillPictures } from './heroSkills'
+import { added, corner, faceBadge, lowered, raised, sign, size, skillFolder, small, strongerBlows } from './skillSigns'
 
 const arrow = 'M42 6L56 26H48V62H36V26H28Z'
 /** Several shots at once. */
@@ -38,7 +19,6 @@ const volley = drawing(size, size, [-32, 32, 0].map((turn) => `<g transform="rot
 
 /** What a battle's picks do, by the last part of their icon's name. */
 function pickPictures(): Picture[] {
-  const small = (name: string) => fitted(figure(name, size), 40, 38, 42, 42)
   const cells = (marks: string) => drawing(size, size, Array.from({ length: 9 }, (_, index) => {
     const [x, y] = [index % 3, Math.floor(index / 3)]
     return box(8 + x * 23, 12 + y * 23, 21, 21, 5, { fill: marks[index] === 'x' ? c.orange : c.sandDark, edge: c.wood, line: 2.5 })
@@ -48,7 +28,7 @@ function pickPictures(): Picture[] {
   const picks: Record<string, Layer[]> = {
     Q0001: [layer(cells('xxx')), added],
     Q0002: [layer(cells('xxxxx')), small('star'), raised],
-    Q0003: [layer(cells('xxxxx')), fitted(beanOf(), 40, 38, 42, 42)],
+    Q0003: [layer(cells('xxxxx')), small(beanOf())],
     Q0004: [layer(cells('xxx')), small('hatching-chick'), added],
     Q0005: [sign('running-shoe'), added],
     Q0006: [layer(arrows)],
@@ -65,31 +45,7 @@ function pickPictures(): Picture[] {
     Q0019: [sign('graduation-cap'), raised],
     suoyouyingxingdik: [layer(pair)],
   }
-  return Object.entries(picks).map(([name, layers]) => layered(`${folder}Battle/icon_skill_${name}`, size, size, layers))
-}
-
-function faceBadge(name: string, color: string): Layer[] {
-  const ground = drawing(40, 40, circle(20, 20, 20, { fill: color }) + circle(20, 20, 16.5, { fill: '#fff8e8' }))
-  return [layer(ground, 0, 44), fitted(figure(name, 48, { resolution: 4 }), 6, 50, 28, 28)]
-}
-
-/** Long things lie across a square, so that they are seen large. */
-function across(long: Drawing): Drawing {
-  const { svg, width, height } = long
-  if (width === height) return long
-  const middle = height / 2
-  return drawing(height, height, `<g transform="rotate(42 ${middle} ${middle}) translate(${middle - width / 2})">${svg}</g>`)
-}
-
-/** What the hero throws, with the hero whose own it is. */
-function heroPictures(): Picture[] {
-  const own = ['H001', 'H002', 'H003', 'H004', 'H005'].map((name) => across(shots[name]))
-  const spells = [shots['DD_01'], across(shots['DD_02']), 'cloud-with-lightning']
-  const colors = ['fire', 'light', 'light', 'light', 'soil'] as const
-  return [...own, ...spells].map((shown, index) => {
-    const badge = index < own.length ? faceBadge(heroFigures[index + 1], elementColors[colors[index]][0]) : []
-    return layered(`${folder}Hero/icon_skill_H000${index + 1}`, size, size, [sign(shown), ...badge])
-  })
+  return Object.entries(picks).map(([name, layers]) => layered(`${skillFolder}Battle/icon_skill_${name}`, size, size, layers))
 }
 
 const effectSigns: Record<number, string | Drawing | undefined> = {
@@ -109,32 +65,59 @@ const effectSigns: Record<number, string | Drawing | undefined> = {
   [Type.Drag_To_Center]: 'magnet',
 }
 
-function signOfEffect({ type, key }: Effect): string | Drawing {
+function isDeadly({ type, value: [damage] }: Effect): boolean {
+  return type === Type.BulletDamageMul && damage >= deadly
+}
+
+function signOfEffect(effect: Effect): string | Drawing {
+  const { type, key } = effect
+  if (isDeadly(effect)) return 'skull'
   if (type === Type.Add_Props) return key === RoleProperties.attack_speed_mul ? 'stopwatch' : 'crossed-swords'
   return effectSigns[type] ?? 'sparkles'
 }
 
-/** What another skill gains: a chance, damage, reach or time. */
-function signOfGrowth({ chance, radius, time }: Growth): Layer {
-  if (chance) return corner('game-die')
-  if (time) return corner('hourglass-done')
-  return radius ? corner('bullseye') : raised
+/** What another skill gains: a chance, time, reach, damage or more of what it does. */
+function signsOfGrowth(grown: string | Drawing, { chance, time, radius, damage, buffDamage }: Growth): Layer[] {
+  const gain = chance ? 'game-die' : time ? 'hourglass-done' : radius ? 'bullseye' : ''
+  if (gain) return [sign(grown), corner(gain)]
+  return damage || buffDamage ? strongerBlows(grown) : [sign(grown), raised]
 }
 
-/** The signs of a skill; one that makes another stronger shows that one. */
-function signsOf(skill: Skill, kit: readonly Skill[]): Layer[] {
-  const { buffs = [], effects = [], damage } = skill
-  const [effect] = effects
-  if (effect?.growth) {
-    const { growth } = effect
-    const grown = kit.find(({ no }) => no === (growth.skill === skill.no ? skill.after : growth.skill))
-    return [...(grown ? signsOf(grown, kit).slice(0, 1) : [sign('sparkles')]), signOfGrowth(growth)]
-  }
+function grownBy({ growth }: Effect, skill: Skill, kit: readonly Skill[]): Skill | undefined {
+  return growth && kit.find(({ no }) => no === (growth.skill === skill.no ? skill.after : growth.skill))
+}
+
+/** What a skill does; one that makes another stronger, what that one does. */
+function signOf(skill: Skill, kit: readonly Skill[]): string | Drawing {
+  const { buffs = [], effects: [effect] = [] } = skill
+  const grown = effect && grownBy(effect, skill, kit)
+  if (grown) return signOf(grown, kit)
   const state = buffs.find((buff) => buff.state > 0)?.state
-  if (state) return [sign(stateSigns[state - 1]), ...(damage ? [corner('collision')] : [])]
-  if (!effect) return [sign('collision')]
-  const isPlain = effect.type === Type.Add_Props || effect.type === Type.BulletDamageMul
-  return [sign(signOfEffect(effect)), ...(isPlain ? [raised] : [])]
+  if (state) return stateSigns[state - 1]
+  return effect ? signOfEffect(effect) : 'collision'
+}
+
+const conditions = new Map(PassiveSkillConditionConfig.config.map((row) => [row.id, row]))
+
+/** Upon what a skill waits, or whom it helps besides; nothing for those that each hit may set off. */
+function occasionOf({ when, target }: Skill): string | Drawing | undefined {
+  const { type, param_value1: value = 0 } = conditions.get(when.at(-1)!) ?? {}
+  if (type === When.Target_State) return stateSigns[value - 1]
+  if (type === When.Less_Than_HP) return 'broken-heart'
+  if (type === When.Near) return roleFigures[value]
+  if (type === When.Kill_Num) return 'skull'
+  return target === PassiveSkillTargetEnum.Role ? 'handshake' : undefined
+}
+
+function signsOf(skill: Skill, kit: readonly Skill[]): Layer[] {
+  const { buffs = [], effects: [effect] = [], damage } = skill
+  const shown = signOf(skill, kit)
+  if (effect?.growth) return signsOfGrowth(shown, effect.growth)
+  const occasion = occasionOf(skill)
+  const signs = [sign(shown), ...(occasion ? [small(occasion)] : [])]
+  if (buffs.some((buff) => buff.state > 0)) return [...signs, ...(damage ? [corner('collision')] : [])]
+  const isMore = effect?.type === Type.Add_Props || (effect?.type === Type.BulletDamageMul && !isDeadly(effect))
+  return [...signs, ...(isMore ? [raised] : [])]
 }
 
 function rolePictures(): Picture[] {
@@ -146,7 +129,7 @@ function rolePictures(): Picture[] {
     if (!icon) return []
     const kit = first.filter((entry) => entry.group === group).map((entry) => entry.skill)
     const element = elements[roles.get(group)! - 1]
-    return [layered(folder + icon, size, size, [...signsOf(skill, kit), ...faceBadge(roleFigures[group], elementColors[element][1])])]
+    return [layered(skillFolder + icon, size, size, [...signsOf(skill, kit), ...faceBadge(roleFigures[group], elementColors[element][1])])]
   })
 }
 
@@ -164,5 +147,5 @@ function framePictures(): Picture[] {
 }
 
 export function skillPictures(): Picture[] {
-  return [...pickPictures(), ...heroPictures(), ...rolePictures(), ...framePictures()]
+  return [...pickPictures(), ...heroSkillPictures(), ...rolePictures(), ...framePictures()]
 }

@@ -4,7 +4,9 @@ import { expect, test } from 'vitest'
 import { allPictures } from '../../art/pictures'
 import { BattleConfig } from '../../common/battle/BattleConst'
 import { HeroBulletSkillConfig } from '../../common/battle/HeroBulletSkillConfig'
+import { heroSkillIcon } from '../../common/battle/heroSkillIcon'
 import { HeroSkillStudyConfig } from '../../common/battle/HeroSkillStudyConfig'
+import { HeroSkillTypeConfig } from '../../common/battle/HeroSkillTypeConfig'
 import { PropTypeConfig } from '../../common/battle/PropTypeConfig'
 import { RoleSkillStudyConfig } from '../../common/battle/RoleSkillStudyConfig'
 import { SkillTypeConfig } from '../../common/battle/SkillTypeConfig'
@@ -39,6 +41,10 @@ test('every picture that tables and constants name exists', () => {
     ...Object.values(QualityStaticConfig).flatMap((row) => [row.avatarImgPath, row.roleQualityImgPath, row.heroQualityImgPath, row.qualityDescImgPath]),
     ...Object.values(CardInfoPropIcon),
     ...skills.flatMap(({ config }) => config.map(({ icon }) => icon && BattleConfig.SkillIconRootPath + icon)),
+    ...HeroTypeConfig.config.flatMap(({ group_id }) => [...HeroSkillTypeConfig.config, ...HeroBulletSkillConfig.config].map(({ type_id }) => {
+      const icon = heroSkillIcon(type_id, group_id)
+      return icon && BattleConfig.SkillIconRootPath + icon
+    })),
     ...Mapconfig.config.flatMap(({ map, grid1, grid2, icon }) => {
       return [StageMapImagePath + map, StageMapGridImagePath + grid1, StageMapGridImagePath + grid2, StageIconImagePath + icon]
     }),

@@ -52,6 +52,7 @@ test('the chosen hero and what the temple has taught him stand in the next fight
   client.tap('神庙')
   const { TempleListItem } = await import('../../src/cards/temple/TempleListItem')
   const firstStep = [...client.get('ladder').walk()].flatMap((node) => node.get(TempleListItem) ?? []).find((step) => step.levelTxt.text === '1')!
+  expect(firstStep.skill.icon.frame, 'more of what he throws, with his face').toMatch(/Hero\/skill_2_1_2$/)
   firstStep.onClickProp()
   client.run(0.3)
   client.tap('btn_learn')

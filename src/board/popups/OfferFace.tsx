@@ -1,4 +1,4 @@
-import { BattleConfig } from '../../../common/battle/BattleConst'
+import type { OfferItem } from '../../../common/battle/picks/offers'
 import type { BoardRoleConfig } from '../../../common/fighterConfigs'
 import { getRolePrefabPath } from '../../../common/prefabPaths'
 import { Component } from '../../engine/Component'
@@ -7,6 +7,7 @@ import type { Node } from '../../engine/Node'
 import type { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { FigureSlot } from '../../inventory/faces/FigureSlot'
+import { skillPicture } from '../../inventory/skillPicture'
 
 /** A role before and after it has grown by one fight level, over the icon that has a cell for each. */
 export class RoleUpgrade extends Component {
@@ -54,10 +55,10 @@ export interface OfferFace {
   qualitySFList?: readonly string[]
 }
 
-export function showOffer(face: OfferFace, { icon, quality }: { icon: string; quality: number }, role: BoardRoleConfig | null): void {
+export function showOffer(face: OfferFace, { typeId, icon, quality }: Pick<OfferItem, 'typeId' | 'icon' | 'quality'>, role: BoardRoleConfig | null): void {
   const { iconSprite, qualityGround, qualitySFList = grounds } = face
   iconSprite.node.active = icon !== ''
-  if (icon) CCHelper.LoadSpriteFrame(iconSprite, BattleConfig.SkillIconRootPath + icon)
+  if (icon) CCHelper.LoadSpriteFrame(iconSprite, skillPicture(typeId, icon))
   qualityGround.frame = qualitySFList[quality - 1] ?? qualitySFList[0]
   face.roleUpIconNode.show(role)
 }

@@ -83,9 +83,9 @@ export class TempleListItem extends ListViewItem<TempleNode> {
   }
 
   private showSkill(half: StepHalf, config: HeroGrowRow, isLearnt: boolean): void {
-    const { icon, quality } = lookOfSkill(config)
+    const { picture, quality } = lookOfSkill(config)
     half.ground.frame = (isLearnt && TempleSkillStaticConfig[quality]?.skillIconPath) || TempleSkillGrayIconPath
-    half.icon.frame = BattleConfig.SkillIconRootPath + icon
+    half.icon.frame = picture
   }
 
   onClickProp(): void {

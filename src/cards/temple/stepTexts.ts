@@ -2,6 +2,7 @@ import type { HeroGrowRow } from '../../../common/cards/HeroGrowConfig'
 import { TempleSkillType } from '../../../common/cards/TempleConst'
 import { DBData } from '../../../common/DBData'
 import { Card } from '../../inventory/Card'
+import { skillPicture } from '../../inventory/skillPicture'
 import { TempleData } from '../TempleData'
 
 interface StepTexts {
@@ -28,7 +29,7 @@ export function textsOfStep(track: TempleSkillType, step: HeroGrowRow): StepText
 }
 
 interface SkillLook {
-  readonly icon: string
+  readonly picture: string
   readonly quality: number
 }
 
@@ -36,11 +37,11 @@ interface SkillLook {
 export function lookOfSkill({ skill_base_id: skill, skill_level, is_bullet_skill, is_replace_skill }: HeroGrowRow): SkillLook {
   if (is_bullet_skill) {
     const { icon = '', quality = 1 } = DBData.GetHeroBulletSkillConfig(skill) ?? {}
-    return { icon, quality }
+    return { picture: skillPicture(skill, icon), quality }
   }
   const temple = TempleData.GetInstance()
   const isReplaced = is_replace_skill === 1
   const study = DBData.getSkillStudyConfig().get(isReplaced ? temple.getReplaceSkillId(skill) : skill)
-  const skillType = DBData.getAllSkillTypeConfig().get(temple.getHeroSkillId(skill, skill_level, isReplaced))
-  return { icon: study?.icon ?? '', quality: skillType?.quality ?? 1 }
+  const skillId = temple.getHeroSkillId(skill, skill_level, isReplaced)
+  return { picture: skillPicture(skillId, study?.icon ?? ''), quality: DBData.getAllSkillTypeConfig().get(skillId)?.quality ?? 1 }
 }

@@ -59,6 +59,16 @@ describe('the pick screen', () => {
     expect(cards()).toEqual([expect.stringMatching(/^添把柴.*2%$/), '', ''])
   })
 
+  test('shows what a pick does with the face of whose skill it is', async () => {
+    const { CardData } = await import('../../../src/inventory/CardData')
+    vi.spyOn(CardData.GetInstance(), 'getFightingHeroGroupId').mockReturnValue(3)
+    // The table has the same icon for both: the fireball.
+    const heroSkill = (typeId: number): OfferItem => ({ ...skill, typeId, icon: 'Hero/icon_skill_H0006' })
+    offer(skill, heroSkill(93161007), heroSkill(93106013))
+    const pictures = screen()!.items.map(({ iconSprite }) => iconSprite.frame.replace('RawAssets/UI/SkillIcon/', ''))
+    expect(pictures).toEqual([skill.icon, 'Hero/skill_61_7_3', 'Hero/skill_6_13_3'])
+  })
+
   test('gives one pick, then closes; an empty place gives nothing', () => {
     offer(prop(1001, 4), skill)
     const open = screen()!
