@@ -72,6 +72,9 @@ const leastSize = { monster: 62, boss: 130 } as const
 /** Those of whom a rim as wide as others' would leave little but rim. */
 const thinFigures = new Set(['mosquito', 'fly', 'cockroach', 'spider', 'cricket'])
 
+/** The icon set shows some as they are seen from above, head down. */
+const poses: Readonly<Record<string, { turn: number; flip: boolean }>> = { crocodile: { turn: 180, flip: true } }
+
 /** Monsters fill the bodies that can be hit; small ones are seen a little larger. Each has a second look for the moment of a blow. */
 function monsterPictures(): Picture[] {
   return MonsterTypeConfig.config.flatMap(({ show_prefab, group_id, bounding_box: { width, height }, desc }) => {
@@ -85,8 +88,8 @@ function monsterPictures(): Picture[] {
     const stand = (figure: string, pixels: number) => {
       return [fitted(drawing(size + 8, size + 8, rimmed(figure, rim, line), { resolution: pixels }), 0, 0, w, h, { floor: true })]
     }
-    const plain = icon(name, 4, 4, size)
-    const white = icon(name, 4, 4, size, { tint: 'white' })
+    const plain = icon(name, 4, 4, size, poses[name])
+    const white = icon(name, 4, 4, size, { ...poses[name], tint: 'white' })
     // A large face would dazzle if it were all white.
     const struck = isBoss ? `${plain}<g opacity=".6">${white}</g>` : white
     return [layered(show_prefab, w, h, stand(plain, resolution)), layered(`${show_prefab}/struck`, w, h, stand(struck, 1))]
