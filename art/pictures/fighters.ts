@@ -70,7 +70,7 @@ function heroPictures(): Picture[] {
 const leastSize = { monster: 62, boss: 130 } as const
 
 /** Those of whom a rim as wide as others' would leave little but rim. */
-const thinFigures = new Set(['mosquito', 'fly', 'cockroach', 'spider', 'cricket'])
+const thinFigures = new Set(['mosquito', 'fly', 'cockroach', 'spider'])
 
 /** The icon set shows some as they are seen from above, head down. */
 const poses: Readonly<Record<string, { turn: number; flip: boolean }>> = { crocodile: { turn: 180, flip: true } }
