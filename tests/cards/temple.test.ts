@@ -74,3 +74,25 @@ test('the ladder opens where something can be learnt, however far the other trac
   putProps(BagData.GetInstance(), stack(1, ItemTypeId.COIN, 50_000))
   expect(open()).toEqual({ lowest: '10', isLit: true })
 })
+
+test('what was learnt bursts with a sound when the light has reached it, also the first step, but not behind another tab', async () => {
+  const client = await createClient()
+  client.open('TempleUI', undefined, UIContainerType.sceenType)
+  client.run(1)
+  const { TempleNetMsg } = await import('../../src/cards/TempleNetMsg')
+  const learn = (upSkillType: number, level: number) => TempleNetMsg.GetInstance().onTempleSkillLevelUpRet({ upSkillType, level })
+  const bursts = () => client.sounds.filter((sound) => sound.endsWith('card_level_up')).length
+  learn(1, 1)
+  client.run(0.5)
+  expect(bursts()).toBe(0)
+  // The other track does not hold it up.
+  learn(2, 1)
+  client.run(0.3)
+  expect(bursts()).toBe(1)
+  client.run(0.5)
+  expect(bursts()).toBe(2)
+  learn(1, 2)
+  client.screen('TempleUI')!.closeSelf(false)
+  client.run(2)
+  expect(bursts()).toBe(2)
+})

@@ -5,6 +5,7 @@ import { Sprite } from '../../engine/visuals'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { Scenery } from '../../hall/Scenery'
 import { BottomEdge, colors, FillHeight, FullScreen, RedDot, SoundButton, Text, TopEdge } from '../../ui'
+import { Burst } from '../results/Burst'
 import { type StepHalf, TempleListItem } from './TempleListItem'
 import { TempleListView } from './TempleListView'
 import { TempleUI } from './TempleUI'
@@ -44,7 +45,9 @@ export function Temple() {
     <FullScreen name="TempleUI" screen={screen}>
       <Scenery />
       <node name="ladder" w={720} parts={[part(FillHeight, ladder), new ScrollView(), list]}>
-        <node name="content" w={720} anchor={[0.5, 0]} />
+        <node name="content" w={720} anchor={[0.5, 0]}>
+          {[-HALF, HALF].map((x) => <Burst x={x} scale={0.6} ref={(burst) => list.burstList.push(burst)} />)}
+        </node>
       </node>
       <Tube list={list} x={-TUBE} color={colors.amber} />
       <Tube list={list} x={TUBE} color={colors.experience} />

@@ -1,6 +1,9 @@
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/tween'
+import { AudioDefine } from '../../framework/AudioConst'
+import { GameVars } from '../../framework/GameVars'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
+import { playBurst } from '../results/Burst'
 import type { TempleNode } from '../TempleData'
 
 /** Seconds in which light climbs to the step that was learnt. */
@@ -9,6 +12,7 @@ const CLIMB_TIME = 0.7
 /** How far up the ladder the light of a track reaches: between two steps while it climbs. */
 class Progress {
   private current = -1
+  private target = -1
 
   constructor(private readonly onChange: () => void) {}
 
@@ -21,11 +25,13 @@ class Progress {
     this.onChange()
   }
 
-  /** The first time, and if ever the way down, it is there at once. */
-  moveTo(step: number): void {
+  /** The first time, and if ever the way down, it is there at once. What is on its way there already goes on. */
+  moveTo(step: number, arrive?: () => void): void {
+    if (step === this.target && !arrive) return this.onChange()
     stopTweens(this)
+    this.target = step
     if (this.current < 0 || step < this.current) this.step = step
-    else tween<Progress>(this, { to: { step }, time: CLIMB_TIME, ease: 'smooth' })
+    else tween<Progress>(this, { to: { step }, time: CLIMB_TIME, ease: 'smooth' }, { call: () => arrive?.() })
   }
 }
 
@@ -35,6 +41,8 @@ export class TempleListView extends ScrollListView<TempleNode> {
   progressBarUITransformList: Node[] = []
   /** At the upper end of each bar. */
   sparkList: Node[] = []
+  /** One for each track, in the column of what it teaches. */
+  readonly burstList: Node[] = []
   private readonly progress = [0, 1].map(() => new Progress(() => this.showBars()))
 
   override onLoad(): void {
@@ -48,6 +56,18 @@ export class TempleListView extends ScrollListView<TempleNode> {
 
   setProgressBar(propIdx?: number, skillIdx?: number): void {
     [propIdx, skillIdx].forEach((step, track) => { if (step !== undefined) this.progress[track].moveTo(step) })
+  }
+
+  /** What has just been learnt bursts as soon as the light has reached it. */
+  celebrate(track: number, step: number): void {
+    this.progress[track].moveTo(step, () => {
+      if (!this.node.live) return
+      const burst = this.burstList[track]
+      burst.y = this.getItemPosition(step).y
+      burst.moveToTop()
+      playBurst(burst)
+      GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_LEVEL_UP)
+    })
   }
 
   /** As high as the ladder can be seen, in windows of every shape. */

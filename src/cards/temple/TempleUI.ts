@@ -16,7 +16,7 @@ export class TempleUI extends HallSceneTypeUI {
 
   protected override readonly reactions = {
     [TempleNotification.ON_TEMPLE_SKILL_DATA]: () => this.showList(false),
-    [TempleNotification.ON_TEMPLE_SKILL_LEVEL_UP_RET]: ({ upSkillType }: { upSkillType: number }) => this.showList(false, upSkillType as TempleSkillType),
+    [TempleNotification.ON_TEMPLE_SKILL_LEVEL_UP_RET]: ({ upSkillType }: { upSkillType: number }) => this.onLearnt(upSkillType as TempleSkillType),
     [TempleNotification.ON_TEMPLE_LIST_SCROLL]: (place: { desWorldY: number; idx: number }) => this.scrollview.scrollToDesPos(place),
     [TempleNotification.ON_TEMPLE_WAITING]: () => this.scrollview.updateDataList(TempleData.GetInstance().getDataList()),
     // The skills of some steps are those of the hero who fights.
@@ -26,6 +26,11 @@ export class TempleUI extends HallSceneTypeUI {
   override onShow(): void {
     this.showEnterAnimation(HallModuleIndex.Temple)
     this.showList(true)
+  }
+
+  private onLearnt(track: TempleSkillType): void {
+    this.showList(false, track)
+    this.scrollview.celebrate(tracks.indexOf(track), TempleData.GetInstance().getProgressIdx(track))
   }
 
   /** Shows how far a track has come: this one, or the one that lies behind, of those that can go on if there are any. */
