@@ -8,8 +8,17 @@ export interface DiamondMallRow {
   readonly order: number
 }
 
+const place = (index: number, recharge_item_index: number, order: number): DiamondMallRow => ({ index, recharge_item_index, order })
+
 export const DiamondMallConfig = makeTable(
   'DiamondMallConfig',
-  [500, 500, 100, 100, 500, 200].map((order, i): DiamondMallRow => ({ index: i + 1, recharge_item_index: 10001 + i, order })),
+  [
+    place(1, 10001, 500),
+    place(2, 10002, 500),
+    place(3, 10003, 100),
+    place(4, 10004, 100),
+    place(5, 10005, 500),
+    place(6, 10006, 200),
+  ],
   'MallConfig',
 )

@@ -11,7 +11,12 @@ export interface PiggyBankRow {
   readonly diamond_index: number
 }
 
-export const PiggyBank = makeTable(
-  'PiggyBank',
-  [300, 600, 800, 1000, 1500].map((max, place): PiggyBankRow => ({ grade: place + 1, max, win: 100, fail: 50, diamond_index: 10037 + place })),
-)
+const grade = (number: number, max: number, diamond_index: number): PiggyBankRow => ({ grade: number, max, win: 100, fail: 50, diamond_index })
+
+export const PiggyBank = makeTable('PiggyBank', [
+  grade(1, 300, 10037),
+  grade(2, 600, 10038),
+  grade(3, 800, 10039),
+  grade(4, 1000, 10040),
+  grade(5, 1500, 10041),
+])

@@ -5,9 +5,11 @@ import { DBData } from '../../common/DBData'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemMaterial } from '../../common/inventory/ItemMaterial'
 import { HangUpAwardConfig, HangUpAwardIDConfig } from '../../common/lobby/HangUpConfig'
+import { GiftDBData } from '../../common/shop/GiftDBData'
 import { StageType } from '../../common/stages/StageConst'
 import { StageDBData } from '../../common/stages/StageDBData'
 import { settlementAward } from '../../common/stages/StageRules'
+import { features } from '../../server/features'
 import { allTables, rowsOf } from '../support/tables/allTables'
 import { missingParameters, missingReferences } from '../support/tables/references'
 import { tableShapes } from '../support/tables/tableShapes'
@@ -112,6 +114,19 @@ function risesTo(last: number, valueAt: (level: number) => number | undefined): 
   }
   return last > 0
 }
+
+test('no product has two sellers, and each gift is described', () => {
+  const columns = ['recharge_item_index', 'diamond_index']
+  const named = [...allTables.values()].flatMap(({ config }) => config.flatMap((row) => columns.flatMap((column) => row[column] ?? [])))
+  const sold = features.flatMap(({ sells = {} }) => Object.keys(sells).map(Number))
+  const twice = (products: readonly unknown[]) => products.filter((product, index) => products.indexOf(product) !== index)
+  expect([twice(named), twice(sold)]).toEqual([[], []])
+
+  const looks = GiftDBData.GetGiftConfig()
+  const products = (...names: string[]) => names.flatMap((name) => rowsOf(name).flatMap(({ index, gift_list = index }) => gift_list as number | number[]))
+  expect(products('GiftMallConfig', 'MonthCardConfig').filter((product) => !looks.has(product))).toEqual([])
+  expect(products('WeeklyActivityConfig', 'MonthActivityConfig').filter((product) => !looks.get(product)?.award_background)).toEqual([])
+})
 
 test('an item is to be had where its description says', () => {
   const wonIn = (type: StageType) => [...StageDBData.GetStageAwardConfig().get(type)!.keys()].map((id) => settlementAward(type, id, true))
