@@ -1,3 +1,4 @@
+import { WeeklyActivityConfig } from '../common/missions/WeeklyActivityConfig'
 import { redeemCodes, type RedeemCode } from './redeemCodes'
 import { StartError } from './StartError'
 
@@ -30,6 +31,8 @@ export interface Settings {
 /** Seconds, some thirty years: with more than that times are no longer told as they should be. */
 const MAX_CLOCK_OFFSET = 1e9
 
+const weekRounds = [0, ...WeeklyActivityConfig.config.map(({ index }) => index)]
+
 /** What they do is told in `docs/running.md`. */
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
   /** An empty setting is none. */
@@ -48,7 +51,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
       random: Math.random,
       freePurchases: env.FREE_PURCHASES ? read('FREE_PURCHASES', 0, '0 or 1', (value) => value === 0 || value === 1) === 1 : 'ownMachine',
       hallDelay: 500,
-      weekRound: read('WEEK_ROUND', 0, '0, 1 or 2', (value) => [0, 1, 2].includes(value)),
+      weekRound: read('WEEK_ROUND', 0, `one of ${weekRounds.join(', ')}`, (value) => weekRounds.includes(value)),
       worldBossHp: read('WORLD_BOSS_HP', 1, 'more than 0', (value) => value > 0 && value < Infinity),
       redeemCodes,
     },

@@ -3,6 +3,7 @@ import { AchieveTaskIDConfig } from '../../common/missions/AchieveTaskIDConfig'
 import { DailyTaskIDConfig } from '../../common/missions/DailyTaskIDConfig'
 import { DailyTaskPointConfig } from '../../common/missions/DailyTaskPointConfig'
 import { LevelPassConfig, LevelPassTaskIDConfig } from '../../common/missions/LevelPassConfig'
+import { MonthTaskDBData } from '../../common/missions/MonthTaskDBData'
 import { MonthTaskIDConfig } from '../../common/missions/MonthTaskIDConfig'
 import { isGoldTask } from '../../common/missions/passRow'
 import { SevenDayConfig } from '../../common/missions/SevenDayConfig'
@@ -16,9 +17,9 @@ import { WeeklyTaskIDConfig } from '../../common/missions/WeeklyTaskIDConfig'
 import { BossStageTaskIDConfig } from '../../common/stages/BossStageTaskIDConfig'
 import { StageDBData } from '../../common/stages/StageDBData'
 import type { Player } from '../Player'
-import { ownsGoldPass, passSeason, type PassModule } from './passes'
+import { endSeason, ownsGoldPass, passSeason, seasonDays, type PassModule } from './passes'
 import { getValue } from './playerValues'
-import { activityOfWeek, monthRound, weekRound } from './rounds'
+import { activityOfWeek, FIRST_MONTH, monthRound, weekRound } from './rounds'
 import { todaysBoss } from './stageProgress'
 
 /** The missions of one module: which there are, when they begin anew, and who may take their awards. */
@@ -27,9 +28,11 @@ export interface MissionSet {
   readonly tasks: readonly TaskRow[]
   /** Those that run in this period, which is the last one that has begun; all, where this is missing. */
   running?(player: Player, period: number): readonly TaskRow[]
-  /** When this number grows, everything begins anew: progress, awards, points and boxes. Without it they last for ever. */
+  /** When this number changes, everything begins anew: progress, awards, points and boxes. Without it they last for ever. */
   period?(player: Player): number
-  /** What a period is about, where that can change within it: then everything begins anew too. */
+  /** What has ended stays so, even if another clock tells an earlier number. */
+  readonly isOnce?: boolean
+  /** What a period is about or how long it is, where an update can change that: then everything begins anew too. */
   activity?(player: Player): number
   /** The same by one of its missions, for older records. */
   activityWith?(task: number): number | undefined
@@ -37,6 +40,8 @@ export interface MissionSet {
   mayTake?(player: Player, task: TaskRow): boolean
   /** The missions of an ended period whose awards he still gets, with the boxes that they fill; where this is missing, all is lost. */
   outlasting?(player: Player, period: number, activity?: number): readonly TaskRow[]
+  /** Called after that: the missions that go on into the next period. Their awards are given once in both. */
+  goingOn?(player: Player, period: number, activity?: number): readonly TaskRow[]
   /** The day of a mission, where they have one. */
   pageOf?(task: TaskRow): number
   /** What its activity points open. */
@@ -60,6 +65,9 @@ function pick(tasks: readonly TaskRow[], list: readonly number[] = []): readonly
   return tasks.filter(({ index }) => list.includes(index))
 }
 
+/** How long the seasons were before records told it. */
+const FIRST_SEASON_DAYS = 30
+
 /** The tasks of a pass: all that the player has reached already is finished when a season begins. */
 function passSet(module: PassModule, tasks: readonly TaskRow[], boxes: readonly ActiveBoxRow[]): MissionSet {
   return {
@@ -67,9 +75,12 @@ function passSet(module: PassModule, tasks: readonly TaskRow[], boxes: readonly 
     tasks,
     boxes,
     isQuiet: true,
-    period: (player) => passSeason(player).number,
+    period: (player) => passSeason(player, module).number,
+    activity: () => seasonDays(module),
+    activityWith: () => FIRST_SEASON_DAYS,
     mayTake: (player, { index }) => !isGoldTask(index) || ownsGoldPass(player, module),
     outlasting: (player, season) => tasks.filter(({ index }) => !isGoldTask(index) || ownsGoldPass(player, module, season)),
+    goingOn: (player, season, days) => (endSeason(player, module, season, days!) ? tasks.filter(({ index }) => isGoldTask(index)) : []),
   }
 }
 
@@ -80,6 +91,7 @@ export const missionSets: readonly MissionSet[] = [
     // Not by his day: another clock can bring the seventh one back.
     running: sevenDayTasks,
     period: (player) => (accountDay(player) <= SEVEN_DAYS ? 0 : 1),
+    isOnce: true,
     mayTake: (player, task) => sevenDayPage(task) <= accountDay(player),
     outlasting: sevenDayTasks,
     pageOf: sevenDayPage,
@@ -106,8 +118,11 @@ export const missionSets: readonly MissionSet[] = [
   {
     module: TaskModule.MonthActivity,
     tasks: MonthTaskIDConfig.config,
+    running: (player) => pick(MonthTaskIDConfig.config, monthRound(player).activity.task_list),
     period: (player) => monthRound(player).number,
-    outlasting: () => MonthTaskIDConfig.config,
+    activity: (player) => monthRound(player).activity.index,
+    activityWith: () => FIRST_MONTH,
+    outlasting: (_player, _month, activity) => pick(MonthTaskIDConfig.config, MonthTaskDBData.GetMonthActivityConfig().get(activity!)?.task_list),
   },
   {
     module: TaskModule.BossStageTask,

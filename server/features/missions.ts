@@ -27,7 +27,7 @@ const untouched: Standing = { process: 0, state: InProgress }
 /** What the player has made of a set in its present period. Missions are named by the index of their row. */
 interface Progress {
   period: number
-  /** What it is about, if it can be about different things; older records lack it. */
+  /** `activity` of the set; older records lack it. */
   activity?: number
   /** How often each deed had been done when it began. */
   start: Record<string, number>
@@ -96,21 +96,43 @@ function handOver(player: Player, set: MissionSet, tasks: readonly TaskRow[]): v
 function renew(player: Player): void {
   for (const set of missionSets) {
     const old = player.read(missionsPart)[set.module]
+    if (old) startNewDeeds(player, set)
     const period = set.period?.(player) ?? 0
-    const isRunning = old && (old.period === period || (old.period > period && !player.wasAhead))
+    const isRunning = old && (old.period === period || (set.isOnce && old.period > period && !player.wasAhead))
     const activity = old?.activity ?? set.activityWith?.(Number(Object.keys(old?.told ?? {})[0]))
     const isSame = activity === undefined || activity === set.activity?.(player)
     if (isRunning && isSame) continue
-    if (old && set.outlasting) handOver(player, set, set.outlasting(player, old.period, activity))
-    begin(player, set, period)
+    const had = old ? end(player, set, old.period, activity) : []
+    begin(player, set, period, had)
     if (player.isHallShown) sendSet(player, set)
   }
 }
 
-function begin(player: Player, set: MissionSet, period: number): void {
+/** Of a mission that an update has added counts what is done from now on, not all that was ever done. */
+function startNewDeeds(player: Player, set: MissionSet): void {
+  const { start } = progressOf(player, set)
+  const counts = countsOf(player, set)
+  if (Object.keys(counts).some((deed) => start[deed] === undefined)) changeProgress(player, set).start = { ...counts, ...start }
+}
+
+/** How often each deed has been done until now, where a period counts only its own. */
+function countsOf(player: Player, set: MissionSet): Record<string, number> {
   const deeds = set.period ? set.tasks.filter((task) => !isState(task)).map(deedOf) : []
-  const start = Object.fromEntries(deeds.map((deed) => [deed, countOf(player, deed)]))
-  player.change(missionsPart)[set.module] = { period, start, taken: {}, told: {}, points: 0, openedBoxes: [] }
+  return Object.fromEntries(deeds.map((deed) => [deed, countOf(player, deed)]))
+}
+
+/** Gives what is left of a period, and answers of which missions he has the awards for the next one too. */
+function end(player: Player, set: MissionSet, period: number, activity?: number): readonly TaskRow[] {
+  if (set.outlasting) handOver(player, set, set.outlasting(player, period, activity))
+  const goingOn = set.goingOn?.(player, period, activity) ?? []
+  return goingOn.filter((task) => standingOf(player, set, task).state !== InProgress)
+}
+
+function begin(player: Player, set: MissionSet, period: number, had: readonly TaskRow[]): void {
+  const taken = Object.fromEntries(had.map(({ index }) => [index, 1]))
+  player.change(missionsPart)[set.module] = {
+    period, activity: set.activity?.(player), start: countsOf(player, set), taken, told: {}, points: 0, openedBoxes: [],
+  }
 }
 
 // What the client is told
@@ -119,7 +141,7 @@ function begin(player: Player, set: MissionSet, period: number): void {
 function sendSet(player: Player, set: MissionSet): void {
   const progress = changeProgress(player, set)
   const { told } = progress
-  progress.activity = set.activity?.(player)
+  progress.activity ??= set.activity?.(player)
   const missions = runningTasks(player, set).map((task) => {
     const known = told[task.index] ?? untouched
     const news = newsOf(player, set, task)

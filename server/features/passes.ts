@@ -14,29 +14,43 @@ const { cl2gs } = MsgDef
 const passes = { [TaskModule.LevelPassport]: LevelPassBaseConfig.config[0], [TaskModule.StagePassport]: StagePassBaseConfig.config[0] }
 export type PassModule = keyof typeof passes
 const modules = [TaskModule.LevelPassport, TaskModule.StagePassport] as const
-const products = modules.map((module) => passes[module].recharge_item_index)
 
-/** `bought`: the season for which he has bought the gold side last, by pass. `season`: the one that he was given. */
+/** `bought`: the season for which he has bought the gold side last, by pass. `season`: nothing reads it any more. */
 const passesPart = definePart('passes', () => ({ season: 0, bought: {} as Partial<Record<PassModule, number>> }))
 
-export function passSeason(player: Player): Season {
-  return seasonOf(player, passes[TaskModule.LevelPassport].duration)
+export function seasonDays(module: PassModule): number {
+  return passes[module].duration
 }
 
-export function ownsGoldPass(player: Player, module: PassModule, season = passSeason(player).number): boolean {
+export function passSeason(player: Player, module: PassModule): Season {
+  return seasonOf(player, seasonDays(module))
+}
+
+export function ownsGoldPass(player: Player, module: PassModule, season = passSeason(player, module).number): boolean {
   return (player.read(passesPart).bought[module] ?? -1) >= season
+}
+
+/**
+ * A season is over that had so many days. Answers whether he keeps what he has bought for it: he does when its time has not
+ * come yet, since seasons have another length now, or a clock was set right.
+ */
+export function endSeason(player: Player, module: PassModule, season: number, days: number): boolean {
+  const isKept = ownsGoldPass(player, module, season) && seasonOf(player, days).number <= season
+  player.change(passesPart).bought[module] = isKept ? passSeason(player, module).number : -1
+  renewProducts(player, [passes[module].recharge_item_index])
+  return isKept
 }
 
 function sendPasses(player: Player): void {
   for (const moduleType of modules) {
-    player.send(cl2gs.sc_send_passport_data, { moduleType, endTime: passSeason(player).end, isBuy: ownsGoldPass(player, moduleType) })
+    player.send(cl2gs.sc_send_passport_data, { moduleType, endTime: passSeason(player, moduleType).end, isBuy: ownsGoldPass(player, moduleType) })
   }
 }
 
 const goldPass = (moduleType: PassModule): Sale => ({
   isOpen: (player) => !ownsGoldPass(player, moduleType),
   bought(player) {
-    player.change(passesPart).bought[moduleType] = passSeason(player).number
+    player.change(passesPart).bought[moduleType] = passSeason(player, moduleType).number
     player.send(cl2gs.sc_send_passport_buy_ret, { moduleType, isBuy: true })
   },
 })
@@ -45,21 +59,6 @@ const goldPass = (moduleType: PassModule): Sale => ({
 export const passSeasons: Feature = {
   name: 'passes',
   sells: Object.fromEntries(modules.map((module) => [passes[module].recharge_item_index, goldPass(module)])),
-  newDay(player) {
-    const { number } = passSeason(player)
-    if (number !== player.read(passesPart).season) {
-      player.change(passesPart).season = number
-      renewProducts(player, products)
-    }
-    sendPasses(player)
-  },
+  newDay: sendPasses,
   enter: sendPasses,
-
-  /** What was bought on a clock that was ahead is for the season that runs now that it is set right. Missions have ended by then. */
-  settle(player) {
-    const { number } = passSeason(player)
-    for (const module of modules) {
-      if ((player.read(passesPart).bought[module] ?? 0) > number) player.change(passesPart).bought[module] = number
-    }
-  },
 }

@@ -11,11 +11,14 @@ import { boughtTimes, renewProducts } from './products'
 
 const { cl2gs } = MsgDef
 
+/** What the months were about before records told it. */
+export const FIRST_MONTH = 1
+
 /**
  * All rounds and seasons are computed from the player's first day with the activities. `week` and `month`: the last ones that
- * he was given; `activity`: what that week was about, which older records lack.
+ * he was given; `activity`: what that week was about, which older records lack; `weekTurn` and `monthTurn`: whose turn they were.
  */
-const roundsPart = definePart('rounds', () => ({ firstDay: 0, week: 0, month: 0, activity: 0 }))
+const roundsPart = definePart('rounds', () => ({ firstDay: 0, week: 0, month: 0, activity: 0, weekTurn: 0, monthTurn: FIRST_MONTH }))
 
 /** Some days that follow another such stretch without a gap. */
 export interface Season {
@@ -55,8 +58,16 @@ function inTurn(activities: readonly ActivityRow[]) {
 const weeks = inTurn(WeeklyActivityConfig.config)
 const months = inTurn(MonthActivityConfig.config)
 
-function turnOfWeek({ settings }: Player, week: number) {
-  return weeks.find(({ activity }) => activity.index === settings.weekRound) ?? weeks[week % weeks.length]
+/** Whose turn a round is. One that runs stays what it is, also when an update has changed the order. */
+function turnOf(turns: typeof weeks, number: number, isRunning: boolean, known: number) {
+  const turn = turns[number % turns.length]
+  const isKept = isRunning && turn.activity.index !== known
+  return (isKept && turns.find(({ activity }) => activity.index === known)) || turn
+}
+
+function turnOfWeek(player: Player, number: number) {
+  const { week, weekTurn, activity } = player.read(roundsPart)
+  return turnOf(weeks, number, number === week, weekTurn || activity)
 }
 
 /** What a week was about, by its number, if the index of its activity is not known. */
@@ -66,12 +77,14 @@ export function activityOfWeek(player: Player, week: number, index?: number): Ac
 
 export function weekRound(player: Player): Round {
   const season = seasonOf(player, 7)
-  return { ...season, ...turnOfWeek(player, season.number) }
+  const wanted = weeks.find(({ activity }) => activity.index === player.settings.weekRound)
+  return { ...season, ...(wanted ?? turnOfWeek(player, season.number)) }
 }
 
 export function monthRound(player: Player): Round {
   const season = seasonOf(player, 30)
-  return { ...season, ...months[season.number % months.length] }
+  const { month, monthTurn } = player.read(roundsPart)
+  return { ...season, ...turnOf(months, season.number, season.number === month, monthTurn) }
 }
 
 function sendRounds(player: Player): void {
@@ -91,7 +104,8 @@ function renewGifts(player: Player): void {
   const { index } = week.activity
   if (week.number !== known.week || (known.activity && known.activity !== index)) renewProducts(player, week.activity.gift_list)
   if (month.number !== known.month) renewProducts(player, month.activity.gift_list)
-  Object.assign(player.change(roundsPart), { week: week.number, month: month.number, activity: index })
+  const turns = { weekTurn: turnOfWeek(player, week.number).activity.index, monthTurn: month.activity.index }
+  Object.assign(player.change(roundsPart), { week: week.number, month: month.number, activity: index, ...turns })
 }
 
 /** Sold while its activity runs. */

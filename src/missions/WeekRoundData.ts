@@ -1,5 +1,5 @@
 import type { ModuleId } from '../../common/account/ModuleId'
-import { RoundActiveModuleType, type WeekActiveType } from '../../common/missions/RoundActiveConst'
+import { RoundActiveModuleType } from '../../common/missions/RoundActiveConst'
 import { TaskModule } from '../../common/missions/TaskConst'
 import { WeekTaskDBData } from '../../common/missions/WeekTaskDBData'
 import { services } from '../framework/services'
@@ -11,12 +11,15 @@ export abstract class WeekRoundData extends RoundTaskData {
   protected readonly getActivities = WeekTaskDBData.GetWeeklyActivityConfig
   protected readonly getTaskRows = WeekTaskDBData.GetWeeklyTaskIDConfig
 
-  constructor(feature: ModuleId, private readonly week: WeekActiveType) {
+  constructor(feature: ModuleId) {
     super(TaskModule.WeekActivity, RoundActiveModuleType.Week, feature)
   }
 
+  /** Whether weeks with this index belong here. */
+  protected abstract isOwn(week: number): boolean
+
   private get isOwnWeek(): boolean {
-    return this.record?.index === this.week
+    return this.record !== undefined && this.isOwn(this.record.index)
   }
 
   /** The missions of all weeks come under one module. */

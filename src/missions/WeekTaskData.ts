@@ -5,7 +5,11 @@ import { WeekRoundData } from './WeekRoundData'
 /** The activity of the week, unless that is the fruit machine, which has screens of its own. */
 export class WeekTaskData extends WeekRoundData {
   constructor() {
-    super(ModuleId.WeekActivity, WeekActiveType.Week)
+    super(ModuleId.WeekActivity)
+  }
+
+  protected override isOwn(week: number): boolean {
+    return week !== WeekActiveType.FruitMachine
   }
 
   /** How often it has run in a row, of how many times. */

@@ -3,6 +3,7 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
+import type { ActivityRow } from '../../common/missions/activityRow'
 import { FruitMachineShop } from '../../common/missions/FruitMachineConfig'
 import { StageType } from '../../common/stages/StageConst'
 import { addToBag, payItems } from '../../server/features/bag'
@@ -46,6 +47,12 @@ test('a week ends at midnight, and the fruit machine takes its place', async () 
   expect([isOpenAt(MIDNIGHT + 7 * DAY - 1), isOpenAt(MIDNIGHT + 7 * DAY), isOpenAt(start, 2)]).toEqual([true, false, false])
   expect(isOpenAt(start)).toBe(true)
   expect([week.getLoopTimeStr(), week.getGiftList()]).toEqual(['2/3', []])
+  // A kind of week that an update brings is shown as the first one; the page before that does not know it.
+  expect(isOpenAt(start, 3)).toBe(false)
+  const { WeekTaskDBData } = await import('../../common/missions/WeekTaskDBData')
+  const kinds = WeekTaskDBData.GetWeeklyActivityConfig() as Map<number, ActivityRow>
+  kinds.set(3, { ...kinds.get(1)!, title: '收获节' })
+  expect([isOpenAt(start, 3), week.getTitle(), week.getDataList().length]).toEqual([true, '收获节', 5])
 
   isOpenAt(start, 2)
   client.tap('btnWeekMonthActivity')

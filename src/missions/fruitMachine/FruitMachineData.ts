@@ -33,7 +33,11 @@ export class FruitMachineData extends WeekRoundData {
   private readonly takenMilestones = new Set<number>()
 
   constructor() {
-    super(ModuleId.FruitMachine, WeekActiveType.FruitMachine)
+    super(ModuleId.FruitMachine)
+  }
+
+  protected override isOwn(week: number): boolean {
+    return week === WeekActiveType.FruitMachine
   }
 
   override reset(): void {
