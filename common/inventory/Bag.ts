@@ -9,4 +9,6 @@ export interface Bag {
   /** How much of an item type he has, over all bags. */
   getItemCount(typeId: number): number
   getItemList(bagType: BagType): readonly Item[]
+  /** How many cards he has. */
+  getCardTotalCurNum(): number
 }

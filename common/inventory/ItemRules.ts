@@ -52,5 +52,5 @@ export function bagSize(bagType: number): number | undefined {
 export function isTooMuchForCardBag(bag: Bag, items: readonly Item[]): boolean {
   const cards = items.reduce((sum, item) => sum + (isCard(item[type_id]) ? item[count] : 0), 0)
   const size = bagSize(BagType.TYPE_CARD)
-  return cards > 0 && size !== undefined && bag.getItemList(BagType.TYPE_CARD).length + cards > size
+  return cards > 0 && size !== undefined && bag.getCardTotalCurNum() + cards > size
 }

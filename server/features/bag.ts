@@ -22,13 +22,15 @@ const bagPart = definePart('bag', () => ({ lastId: 0, items: {} as Record<number
 /** The player's possessions, as the rules shared with the client ask for them. */
 export function bagOf(player: Player): Bag {
   const { items } = player.read(bagPart)
+  const getItemList = (bagType: BagType) => Object.values(items).filter((item) => bagTypeOf(item) === bagType)
   return {
     getItem: (itemId) => items[itemId],
     getItemCount(typeId) {
       const ofType = Object.values(items).filter((item) => item[BagItemIdx.type_id] === typeId)
       return ofType.reduce((sum, item) => sum + item[BagItemIdx.count], 0)
     },
-    getItemList: (bagType) => Object.values(items).filter((item) => bagTypeOf(item) === bagType),
+    getItemList,
+    getCardTotalCurNum: () => getItemList(BagType.TYPE_CARD).length,
   }
 }
 
@@ -72,7 +74,7 @@ const fullBagLetter = {
 }
 
 function splitByRoom(player: Player, grants: readonly Item[]): { fitting: Item[], waiting: Item[] } {
-  let room = (bagSize(BagType.TYPE_CARD) ?? Infinity) - bagOf(player).getItemList(BagType.TYPE_CARD).length
+  let room = (bagSize(BagType.TYPE_CARD) ?? Infinity) - bagOf(player).getCardTotalCurNum()
   const fitting: Item[] = []
   const waiting: Item[] = []
   for (const grant of grants) {

@@ -13,6 +13,7 @@ import { services } from '../framework/services'
 import { hallServices } from '../hall/services'
 import { BagData } from '../inventory/BagData'
 import { CardData } from '../inventory/CardData'
+import { isKnown } from '../inventory/isKnown'
 import { registerBag } from '../inventory/registerBag'
 import { itemServices } from '../inventory/services'
 import { RankData } from '../lobby/rank/RankData'
@@ -48,6 +49,7 @@ export function connectFeatures(): void {
   } satisfies Partial<typeof services>)
   netServices.handlers = messageHandlers
 
+  itemServices.isKnown = isKnown
   itemServices.findGood = (mallType, index) => MallData.GetInstance().getMallItemConfig(mallType, index)
   hallServices.hasRankAward = (board) => RankData.GetInstance().checkBoxState(board) === RankAwardBoxState.CanGet
   hallServices.findWaitingGift = (typeId) => StageData.GetInstance().findWaitingGift(typeId)

@@ -6,6 +6,7 @@ import type { common } from '../../protocol/generated/schema'
 import { unpackValues } from '../../protocol/values'
 import { PlayerData } from '../framework/PlayerData'
 import { type BagListEntry, bagListEntries } from './bagList'
+import { itemServices } from './services'
 
 const { type_id, sub_type, id, count, quality } = BagItemIdx
 
@@ -21,6 +22,8 @@ export class BagData extends PlayerData implements Bag {
   /** All items. */
   private readonly _idMap: ItemMap = new Map()
   private readonly _heroItemMap: ItemMap = new Map()
+  /** Cards that have come with an update since this page was loaded. They wait, and nobody sees them, until it is loaded anew. */
+  private readonly _unseenMap: ItemMap = new Map()
   /** The cards that the player had when he asked for more; null when none are on their way. */
   private cardsBefore: ReadonlySet<number> | null = null
 
@@ -45,11 +48,12 @@ export class BagData extends PlayerData implements Bag {
 
   /** Changes some values of an item. */
   updateBagItemValues(bagType: number, itemId: number, values: common.value | null): void {
-    const item = this._idMap.get(itemId)
+    const item = this._idMap.get(itemId) ?? this._unseenMap.get(itemId)
     this.store(bagType, itemId, item ? Object.assign(item, unpackValues(values)) : unpackValues(values))
   }
 
   clearBagItem(bagType: number, itemId: number): void {
+    this._unseenMap.delete(itemId)
     const item = this._idMap.get(itemId)
     if (!item) return
     this._dataMap.get(bagType)?.get(item[type_id])?.delete(itemId)
@@ -61,9 +65,16 @@ export class BagData extends PlayerData implements Bag {
     this._dataMap.clear()
     this._idMap.clear()
     this._heroItemMap.clear()
+    this._unseenMap.clear()
   }
 
   private store(bagType: number, itemId: number, item: ItemRecord): void {
+    if (!itemServices.isKnown(item)) {
+      this.clearBagItem(bagType, itemId)
+      this._unseenMap.set(itemId, item)
+      return
+    }
+    this._unseenMap.delete(itemId)
     const types = this.typesOf(bagType)
     const items = types.get(item[type_id]) ?? new Map<number, ItemRecord>()
     types.set(item[type_id], items.set(itemId, item))
@@ -128,9 +139,15 @@ export class BagData extends PlayerData implements Bag {
     return this._heroItemMap
   }
 
+  /** With those that wait unseen: they take room, too. */
   getCardTotalCurNum(): number {
     const { HERO_CARD, ROLE_CARD } = BagSubType
-    return this.getItemList(BagType.TYPE_CARD).filter((item) => item[sub_type] === HERO_CARD || item[sub_type] === ROLE_CARD).length
+    const cards = this.getItemList(BagType.TYPE_CARD).filter((item) => item[sub_type] === HERO_CARD || item[sub_type] === ROLE_CARD)
+    return cards.length + this._unseenMap.size
+  }
+
+  checkIsUnseen(itemId: number): boolean {
+    return this._unseenMap.has(itemId)
   }
 
   /** The player has asked for new cards. */

@@ -2,6 +2,7 @@ import { BagType } from '../../common/inventory/BagConst'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { AppFacade } from '../framework/AppFacade'
+import { GameUtils } from '../framework/GameUtils'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { PopOutManager } from '../framework/PopOutManager'
 import { UIContainerType } from '../framework/UIContainer'
@@ -11,6 +12,7 @@ import { OpenRequest } from '../net/OpenRequest'
 import { BagData } from './BagData'
 import { BagNotification } from './BagNotification'
 import { Card } from './Card'
+import { isKnown } from './isKnown'
 
 const { cl2gs } = MsgDef
 
@@ -43,7 +45,10 @@ export class BagNetMsgManager extends NetMsg {
 
   readonly onUpdateBagItem = this.answer(cl2gs.sc_update_bag_item, (message) => {
     const bag = BagData.GetInstance()
-    if (message.item) Card.OnBagItemUpdate(bag.getItem(bag.updateBagItem(message.bagType, message.item)))
+    if (!message.item) return
+    const itemId = bag.updateBagItem(message.bagType, message.item)
+    Card.OnBagItemUpdate(bag.getItem(itemId))
+    if (bag.checkIsUnseen(itemId)) GameUtils.PopCenterTips('新伙伴到家啦，重新打开游戏就能见到它')
   }, BagNotification.ON_BAG_ITEMS_UPDATE, 'onUpdateBagItem: ')
 
   readonly onUpdateBagItemValues = this.answer(cl2gs.sc_update_bag_item_values, (message) => {
@@ -56,7 +61,8 @@ export class BagNetMsgManager extends NetMsg {
   readonly onBoardItems = this.answer(cl2gs.sc_send_board_items, (message) => {
     this.openFusion.end()
     BagData.GetInstance().takeAwaitedCards()
-    if (message.items.length > 0) UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, message.items.map(({ values }) => unpackValues(values)))
+    const items = message.items.map(({ values }) => unpackValues(values)).filter(isKnown)
+    if (items.length > 0) UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, items)
   }, null, 'on boardi: ')
 
   /** Fuses chips of one stack into so many cards. */

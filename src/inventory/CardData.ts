@@ -61,7 +61,8 @@ export class CardData extends PlayerData {
 
   /** Whether a fight can start: the formation is complete, and its cards are in the bag. */
   checkFightCardGroup(): boolean {
-    return this.getHeroFightTypeIdList() > 0 && this.getRoleFightTypeIdList().every((fightTypeId) => fightTypeId > 0)
+    const roles = this.getRoleFightTypeIdList()
+    return this.getHeroFightTypeIdList() > 0 && roles.length > 0 && roles.every((fightTypeId) => fightTypeId > 0)
   }
 
   /** Whether a card stands in the formation, as it is or as it is being edited. */
@@ -82,9 +83,10 @@ export class CardData extends PlayerData {
     return fightTypeIdOfCard(this.heroCard())
   }
 
-  /** The fight type ids of the four roles, with 0 for a slot that is empty or whose card is gone. */
+  /** The fight type ids of the four roles, with 0 for a slot that is empty or whose card is gone. Whom this page does not know stays at home. */
   getRoleFightTypeIdList(): number[] {
-    return this.getFightRoleCardList().map((itemId) => fightTypeIdOfCard(BagData.GetInstance().getItem(itemId)))
+    const bag = BagData.GetInstance()
+    return this.getFightRoleCardList().filter((itemId) => !bag.checkIsUnseen(itemId)).map((itemId) => fightTypeIdOfCard(bag.getItem(itemId)))
   }
 
   /** The role cards that a formation leaves over. */
@@ -108,8 +110,11 @@ export class CardData extends PlayerData {
     this._redPointRecord.clear()
   }
 
+  /** For a hero whom this page does not know his best other one fights. */
   private heroCard(): ItemRecord | undefined {
-    return BagData.GetInstance().getItem(this.getFightCardList()[0])
+    const bag = BagData.GetInstance()
+    const [hero] = this.getFightCardList()
+    return bag.checkIsUnseen(hero) ? bag.getHeroCardList()[0] : bag.getItem(hero)
   }
 
   /** A card that enters the formation has not been looked at; one that leaves it is forgotten. */

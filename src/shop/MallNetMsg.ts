@@ -81,6 +81,7 @@ export class MallNetMsg extends NetMsg {
     this.endDraw()
     this.data.updateLottertProtectOpenTimes(message.boxLevel, message.protectTimes)
     AppFacade.ins.sendNotification(News.ON_BOX_LOTTERY_RET, message)
+    if (message.cardIDs.every((id) => BagData.GetInstance().checkIsUnseen(id))) return
     // Cards that are in view come first. Who is on his way into a fight sees the new ones after it.
     if (UIManager.getScreen(ModuleDefine.LotteryRewardUI)) UIManager.open(ModuleDefine.LotteryRewardUI, UIContainerType.popUIType, message)
     else PopOutManager.GetInstance().popOut(ModuleDefine.LotteryRewardUI, message)

@@ -5,6 +5,7 @@ import { ModuleDefine } from '../framework/ModuleDefine'
 import { PlayerData } from '../framework/PlayerData'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
+import { isKnown } from '../inventory/isKnown'
 import { GameNetWork } from '../net/GameNetWork'
 
 /** Orders whose goods have come by themselves, perhaps while nobody played. The server names them until it hears that they were seen. */
@@ -27,7 +28,7 @@ export class PaidOrderData extends PlayerData {
     const { unseen, seen } = this
     if (unseen.length === 0) return false
     this.unseen = []
-    const goods = unseen.filter(({ id }) => !seen.has(id)).flatMap(({ items }) => items.map(({ values }) => unpackValues(values)))
+    const goods = unseen.filter(({ id }) => !seen.has(id)).flatMap(({ items }) => items.map(({ values }) => unpackValues(values))).filter(isKnown)
     for (const { id } of unseen) seen.add(id)
     GameNetWork.GetInstance().sendMessage(MsgDef.cl2gs.cs_orders_seen, { ids: unseen.map(({ id }) => id) })
     if (goods.length > 0) UIManager.openUnasked(ModuleDefine.RewardUI, UIContainerType.topPopUIType, goods)

@@ -8,6 +8,7 @@ import { visibleSize } from '../../engine/view'
 import { UIBase } from '../../framework/UIBase'
 import type { HeroCard } from '../../inventory/faces/HeroCard'
 import type { RoleCard } from '../../inventory/faces/RoleCard'
+import { isKnown } from '../../inventory/isKnown'
 
 export interface GuestTeamData {
   /** One hero and up to four roles. */
@@ -32,7 +33,7 @@ export class GuestTeamUI extends UIBase<GuestTeamData> {
   roleCardList: readonly RoleCard[] = []
 
   override onShow({ cards, worldPosition, height }: GuestTeamData): void {
-    const items = cards.map(({ values }) => unpackValues(values))
+    const items = cards.map(({ values }) => unpackValues(values)).filter(isKnown)
     const isHero = (typeId: number) => typeId >= CardTypeIdLimit.HeroTypeIdMin && typeId <= CardTypeIdLimit.HeroTypeIdMax
     const hero = items.find((item) => isHero(item[BagItemIdx.type_id]))
     const roles = items.filter((item) => !isHero(item[BagItemIdx.type_id]))

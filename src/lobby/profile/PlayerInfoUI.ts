@@ -1,5 +1,6 @@
 import { DefaultHeaderId } from '../../../common/account/PlayerInfoConst'
 import { UserPropIds } from '../../../common/account/UserConst'
+import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { CardTypeIdLimit } from '../../../common/inventory/CardConst'
 import { PlayerInfoNetMsg } from '../../account/PlayerInfoNetMsg'
 import { PlayerInfoNotification } from '../../account/PlayerInfoNotification'
@@ -13,6 +14,7 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
+import { isKnown } from '../../inventory/isKnown'
 import { dressButton, type SoundButton } from '../../ui'
 import type { PlayerInfoHeaderScrollListView } from './PlayerInfoHeaderScrollListView'
 
@@ -88,5 +90,6 @@ export class PlayerInfoUI extends UIBase {
 /** The usual avatar, then heroes, then roles. */
 function headerIds(unlocked: readonly number[]): number[] {
   const isHero = (typeId: number) => typeId >= CardTypeIdLimit.HeroTypeIdMin
-  return [DefaultHeaderId, ...[...unlocked].sort((a, b) => Number(isHero(b)) - Number(isHero(a)) || a - b)]
+  const known = unlocked.filter((typeId) => isKnown({ [BagItemIdx.type_id]: typeId }))
+  return [DefaultHeaderId, ...known.sort((a, b) => Number(isHero(b)) - Number(isHero(a)) || a - b)]
 }

@@ -179,7 +179,7 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   }
 
   private cardAt(position: number): LotteryRewardItem | undefined {
-    return this._cardItemList[this._orderList[position] ?? -1]
+    return this._orderList.flatMap((place) => this._cardItemList[place] ?? [])[position]
   }
 
   skipAnimation(): void {

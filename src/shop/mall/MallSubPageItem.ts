@@ -7,6 +7,7 @@ import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
+import { isKnown } from '../../inventory/isKnown'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { colors } from '../../ui'
 import { MallNetMsg } from '../MallNetMsg'
@@ -28,7 +29,7 @@ export class MallSubPageItem extends CustomLayoutItem<cl2gs_mall.mall_data> {
     this.titelTxt.text = name
     this.showRefresh()
     this.goodsItemList.setMallType(mallType)
-    const goods = commodities.filter((good) => good.hideInMall !== 1)
+    const goods = commodities.filter((good) => good.hideInMall !== 1 && ItemGlobal.FormatItemsCommonValue(good.item).every(isKnown))
     this.goodsItemList.setDataList(mallType === MallSubType.ITEM ? [{ adSceneId: AdSceneId.BUY_FREE_DIAMOND }, ...goods] : goods)
   }
 

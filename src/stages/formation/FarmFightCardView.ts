@@ -26,9 +26,9 @@ export class FarmFightCardView extends ViewBase {
   override initView(): void {
     this.itemIds = CardData.GetInstance().getFightCardList()
     this.slots.forEach((slot, index) => {
-      const itemId = this.itemIds[index] ?? -1
-      slot.node.active = itemId >= 0
-      if (itemId >= 0) slot.init(BagData.GetInstance().getItem(itemId))
+      const card = BagData.GetInstance().getItem(this.itemIds[index] ?? -1)
+      slot.node.active = card !== undefined
+      slot.init(card)
     })
   }
 
