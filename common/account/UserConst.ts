@@ -26,5 +26,7 @@ export const UserPropIds = {
   /** Seconds online today before `online_time`. */
   total_online_time: 20126,
   daily_total_recharge: 20127,
+  /** How many fights the player has begun, those of his runs included: the number of the last one tells it from all others. */
+  fight_number: 20128,
 } as const
 export type UserPropIds = (typeof UserPropIds)[keyof typeof UserPropIds]

@@ -51,12 +51,12 @@ export function isFighting(player: Player): boolean {
 /** Takes the place of a fight that was left open. */
 export function openFight(player: Player, type: number, id: number): void {
   player.change(settledPart).stageType = 0
-  noteStart(player)
-  setValues(player, { [UserPropIds.stage_type]: type, [UserPropIds.stage_id]: id, [UserPropIds.revive_times]: 0 })
+  noteStart(player, 0, { [UserPropIds.stage_type]: type, [UserPropIds.stage_id]: id, [UserPropIds.revive_times]: 0 })
 }
 
 /** From here on counts what `believedDay` believes: also called for each fight of a run, with the day that is fought. */
-export function noteStart(player: Player, runDay = 0): void {
+export function noteStart(player: Player, runDay = 0, values: Parameters<typeof setValues>[1] = {}): void {
+  setValues(player, { ...values, [UserPropIds.fight_number]: getValue(player, UserPropIds.fight_number) + 1 })
   const formation = getFormation(player).map((itemId) => copyItem(bagOf(player).getItem(itemId) ?? {}))
   Object.assign(player.change(openFightPart), { start: player.now, formation, runDay, isRunDayOver: false })
 }

@@ -139,7 +139,10 @@ const finish: Readonly<Record<MazeGridType, (player: Player, run: Frozen<Run>, g
       return true
     }
     finishCell(player, gridID, COMPLETED)
-    Object.assign(player.change(mazePart).run!, { floor: floor + 1, grids: cellsOf(stageID, floor + 1) })
+    const state = player.change(mazePart)
+    Object.assign(state.run!, { floor: floor + 1, grids: cellsOf(stageID, floor + 1) })
+    // There the cell's number means another one.
+    state.fightCell = NOWHERE
     sendRun(player)
     return true
   },
@@ -211,8 +214,7 @@ export const maze: Feature = {
       const { run } = player.read(mazePart)
       const cell = run?.grids[gridID]
       const content = MazeStageDBData.GetMazeGridConfigById(cell?.state === OPEN ? cell.id : 0)
-      if (!run || !content || !finish[content.type](player, run, gridID, skillData)) return sendRun(player)
-      if (content.type !== MazeGridType.MONSTER) player.change(mazePart).fightCell = NOWHERE
+      if (!run || !content || !finish[content.type](player, run, gridID, skillData)) sendRun(player)
     },
 
     [cl2gs.cs_end_maze_fight](player, { result, gridID, killCount }) {

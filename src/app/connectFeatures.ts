@@ -70,7 +70,6 @@ export function connectFeatures(): void {
       setBattleFieldData: (data) => MazeStageData.GetInstance().setBattleFieldData(data),
       clear: () => MazeStageData.GetInstance().clear(),
       getOpenBoxSelection: (cell) => MazeSkillBoxPropController.GetInstance().getOpenBoxSelection(cell),
-      getSettlementAward: (...fight) => MazeStageData.GetInstance().getSettlementAward(...fight),
     },
     stages: {
       endFight: (result) => StageManager.GetInstance().endFight(result),

@@ -39,6 +39,8 @@ export interface FightResultRecord {
   /** Damage by card type. */
   damageCountMap: ReadonlyMap<number, number>
   mazeGridId?: number
+  /** Which of the player's fights it was, as the server counts them. */
+  fightNumber?: number
   /** What the server has given on top of the stage's award; absent when it has given nothing at all. */
   items?: readonly Readonly<ItemRecord>[]
 }
@@ -101,6 +103,7 @@ export interface BattleSave {
   isHeroResurrected: boolean
   mazeGridId?: number
   mazeRunId?: number
+  fightNumber?: number
   propData: Record<string, number>
   skillGrowProps: Record<string, SkillGrowth>
   buffGrowProps: Record<string, BuffGrowthSum>
@@ -112,4 +115,6 @@ export interface BattleSave {
   heroHp?: number
   /** The hero has fallen on this day, and it has not begun again: how many revives of the fight were used until then. */
   reviveTimesAtFall?: number
+  /** The battle is over, and the server has still to confirm it. */
+  end?: Pick<FightResultRecord, 'days' | 'result' | 'killCount' | 'damageCount'>
 }

@@ -44,6 +44,8 @@ export interface BattleServices {
     fightSpeed: number
     /** Moves on the board at the start of each day. */
     getStageStartStepNumber(stageType: number, stageId: number): number
+    /** Which fight the server holds open. */
+    getFightNumber(): number
     /** Lives that were paid for in this battle. */
     getReviveTimes(): number
     getLeftReviveTimes(): number
@@ -55,7 +57,6 @@ export interface BattleServices {
     clear(): void
     /** A new offer of the skill box on a cell of the maze. */
     getOpenBoxSelection(cell: number): readonly OfferItem[]
-    getSettlementAward(stageId: number, day: number, isWin: boolean): readonly Readonly<ItemRecord>[]
   }
   shop: {
     /** May offer the piggy bank, after a battle. */
@@ -82,10 +83,11 @@ export const battleServices: BattleServices = {
   progress: {
     fightSpeed: 1,
     getStageStartStepNumber: () => BattleConfig.BATTLE_START_STEP_NUMER,
+    getFightNumber: () => 0,
     getReviveTimes: () => 0,
     getLeftReviveTimes: () => 0,
     clearKeepSkillData() {},
   },
-  maze: { setBattleFieldData() {}, clear() {}, getOpenBoxSelection: () => [], getSettlementAward: () => [] },
+  maze: { setBattleFieldData() {}, clear() {}, getOpenBoxSelection: () => [] },
   shop: { checkPopPiggyBank() {} },
 }

@@ -1,6 +1,8 @@
 import { MsgDef } from '../../protocol/messages'
 import { tellChange } from '../engine/lastChange'
 import type { Node } from '../engine/Node'
+import { TIP_TIME } from './CenterTipsUI'
+import { GameUtils } from './GameUtils'
 import { GameVars } from './GameVars'
 import type { ScreenEntry } from './ModuleDefine'
 import { PlayerData } from './PlayerData'
@@ -31,6 +33,8 @@ export class PopOutManager extends PlayerData {
   private hasPopped = false
   /** An offer opens as soon as the hall is free. */
   private isOfferDue = false
+  /** Run time at which the player has read what stands in the middle of the hall. */
+  private readUntil = 0
   private readonly waiting: { readonly screen: ScreenEntry; readonly data: unknown }[] = []
 
   reset(): void {
@@ -72,6 +76,12 @@ export class PopOutManager extends PlayerData {
     tellChange()
   }
 
+  /** A tip that belongs to what waits to be opened: first it is read. */
+  popTip(text: string): void {
+    GameUtils.PopCenterTips(text)
+    this.readUntil = GameVars.timer.getRunTime() + TIP_TIME
+  }
+
   /** The player has paid just now. */
   awaitPaidGoods(): void {
     this.paidAt = findPopups()
@@ -82,7 +92,7 @@ export class PopOutManager extends PlayerData {
     const popups = findPopups()
     const isWhereHePaid = popups.every((popup) => this.paidAt.includes(popup))
     if (isWhereHePaid && GameVars.guideMgr.checkGuideFinished() && this.showPaidGoods()) return
-    if (popups.length > 0) return
+    if (popups.length > 0 || GameVars.timer.getRunTime() < this.readUntil) return
     this.paidAt = []
     const next = this.waiting.shift()
     if (next) UIManager.openUnasked(next.screen, popUIType, next.data)

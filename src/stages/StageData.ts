@@ -139,7 +139,11 @@ export class StageData extends PlayerData {
     return fightsLeft(type, this.getStageFightTimes(type))
   }
 
-  // Revives of the current fight
+  // The current fight
+
+  getFightNumber(): number {
+    return UserData.GetInstance().getUserPropValue(UserPropIds.fight_number)
+  }
 
   getReviveTimes(): number {
     return UserData.GetInstance().getUserPropValue(UserPropIds.revive_times)

@@ -68,24 +68,27 @@ export class StageGlobal {
   /** The unfinished battle of this device, as long as the server holds the very same fight open. */
   static GetBattleTempData(): BattleSave | null {
     const save = readBattleSave()
-    if (!save || isFightOpen(save)) return save
+    // One that is over waits for the server's word.
+    if (!save || save.end) return null
+    if (isFightOpen(save)) return save
     LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
     return null
   }
 
-  /** Whether this is the fight that the server holds open for the player. */
-  static checkFightOnServer(stageType: number, stageId: number): boolean {
+  /** Whether this is the fight that the server holds open for the player. Another one of the same stage has another number. */
+  static checkFightOnServer(stageType: number, stageId: number, fightNumber?: number): boolean {
+    if (fightNumber !== undefined && fightNumber !== StageData.GetInstance().getFightNumber()) return false
     const user = UserData.GetInstance()
     const isSame = user.getUserPropValue(UserPropIds.stage_type) === stageType && user.getUserPropValue(UserPropIds.stage_id) === stageId
     return stageType > 0 && stageId > 0 && isSame
   }
 }
 
-/** In a run it is the fight of a cell, which may have been settled since. */
-function isFightOpen({ stageType, stageId, mazeRunId, mazeGridId = -1, curDay }: BattleSave): boolean {
-  if (!StageGlobal.checkFightOnServer(stageType, stageId)) return false
+/** In a run it is the fight of a cell, which may have been settled since; others may have been fought, and it can still be taken up. */
+function isFightOpen({ stageType, stageId, fightNumber, mazeRunId, mazeGridId = -1, curDay }: BattleSave): boolean {
+  if (!StageModes[stageType]?.isRun) return StageGlobal.checkFightOnServer(stageType, stageId, fightNumber)
   const maze = MazeStageData.GetInstance()
-  return !StageModes[stageType]?.isRun || (maze.checkIsRun(mazeRunId) && maze.checkMonsterWaits(mazeGridId, curDay))
+  return StageGlobal.checkFightOnServer(stageType, stageId) && maze.checkIsRun(mazeRunId) && maze.checkMonsterWaits(mazeGridId, curDay)
 }
 
 function isTypeUnlocked(stageType: number): boolean {

@@ -11,15 +11,11 @@ import type { FightResultRecord } from '../battle/records'
 import { platform } from '../engine/platform'
 import { AppFacade } from '../framework/AppFacade'
 import { AudioDefine } from '../framework/AudioConst'
-import { TIP_TIME } from '../framework/CenterTipsUI'
 import { type CommonTipsData, CommonTipsUI } from '../framework/CommonTipsUI'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
-import { LocalStorageDefine } from '../framework/LocalStorageDefine'
-import { LocalStorageHelper } from '../framework/LocalStorageHelper'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { PlayerData } from '../framework/PlayerData'
-import { PopOutManager } from '../framework/PopOutManager'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { HallNotification } from '../hall/HallNotification'
@@ -29,11 +25,13 @@ import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
 import { CONNECTING_TIP } from '../net/NetConst'
 import { forgetAskedFight, noteAskedFight } from './askedFight'
+import { findKeptEnd, forgetBattle, keepEnd } from './keptEnd'
 import { findKeptSkill, keepSkill } from './keptSkill'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
 import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
 import { StageNetMsg } from './StageNetMsg'
+import { tellLateResult } from './tellLateResult'
 import { WorldBossNetMsg } from './worldBoss/WorldBossNetMsg'
 
 type FightReply = cl2gs_fight_formation.sc_fight_result
@@ -58,9 +56,6 @@ interface StartRequest {
   /** When the player asked for it, by the device's clock in milliseconds; 0 when it goes out for the second time. */
   tappedAt: number
 }
-
-/** Told to who may think that a fight is still open. */
-export const SETTLED_TIP = '战斗已结算'
 
 /** Seconds between two taps that count. */
 const TAP_PAUSE = 1
@@ -111,9 +106,9 @@ export class StageManager extends PlayerData {
     else sureCallback()
   }
 
-  /** Whether the server has still to say what became of the last fight. */
+  /** Whether the server has still to say what became of the last fight, be it from before the page was loaded. */
   get isEndDue(): boolean {
-    return this.pendingEnd !== null
+    return this.pendingEnd !== null || findKeptEnd() !== null
   }
 
   /** Whether the player is on his way into a fight. */
@@ -175,12 +170,13 @@ export class StageManager extends PlayerData {
   /** A fight that the server does not hold shows its result at once: it brings nothing. */
   endFight(record: FightResultRecord): void {
     keepSkill()
-    if (!StageGlobal.checkFightOnServer(record.stageType, record.stageId)) {
+    if (!StageGlobal.checkFightOnServer(record.stageType, record.stageId, record.fightNumber)) {
       this.showSettlementUI(record)
       return
     }
     this.forgetEnd()
     this.pendingEnd = record
+    keepEnd(record)
     this.sendEnd(record)
   }
 
@@ -192,17 +188,23 @@ export class StageManager extends PlayerData {
 
   onEndFightResult(reply: FightReply | null | undefined): void {
     const record = this.pendingEnd
-    if (!reply || reply.stageType !== record?.stageType || reply.stageID !== record.stageId) return
+    if (!reply || reply.stageType !== record?.stageType) return
+    // Of a run that is over the server no longer knows the stage.
+    if (reply.stageID !== record.stageId && !StageModes[record.stageType]?.isRun) return
     if (reply.returnCode !== 0) {
       this.tellRefusal(record)
       return
     }
+    this.closeEnd({ ...record, items: ItemGlobal.FormatItemsCommonValue(reply.items) })
+  }
+
+  /** Nothing more will come of the last fight: the player is told, wherever he is. */
+  private closeEnd(record: FightResultRecord): void {
     const { hasLeft } = this
     this.forgetEnd()
-    LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
-    const result = { ...record, items: ItemGlobal.FormatItemsCommonValue(reply.items) }
-    if (hasLeft) tellLateResult(result)
-    else this.showSettlementUI(result)
+    forgetBattle()
+    if (hasLeft) tellLateResult(record)
+    else this.showSettlementUI(record)
   }
 
   showSettlementUI(record: FightResultRecord): void {
@@ -218,12 +220,22 @@ export class StageManager extends PlayerData {
 
   /** The player is in the game again after his connection was lost: what was asked last may never have arrived. */
   onBackInGame(): void {
-    if (this.pendingEnd) {
-      this.closeQuestion()
-      this.sendEnd(this.pendingEnd)
-    }
+    this.resolveEnd()
     if (this.pendingStart) this.resolveStart(this.pendingStart)
     this.resolveRevive()
+  }
+
+  /** The result goes out again, also after the page was loaded anew, unless another device has begun a fight in its place. */
+  private resolveEnd(): void {
+    if (!this.pendingEnd) {
+      this.pendingEnd = findKeptEnd()
+      this.hasLeft = this.pendingEnd !== null
+    }
+    const record = this.pendingEnd
+    if (!record) return
+    this.closeQuestion()
+    if (record.fightNumber === StageData.GetInstance().getFightNumber()) this.sendEnd(record)
+    else this.closeEnd(record)
   }
 
   /** Either the answer was lost, and the fight is paid and open, or the request: that goes out once more. */
@@ -274,27 +286,26 @@ export class StageManager extends PlayerData {
     else this.renewConnection()
   }
 
-  /** Back to the hall. The result goes out once more with the next connection; what has become of a run its floor shows. */
+  /** Back to the hall. The result goes out once more with the next connection, and nothing lies there over what it brings. */
   private leave(): void {
     const record = this.pendingEnd
     if (!record) return
-    if (StageModes[record.stageType]?.isRun) this.forgetEnd()
-    else this.hasLeft = true
+    this.hasLeft = true
     // Before the hall opens: it would offer what the old connection knows.
     this.renewConnection()
-    this.closeBattle(record)
+    this.closeBattle(record, {})
   }
 
   /** Its save goes as well, or the hall would offer the same fight again. */
   private tellRefusal(record: FightResultRecord): void {
     const tipsTxt = '战斗结果未被服务器接受，本次没有奖励。'
     const forget = () => {
-      LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
+      forgetBattle()
       this.forgetEnd()
     }
     if (this.hasLeft) {
       forget()
-      GameUtils.PopCenterTips(tipsTxt)
+      tellLateResult(record, tipsTxt)
       return
     }
     this.ask({
@@ -325,14 +336,7 @@ export class StageManager extends PlayerData {
   }
 
   /** A run goes on until the server says that it is lost. */
-  private closeBattle({ stageType }: FightResultRecord): void {
-    BattleFieldManager.GetInstance().closeBattleField(Boolean(StageModes[stageType]?.isRun))
+  private closeBattle({ stageType }: FightResultRecord, options?: object): void {
+    BattleFieldManager.GetInstance().closeBattleField(Boolean(StageModes[stageType]?.isRun), options)
   }
-}
-
-/** The player is in the hall already: he reads there that the fight is settled, and then sees what it has brought. */
-function tellLateResult({ stageType, stageId, result, items = [] }: FightResultRecord): void {
-  GameUtils.PopCenterTips(SETTLED_TIP)
-  const awards = [...StageData.GetInstance().getStageSettlementAward(stageType, stageId, result === FightResult.WIN), ...items]
-  if (awards.length > 0) GameVars.timer.scheduleOnce(() => PopOutManager.GetInstance().popOut(ModuleDefine.RewardUI, awards), TIP_TIME)
 }

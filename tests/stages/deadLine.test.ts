@@ -1,8 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { afterAll, expect, test, vi } from 'vitest'
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { UserPropIds } from '../../common/account/UserConst'
 import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
-import { closeFight } from '../../server/features/fights'
+import { closeFight, isFighting } from '../../server/features/fights'
 import { BadLine } from '../support/BadLine'
 import type { Client } from '../support/client'
 import { cutConnection, enterGame, findPlayerId } from '../support/login'
@@ -14,15 +15,17 @@ const { cl2gs } = MsgDef
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
-const line = await BadLine.to(server)
-const { cdnRoot } = line
-afterAll(() => {
-  line.close()
-  return server.close()
+afterAll(() => server.close())
+
+/** Each test has its own: what was opened on a dead one would be used again by the next login. */
+let line: BadLine
+beforeEach(async () => {
+  line = await BadLine.to(server)
 })
+afterEach(() => line.close())
 
 let account = 0
-const startFight = () => startStage1(server, String(++account), { cdnRoot })
+const startFight = () => startStage1(server, String(++account), { cdnRoot: line.cdnRoot })
 
 /** Plays on in real time, since the server takes its own to find out that the old connection is dead. */
 async function until(client: Client, isSo: () => unknown): Promise<void> {
@@ -94,6 +97,38 @@ test.for(['the result', 'its confirmation'])('who goes back to the hall while %s
   expect(fight.BattleFieldManager.GetInstance().getCurShowBattleField()!.getBattleGlobal().getCurStageId()).toBe(2)
 })
 
+test.for(['the result', 'its confirmation'])('who loads the page anew while %s is lost is told in the hall what he has won, once, and is offered no fight', async (lost) => {
+  const { client: first, coins, unlocked, win } = lost === 'the result' ? await winInVain() : await startFight()
+  if (lost === 'its confirmation') {
+    win()
+    await loseMessage(first, cl2gs.sc_end_fight_result)
+  }
+  const { storage } = first
+  for (const isFirst of [true, false]) {
+    const client = await enterGame(server, { account: String(account) }, { storage })
+    const told = new Set<string>()
+    const watch = () => void client.texts().forEach((text) => told.add(text))
+    if (isFirst) await until(client, () => (watch(), client.screen('RewardUI')))
+    for (let second = 0; second < 3; second++, watch()) client.run(1)
+    expect([told.has('战斗已结算'), told.has('X500'), told.has('继 续')]).toEqual([isFirst, isFirst, false])
+    expect([await coins(), await unlocked()]).toEqual([15_500, 2])
+  }
+})
+
+test('a result that never arrived ends no fight that was begun on another device since', async () => {
+  const { client: first, coins } = await winInVain()
+  await enterGame(server, { account: String(account) })
+  const { StageManager, UserData } = await modules()
+  StageManager.GetInstance().startFight(StageType.Main, 1)
+  await until(first, () => UserData.GetInstance().getUserPropValue(UserPropIds.fight_number) === 2)
+  server.advance(60)
+  const client = await enterGame(server, { account: String(account) }, { storage: first.storage })
+  await until(client, () => client.find('战斗已结算'))
+  client.run(3)
+  const isOpen = await server.edit(await findPlayerId(), isFighting)
+  expect([isOpen, await coins(), client.screen('RewardUI')]).toEqual([true, 15_000, null])
+})
+
 test('who has gone back to the hall hears there that his result was refused, and is not offered the fight again', async () => {
   const { client, field, coins, LocalStorageHelper } = await startFight()
   line.changeNetwork()
@@ -124,7 +159,7 @@ test('who is back in the hall and in a hurry hears what became of his fight befo
 
 test.for(['继 续', '放 弃'])('%s tells that a fight is settled which was so while the player thought about it', async (answer) => {
   const { client: first } = await startFight()
-  const client = await enterGame(server, { account: String(account) }, { cdnRoot, storage: first.storage })
+  const client = await enterGame(server, { account: String(account) }, { cdnRoot: line.cdnRoot, storage: first.storage })
   const { LocalStorageHelper, BattleFieldManager } = await modules()
   await client.until(() => client.find(answer), 'the question')
   await cutConnection(client)
@@ -138,7 +173,7 @@ test.for(['继 续', '放 弃'])('%s tells that a fight is settled which was so 
 
 test('a battle that opens while the player is asked about the last one ends the question', async () => {
   const { client: first } = await startFight()
-  const client = await enterGame(server, { account: String(account) }, { cdnRoot, storage: first.storage })
+  const client = await enterGame(server, { account: String(account) }, { cdnRoot: line.cdnRoot, storage: first.storage })
   await client.until(() => client.find('继 续'), 'the question')
   const { StageManager } = await modules()
   // His tap on the stage was on its way.

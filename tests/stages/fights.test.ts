@@ -200,12 +200,19 @@ test.each<[price: string, pay: (client: Client) => unknown, diamonds: number, sh
   await client.until(() => client.screen('BattleSettlementLoseUI'), 'the result')
 })
 
-test('a hero whose life was paid stands up although the answer was lost', async () => {
-  const { client, field, BagData } = await startStage1()
+/** The hero falls, and is offered his life. */
+async function fall() {
+  const fight = await startStage1()
+  const { client, field } = fight
   client.screen<BattleUI>('BattleUI')!.startEnterFight()
   await client.until(() => field.checkInFighting())
   field.onHeroDead()
   client.settle()
+  return fight
+}
+
+test('a hero whose life was paid stands up although the answer was lost', async () => {
+  const { client, field, BagData } = await fall()
   client.tap('btn_diamond')
   await loseMessage(client, cl2gs.sc_revive)
   await cutConnection(client)
@@ -215,11 +222,7 @@ test('a hero whose life was paid stands up although the answer was lost', async 
 })
 
 test('who asked for a life that was never paid hears the seconds pass again once he is back', async () => {
-  const { client, field, GameNetWork } = await startStage1()
-  client.screen<BattleUI>('BattleUI')!.startEnterFight()
-  await client.until(() => field.checkInFighting())
-  field.onHeroDead()
-  client.settle()
+  const { client, GameNetWork } = await fall()
   const { leftTimeLabel } = client.screen<ReviveUI>('BattleReviveUI')!
   vi.spyOn(GameNetWork.GetInstance().ws!, 'send').mockImplementation(() => {})
   client.tap('btn_diamond')
@@ -231,15 +234,14 @@ test('who asked for a life that was never paid hears the seconds pass again once
 })
 
 describe('who closes the game in front of his fallen hero', () => {
-  /** The hero falls; `before` is what happens until the game is closed and opened again. */
-  async function fallAndReload(before?: (fight: Awaited<ReturnType<typeof startStage1>>) => Promise<void>) {
-    const fight = await startStage1()
-    fight.client.screen<BattleUI>('BattleUI')!.startEnterFight()
-    await fight.client.until(() => fight.field.checkInFighting())
-    fight.field.onHeroDead()
-    fight.client.settle()
+  type Fight = Awaited<ReturnType<typeof fall>>
+  const reload = ({ client: { storage } }: Fight) => enterGame(server, { account: String(account) }, { storage })
+
+  /** `before` is what happens until the game is closed and opened again. */
+  async function fallAndReload(before?: (fight: Fight) => Promise<void>) {
+    const fight = await fall()
     await before?.(fight)
-    const client = await enterGame(server, { account: String(account) }, { storage: fight.client.storage })
+    const client = await reload(fight)
     const { BattleFieldManager, UserData } = await modules()
     await client.until(() => client.find('继 续'), 'the question')
     client.tap('继 续')
@@ -268,14 +270,16 @@ describe('who closes the game in front of his fallen hero', () => {
   })
 
   test('has lost when no life was left', async () => {
-    const { client } = await fallAndReload(async ({ client, field, GameNetWork }) => {
-      client.tap('btn_diamond')
-      await client.until(() => field.getBattleGlobal().getReviveTimesAtFall() === undefined, 'the day')
-      // The end of the fight never reaches the server.
-      vi.spyOn(GameNetWork.GetInstance().ws!, 'send').mockImplementation(() => {})
-      field.onHeroDead()
-    })
-    await client.until(() => client.screen('BattleSettlementLoseUI'), 'the defeat')
+    const fight = await fall()
+    const { client, field, GameNetWork, coins } = fight
+    client.tap('btn_diamond')
+    await client.until(() => field.getBattleGlobal().getReviveTimesAtFall() === undefined, 'the day')
+    // The end of the fight never reaches the server.
+    vi.spyOn(GameNetWork.GetInstance().ws!, 'send').mockImplementation(() => {})
+    field.onHeroDead()
+    const again = await reload(fight)
+    await again.until(() => again.find('战斗已结算'))
+    expect([await coins(), again.find('继 续')]).toEqual([15_100, null])
   })
 })
 

@@ -42,7 +42,10 @@ async function askForNext(): Promise<void> {
   StageManager.GetInstance().startFight(StageType.Main, 2)
 }
 
+/** As soon as the server has said what became of the last one. */
 async function beginNext(client: Client): Promise<void> {
+  const { StageManager } = await modules()
+  await client.until(() => !StageManager.GetInstance().isEndDue, 'its word')
   await askForNext()
   await client.until(() => client.screen('BattleUI'), 'the board')
 }

@@ -33,6 +33,7 @@ export class BattleGlobal extends BattleGrowth {
   private maxFightSpeed: number = BattleConfig.MAX_FIGHT_SPEED
   private mazeGridId: number | undefined
   private mazeRunId: number | undefined
+  private fightNumber = 0
   /** Fight types that enter the board at fight level 1. */
   private roleLevelUpTypeIdList: number[] = []
   /** The day's first match still earns its extra upgrade. */
@@ -76,6 +77,7 @@ export class BattleGlobal extends BattleGrowth {
     this.roleTypeIdList = [...record.roleTypeIdList]
     this.mazeGridId = record.mazeGridId
     this.mazeRunId = record.mazeRunId
+    this.fightNumber = battleServices.progress.getFightNumber()
   }
 
   initBattleDayData(): void {
@@ -107,6 +109,7 @@ export class BattleGlobal extends BattleGrowth {
   /** The list itself: picks add to it. */
   getRoleLevelUpTypeIdList(): number[] { return this.roleLevelUpTypeIdList }
   getMazeGridId(): number | undefined { return this.mazeGridId }
+  getFightNumber(): number { return this.fightNumber }
 
   setCurDay(day: number): void {
     this.day = day
@@ -247,6 +250,7 @@ export class BattleGlobal extends BattleGrowth {
       isHeroResurrected: this.isHeroResurrected,
       mazeGridId: this.mazeGridId,
       mazeRunId: this.mazeRunId,
+      fightNumber: this.fightNumber,
       propData: Object.fromEntries(this.props),
       skillGrowProps: Object.fromEntries(this.skillGrowth),
       buffGrowProps: Object.fromEntries(this.buffGrowth),

@@ -22,5 +22,6 @@ export function makeFightResult(global: BattleGlobal, isWin: boolean): FightResu
     roleIdList: [...global.getRoleTypeIdList()],
     damageCountMap: new Map(damageCountMap),
     mazeGridId: global.getMazeGridId(),
+    fightNumber: global.getFightNumber(),
   }
 }

@@ -62,6 +62,7 @@ function isSound(save: BattleSave): boolean {
       [...save.roleTypeIdList, ...save.roleLevelUpTypeIdList].every(isRole) &&
       save.fightRoleList.every(isCell) &&
       save.globalTargetPropList.every(({ conditionList }) => Array.isArray(conditionList)) &&
+      (save.end === undefined || isEnd(save.end)) &&
       growths.every(([id]) => Number(id)) &&
       arePicks(save.propControllerData)
     )
@@ -78,6 +79,10 @@ function isRole(fightTypeId: number): boolean {
 function isCell({ gridX, gridY, fightTypeId, fightLevel }: SavedCell): boolean {
   const isPlace = Number.isInteger(gridX) && Number.isInteger(gridY)
   return isPlace && (fightTypeId === undefined || (isRole(fightTypeId) && Number.isInteger(fightLevel) && fightLevel! >= 0))
+}
+
+function isEnd({ days, result, killCount, damageCount }: NonNullable<BattleSave['end']>): boolean {
+  return [days, result, killCount, ...damageCount.flatMap(({ itemID, damage }) => [itemID, damage])].every(Number.isFinite)
 }
 
 function arePicks({ selectPropMapData, skillIdTimesMapData, heroBulletSkillData, studyOrder = [] }: PicksSave): boolean {

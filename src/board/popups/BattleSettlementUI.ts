@@ -19,7 +19,7 @@ import { UIBase } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { HallModuleIndex } from '../../hall/HallConst'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import { StageData } from '../../stages/StageData'
+import { findFightAwards } from '../../stages/fightAwards'
 import type { BattleUI } from '../grid/BattleUI'
 import type { BattleSettlementDamageItem } from './BattleSettlementDamageItem'
 
@@ -88,19 +88,9 @@ export class BattleSettlementUI extends UIBase<SettlementData> {
 
   // Rewards
 
-  /** A fight that the server does not know of has brought nothing. */
-  private getAwards(): readonly Readonly<ItemRecord>[] {
-    const { stageType, stageId, days, items } = this._data
-    if (!items) return []
-    const awards = StageModes[stageType]?.isRun
-      ? battleServices.maze.getSettlementAward(stageId, days, this._isWin)
-      : StageData.GetInstance().getStageSettlementAward(stageType, stageId, this._isWin)
-    return [...awards, ...items]
-  }
-
   /** One line, or rows that grow downwards and push away what lies below. */
   private showAwardListView(): void {
-    const awards = this.getAwards()
+    const awards = findFightAwards(this._data)
     const isGrid = awards.length > LINE
     const { node } = this.awardListView
     node.get(Layout)!.kind = isGrid ? 'grid' : 'row'

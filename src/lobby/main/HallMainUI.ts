@@ -23,7 +23,8 @@ import { MazeStageManager } from '../../stages/maze/MazeStageManager'
 import { resumeFight } from '../../stages/resumeFight'
 import { StageData } from '../../stages/StageData'
 import { StageGlobal } from '../../stages/StageGlobal'
-import { SETTLED_TIP, StageManager } from '../../stages/StageManager'
+import { StageManager } from '../../stages/StageManager'
+import { SETTLED_TIP } from '../../stages/tellLateResult'
 
 const { hudUIType, popUIType, topPopUIType } = UIContainerType
 const { HallUI, HallTopUI, HallMidUI, HallBottomUI } = ModuleDefine
@@ -71,7 +72,8 @@ export class HallMainUI extends UIBase<HallOpenData> {
     this.fight = findOpenFight()
     this.question = null
     if (this.fight) this.offerResume()
-    else if (isFromLogin) MazeStageManager.GetInstance().onEnterHall()
+    // What the last fight has brought is told first.
+    else if (isFromLogin && !StageManager.GetInstance().isEndDue) MazeStageManager.GetInstance().onEnterHall()
   }
 
   /** Nothing covers the question about an open fight, and a fight that begins would close what has just opened. */

@@ -5,6 +5,7 @@ import { StageType } from '../../../common/stages/StageConst'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import type { MazeCarryOver } from '../../battle/records'
 import { AppFacade } from '../../framework/AppFacade'
+import type { CommonTipsData } from '../../framework/CommonTipsUI'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
@@ -70,15 +71,21 @@ export class MazeStageManager extends Singleton {
 
   /** Offers the way back into an unfinished run; false when there is none. */
   onEnterHall(): boolean {
-    if (!this.checkInRun()) return false
-    UIManager.open(ModuleDefine.CommonTipsUI, topPopUIType, {
+    const question = this.findQuestion()
+    if (question) UIManager.open(ModuleDefine.CommonTipsUI, topPopUIType, question)
+    return question !== null
+  }
+
+  /** Asks in the hall whether an unfinished run goes on. */
+  findQuestion(): CommonTipsData | null {
+    if (!this.checkInRun()) return null
+    return {
       tipsTxt: '有未完成的地牢迷宫，现在放弃将失去所有进度，是否返回迷宫？',
       sureBtnText: '继 续',
       cancelBtnText: '放 弃',
       sureCallback: () => this.openMaze(),
       cancelCallback: () => void this.giveUp(),
-    })
-    return true
+    }
   }
 }
 

@@ -65,11 +65,11 @@ test('a run leads over three floors to the next gate', async () => {
 describe.each(['connection is cut', 'page is reloaded'])('when the %s, the run goes on where it was', (mishap) => {
   const isReload = mishap === 'page is reloaded'
 
-  /** `lostMessage` is the answer that the client does not get any more. */
-  async function suffer(player: MazePlayer, lostMessage?: number): Promise<void> {
+  /** `lostMessage` is the answer that the client does not get any more, `answers` are his taps in the hall after a reload. */
+  async function suffer(player: MazePlayer, lostMessage?: number, ...answers: readonly string[]): Promise<void> {
     if (lostMessage) await cutBefore(player.client, lostMessage)
     else if (!isReload) await cutConnection(player.client)
-    await (isReload ? player.reload('继 续') : player.comeBack())
+    await (isReload ? player.reload(...answers, '继 续') : player.comeBack())
   }
 
   test('before an open cell', async () => {
@@ -116,7 +116,7 @@ describe.each(['connection is cut', 'page is reloaded'])('when the %s, the run g
     // The server has settled it, and the client does not know.
     await player.enterFight(second)
     await player.endFight(true)
-    await suffer(player, cl2gs.sc_end_fight_result)
+    await suffer(player, cl2gs.sc_end_fight_result, '恭喜获得')
     if (!isReload) await player.leaveResult('board')
     expect(player.client.screen('MazeStageFloorUI')).not.toBeNull()
     expect(player.client.texts()).not.toContain('继 续')
@@ -322,7 +322,7 @@ test('a run that has ended elsewhere leads back to the gates', async () => {
   expect([player.client.screen('MazeStageFloorUI'), player.client.screen('BattleUI')]).toEqual([null, null])
 })
 
-test('who waits in vain for the end of a fight goes back to the floor, and can still win it', async () => {
+test('who waits in vain for the end of a fight goes back to the hall, hears there that he has won, and goes on with the run', async () => {
   const player = await MazePlayer.start(server)
   const { client } = player
   const [monster] = await player.cells(MONSTER) as [number]
@@ -334,13 +334,30 @@ test('who waits in vain for the end of a fight goes back to the floor, and can s
   client.run(12)
   client.tap('返回大厅')
   send.mockRestore()
-  await player.reach('继 续')
-  expect((await player.run())!.grids[monster].state).toBe(OPEN)
-  client.tap('继 续')
-  await player.reach('BattleUI')
-  await player.endFight(true)
-  await player.leaveResult('board')
+  for (const text of ['恭喜获得', '继 续']) {
+    await player.reach(text)
+    client.tap(text)
+  }
+  await player.reach('board')
+  expect((await player.run())!.grids[monster].state).toBe(COMPLETED)
   expect(await player.run()).toMatchObject({ killCount: 1 })
+})
+
+test.for([['takes something', 1], ['goes to the same monster', 0]] as const)('a win that never arrived, and another device that %s: %i is counted', async ([deed, kills]) => {
+  const player = await MazePlayer.start(server)
+  const [monster] = await player.cells(MONSTER) as [number]
+  const [find] = await player.cells(ITEM) as [number]
+  await player.open(find)
+  await player.enterFight(monster)
+  const { GameNetWork } = await import('../../../src/net/GameNetWork')
+  vi.spyOn(GameNetWork.GetInstance().ws!, 'send').mockImplementation(() => {})
+  await player.endFight(true)
+  const gridID = deed === 'takes something' ? find : monster
+  await player.edit((owner) => maze.requests![cl2gs.cs_finish_maze]!(owner, { gridID, skillData: null }))
+  server.advance(600)
+  await player.reload()
+  await player.reach(kills > 0 ? '恭喜获得' : '继 续')
+  expect((await player.run())!.killCount).toBe(kills)
 })
 
 test('a watched advert draws a new offer for a box, and its pick counts', async () => {

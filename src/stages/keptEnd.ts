@@ -1,0 +1,25 @@
+import { readBattleSave } from '../battle/field/readBattleSave'
+import type { BattleSave, FightResultRecord } from '../battle/records'
+import { LocalStorageDefine } from '../framework/LocalStorageDefine'
+import { LocalStorageHelper } from '../framework/LocalStorageHelper'
+
+const { BATTLE_DATA } = LocalStorageDefine
+
+/** Notes in the save how the battle has ended: until the server has confirmed it, the page may be loaded anew. */
+export function keepEnd({ days, result, killCount, damageCount }: FightResultRecord): void {
+  const save = LocalStorageHelper.GetObject<BattleSave>(BATTLE_DATA)
+  if (save) LocalStorageHelper.SetObject(BATTLE_DATA, { ...save, end: { days, result, killCount, damageCount } } satisfies BattleSave)
+}
+
+/** The end of a battle of which the server has still to say what it has brought. */
+export function findKeptEnd(): FightResultRecord | null {
+  const save = readBattleSave()
+  if (!save?.end) return null
+  const { stageType, stageId, heroId, roleTypeIdList, mazeGridId, fightNumber, end } = save
+  return { stageType, stageId, heroId, roleIdList: roleTypeIdList, damageCountMap: new Map(), mazeGridId, fightNumber, ...end }
+}
+
+/** The battle is settled: neither it nor its end is needed any more. */
+export function forgetBattle(): void {
+  LocalStorageHelper.RemoveItme(BATTLE_DATA)
+}
