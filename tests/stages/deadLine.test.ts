@@ -1,9 +1,11 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { closeFight, isFighting } from '../../server/features/fights'
+import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { BadLine } from '../support/BadLine'
 import type { Client } from '../support/client'
 import { cutConnection, enterGame, findPlayerId } from '../support/login'
@@ -127,6 +129,25 @@ test('a result that never arrived ends no fight that was begun on another device
   client.run(3)
   const isOpen = await server.edit(await findPlayerId(), isFighting)
   expect([isOpen, await coins(), client.screen('RewardUI')]).toEqual([true, 15_000, null])
+})
+
+test.for(['is dead without a word', 'is away for long'])('who has paid for the life of his hero has it, and pays once, when the line %s', async (state) => {
+  const { client, field, BagData } = await startFight()
+  client.screen<BattleUI>('BattleUI')!.startEnterFight()
+  await client.until(() => field.checkInFighting())
+  field.onHeroDead()
+  client.settle()
+  client.tap('btn_diamond')
+  await loseMessage(client, cl2gs.sc_revive)
+  line.changeNetwork()
+  if (state === 'is away for long') {
+    line.isDead = true
+    client.run(25)
+    line.isDead = false
+  }
+  await until(client, () => !client.screen('BattleReviveUI'))
+  client.run(3)
+  expect([field.checkIsOver(), BagData.GetInstance().getItemCount(ItemTypeId.DIAMOND)]).toEqual([false, 20])
 })
 
 test('who has gone back to the hall hears there that his result was refused, and is not offered the fight again', async () => {

@@ -221,16 +221,17 @@ test('a hero whose life was paid stands up although the answer was lost', async 
   expect([field.checkIsOver(), BagData.GetInstance().getItemCount(ItemTypeId.DIAMOND)]).toEqual([false, 20])
 })
 
-test('who asked for a life that was never paid hears the seconds pass again once he is back', async () => {
-  const { client, GameNetWork } = await fall()
+test('a life that was asked for in vain is asked for again with the next connection', async () => {
+  const { client, field, GameNetWork, BagData } = await fall()
   const { leftTimeLabel } = client.screen<ReviveUI>('BattleReviveUI')!
   vi.spyOn(GameNetWork.GetInstance().ws!, 'send').mockImplementation(() => {})
   client.tap('btn_diamond')
+  client.run(5)
+  expect([leftTimeLabel.text, field.checkIsOver()]).toEqual(['10', false])
   await cutConnection(client)
-  await client.until(() => GameNetWork.GetInstance().checkInGame(false), 'the game')
-  expect(leftTimeLabel.text).toBe('10')
-  client.run(1.5)
-  expect(leftTimeLabel.text).toBe('9')
+  await client.until(() => !client.screen('BattleReviveUI'), 'the hero')
+  client.run(3)
+  expect([field.checkIsOver(), BagData.GetInstance().getItemCount(ItemTypeId.DIAMOND)]).toEqual([false, 20])
 })
 
 describe('who closes the game in front of his fallen hero', () => {

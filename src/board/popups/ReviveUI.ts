@@ -6,8 +6,10 @@ import { type Message, MsgDef } from '../../../protocol/messages'
 import { AdData } from '../../account/sdk/AdData'
 import { AdManager } from '../../account/sdk/AdManager'
 import { AdNotice } from '../../account/sdk/AdNotice'
+import { BuySkipAdData } from '../../account/sdk/BuySkipAdData'
 import { dressAdButton } from '../../account/sdk/dressAdButton'
 import { BattleNotification } from '../../battle/BattleNotification'
+import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import { instantiate } from '../../engine/assets'
 import { Figure } from '../../engine/Figure'
 import type { Node } from '../../engine/Node'
@@ -15,6 +17,7 @@ import { stopTweens, tween } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { AppFacade, type NotificationBodies } from '../../framework/AppFacade'
 import { CCHelper } from '../../framework/CCHelper'
+import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
@@ -22,16 +25,17 @@ import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { UIManager } from '../../framework/UIManager'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { GameNetWork } from '../../net/GameNetWork'
+import { HeartBeat } from '../../net/HeartBeat'
+import { LONGEST_WAIT } from '../../net/NetConst'
 import { StageData } from '../../stages/StageData'
 import { StageNetMsg } from '../../stages/StageNetMsg'
+import { SETTLED_TIP } from '../../stages/tellLateResult'
 import type { SoundButton } from '../../ui'
 
 /** Seconds to decide. */
 const TIME = 10
 /** With so many left the player may give up. */
 const CLOSABLE_FROM = 7
-/** Seconds after which nobody waits any longer: for the server, or for an advert to begin. */
-const LONGEST_WAIT = 10
 /** Seconds after which the falling hero lies on the ground; then he would fade. */
 const FALL_TIME = 0.42
 
@@ -60,6 +64,8 @@ export class ReviveUI extends UIBase<number> {
   private _leftTime = TIME
   private _isCanClose = false
   private wait: Wait = 'nothing'
+  /** Asks the server once more for what the player has asked for. */
+  private askAgain: (() => boolean) | null = null
 
   protected override readonly reactions = {
     [BattleNotification.ON_HERO_REVIVE_RESULT]: this.onReviveResult,
@@ -67,10 +73,11 @@ export class ReviveUI extends UIBase<number> {
     [AdNotice.AD_DATA_UPDATE]: this.onAdDataUpdate,
   }
 
+  /** With a target it hears of each message after those who store what it tells. */
   override onLoad(): void {
     const network = GameNetWork.GetInstance()
-    network.addSocketCallback(MsgDef.cl2gs.sc_revive, null, onServerAnswer)
-    network.addSocketCallback(MsgDef.cl2gs.sc_update_role_values, null, onRoleValues)
+    network.addSocketCallback(MsgDef.cl2gs.sc_revive, ReviveUI, onServerAnswer)
+    network.addSocketCallback(MsgDef.cl2gs.sc_update_role_values, ReviveUI, onRoleValues)
   }
 
   override onShow(heroTypeId = 0): void {
@@ -146,22 +153,30 @@ export class ReviveUI extends UIBase<number> {
 
   // Ways back into the fight
 
-  /** Until the server has answered, neither time nor taps lose the battle: the revive may be paid already. */
   onClickReviveByDiamond(): void {
     if (this.wait === 'server' || !ItemGlobal.CheckCost(StageData.GetInstance().getReviveCost(), true)) return
-    if (!StageNetMsg.GetInstance().sendReviveReq()) return
-    this.waitFor('server')
+    this.ask(() => StageNetMsg.GetInstance().sendReviveReq())
   }
 
+  /** Who owns the item that stands for adverts has his life from the server at once. */
   onClickAd(): void {
     if (this.wait !== 'nothing') return
-    if (AdManager.GetInstance().showAd(AdSceneId.HERO_REVIVE)) this.waitFor('advert')
+    const show = () => AdManager.GetInstance().showAd(AdSceneId.HERO_REVIVE)
+    if (BuySkipAdData.GetInstance().checkIsBuySkipItem()) this.ask(show)
+    else if (show()) this.waitForAdvert()
+  }
+
+  private ask(request: () => boolean): void {
+    const ask = () => isFightOpen() && request()
+    if (!ask()) return
+    this.askAgain = ask
+    this.waitForServer()
   }
 
   private onAdStatusUpdate({ placement_id, ad_status }: { placement_id: string; ad_status: string }): void {
     if (this.wait !== 'advert' || !isOwnAdvert(placement_id)) return
     if (adFailures.includes(ad_status)) this.startTimeDown()
-    else if (adEnds.includes(ad_status)) this.waitFor('server')
+    else if (adEnds.includes(ad_status)) this.waitForServer()
     else if (ad_status === AdStatus.START) this.onAdStart()
   }
 
@@ -175,10 +190,16 @@ export class ReviveUI extends UIBase<number> {
     if (isOwnAdvert(adId) && returnCode !== AdResultCode.SUCCESS) this.goOn()
   }
 
-  /** Lets the time stand still, but not for ever. */
-  private waitFor(wait: Wait): void {
-    this.stopTimeDown(wait)
+  /** Lets the time stand still, but not for ever: it may never begin. */
+  private waitForAdvert(): void {
+    this.stopTimeDown('advert')
     this.scheduleOnce(this.goOn, LONGEST_WAIT)
+  }
+
+  /** Only the server ends this, neither time nor taps: the life may be paid already. If it is silent, a new connection asks it. */
+  private waitForServer(): void {
+    this.stopTimeDown('server')
+    this.schedule(renewConnection, LONGEST_WAIT)
   }
 
   /** The server has spoken: who waits for an advert goes on doing so. */
@@ -186,8 +207,14 @@ export class ReviveUI extends UIBase<number> {
     if (this.wait === 'server') this.goOn()
   }
 
+  /** On a new connection, and the hero still lies there: what was asked for has never arrived. */
+  onBackInGame(): void {
+    if (this.wait === 'server' && !this.askAgain?.()) this.goOn()
+  }
+
   /** Counts on from the second at which it stopped. */
   private readonly goOn = (): void => {
+    this.askAgain = null
     if (this.wait !== 'nothing') this.startTimeDown()
   }
 
@@ -205,17 +232,33 @@ export class ReviveUI extends UIBase<number> {
   }
 }
 
+/** If another device has begun a fight since, the life would be paid for that one. */
+function isFightOpen(): boolean {
+  const present = StageData.GetInstance().getFightNumber()
+  const number = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleGlobal().getFightNumber() ?? present
+  if (number !== present) GameUtils.PopCenterTips(SETTLED_TIP)
+  return number === present
+}
+
 function isOwnAdvert(placement: string): boolean {
   return placement === AdData.GetInstance().getAdId(AdSceneId.HERO_REVIVE)
 }
 
 /** After an answer that did not revive the open popup counts on. */
 function onServerAnswer(): void {
-  const popup = UIManager.getScreen(ModuleDefine.BattleReviveUI)
-  if (popup instanceof ReviveUI) popup.onServerAnswer()
+  findPopup()?.onServerAnswer()
 }
 
 /** The whole set tells that the player is back in the game: what he had asked for before will not be answered any more. */
 function onRoleValues({ allValue }: Message<typeof MsgDef.cl2gs.sc_update_role_values>): void {
-  if (allValue) onServerAnswer()
+  if (allValue) findPopup()?.onBackInGame()
+}
+
+function findPopup(): ReviveUI | null {
+  const popup = UIManager.getScreen(ModuleDefine.BattleReviveUI)
+  return popup instanceof ReviveUI ? popup : null
+}
+
+function renewConnection(): void {
+  if (GameNetWork.GetInstance().checkInGame(false)) HeartBeat.GetInstance().tryReconnnectAgain()
 }

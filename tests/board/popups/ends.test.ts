@@ -89,11 +89,12 @@ describe('the revive popup', () => {
     client.run(2.1)
     expect(secondsLeft()).toBe(3)
 
-    // No answer at all.
+    // However long it takes.
     client.tap('btn_diamond')
-    client.run(11.1)
-    expect(secondsLeft()).toBe(2)
-    client.run(2)
+    client.run(60)
+    expect([secondsLeft(), isLost()]).toEqual([3, false])
+    answer(2)
+    client.run(3.1)
     expect(isLost()).toBe(true)
     client.run(1)
   })
