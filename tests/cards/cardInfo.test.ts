@@ -118,12 +118,12 @@ test('a finger that comes down before the card can have been seen pays for nothi
   expect((await holdings(itemId))[0]).toBe(1)
 })
 
-test('on a slow line a resting finger asks for no more levels than can be paid', async () => {
+test('a resting finger asks for no more levels than can be paid, and does not blame the line for it', async () => {
   const { client } = await openCard(1, (player) => void payItems(player, [item(COIN, 14_850)]))
   const { CardNetMsg } = await modules()
   const ask = vi.spyOn(CardNetMsg.GetInstance(), 'sendCardLevelUpReq')
-  client.tap('btn_level_up', 3)
-  expect(ask).toHaveBeenCalledTimes(2)
+  client.tap('btn_level_up', 1.5)
+  expect([ask.mock.calls.length, client.find('CenterTipsUI')]).toEqual([2, null])
 })
 
 test('on a slow line a resting finger asks for four levels, and for more as the player sees them', async () => {

@@ -120,11 +120,9 @@ export class CardLevelUpView extends Component {
     const itemId = this.card[BagItemIdx.id]
     const unseen = netMsg.countOpenLevels(itemId)
     const costs = Array.from({ length: unseen + 1 }, (_, level) => Card.GetLevelUpCost(config.level + level)).flat()
-    if (unseen >= Math.min(MOST_UNSEEN, Card.GetQualityLevelMax(config) - config.level) || !ItemGlobal.CheckCost(costs)) {
-      // A resting finger goes on with the next answer.
-      GameNetWork.GetInstance().tellSlowLine()
-      return
-    }
+    // A resting finger goes on with the next answer.
+    if (unseen >= MOST_UNSEEN) return GameNetWork.GetInstance().tellSlowLine()
+    if (unseen >= Card.GetQualityLevelMax(config) - config.level || !ItemGlobal.CheckCost(costs)) return
     GameVars.guideMgr.waitToNext()
     if (netMsg.sendCardLevelUpReq(itemId)) this.spendCosts()
     else this.endPress()
