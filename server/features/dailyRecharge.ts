@@ -73,7 +73,10 @@ export const dailyRecharge: Feature = {
 
   newDay(player) {
     if (!isOver(player)) return
-    giveLate(player, dailyRechargeTypes.flatMap((type) => awardIdsOf(type).flatMap((_, place) => takeAward(player, type, place + 1) ?? [])))
+    const late = dailyRechargeTypes.flatMap((type) => awardIdsOf(type).flatMap((_, place) => takeAward(player, type, place + 1) ?? []))
+    if (late.length === 0) return
+    giveLate(player, late)
+    sendTracks(player)
   },
 
   show: sendTracks,

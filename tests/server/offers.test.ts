@@ -56,6 +56,8 @@ test('one day of a track opens on each day with enough spent, and nothing earned
   for (const [type, day] of [[1, 1], [1, 2], [2, 0], [2, -1], [3, 1]]) await take(type!, day!)
   expect(await amount(client)).toBe(before)
   server.advance(9 * DAY)
+  // The list may still be open.
+  expect((await client.next(cl2gs.sc_all_daily_recharge_data)).dailyRechargeData.map(({ giftDay }) => giftDay)).toEqual([[1], [1]])
   expect(await amount(client)).toBe(before + 300)
   server.advance(DAY)
   expect(await amount(client)).toBe(before + 300)
