@@ -1,5 +1,6 @@
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
-import { isSeen } from '../engine/lastChange'
+import { Button } from '../engine/Button'
+import { isAimed, isSeen } from '../engine/lastChange'
 import { liveRoot, type Node, type Point } from '../engine/Node'
 import { platform } from '../engine/platform'
 import { countTimers } from '../engine/timers'
@@ -37,7 +38,7 @@ export interface GameAccess {
   run(seconds: number): Promise<void>
   /** Lets some seconds pass unseen: drawing takes a machine without a graphics card far longer. */
   skip(seconds: number): void
-  /** Lets the time pass that a player needs before he pays by a button. */
+  /** Lets the time pass that a player needs before a button takes his tap. */
   lookAt(node: string): void
   /** Where the middle of a node lies on the page, or null when there is no such node. */
   placeOf(node: string | Node): { x: number; y: number } | null
@@ -93,10 +94,12 @@ export function middleOf(node: Node): Point {
   return node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
 }
 
-/** Whether a button that costs something would not take a tap at a place yet. */
+/** Whether a button would not take a tap at a place yet. */
 export function isTooSoon({ x, y }: Point): boolean {
   const nodes = [...touchedAt(x, y)]
-  return nodes.some((node) => node.get(SoundButton)?.pays) && !isSeen({ startX: x, startY: y, target: nodes[0] })
+  const button = nodes.find((node) => node.get(Button))?.get(Button)
+  const touch = { startX: x, startY: y, target: nodes[0] ?? null }
+  return button instanceof SoundButton && button.pays ? !isSeen(touch) : button != null && !isAimed(touch)
 }
 
 /** The server pings in its own time: when a test lets minutes pass at once, the connection would seem dead. */

@@ -1,4 +1,5 @@
 import { Component } from './Component'
+import { isAimed } from './lastChange'
 import { Signal } from './Signal'
 import { listenTouch, type Touch } from './touch'
 
@@ -35,15 +36,17 @@ export class Button extends Component {
   }
 
   /** Whether a touch counts, at its start and at its end. */
-  protected takes(_touch: Touch): boolean {
-    return true
+  protected takes(touch: Touch): boolean {
+    return isAimed(touch)
   }
 
   protected onTouchEnd(touch: Touch): void {
     if (!this.isPressed) return
     this.release()
     touch.stop()
-    if (this.interactable && this.takes(touch)) this.click(touch)
+    if (!this.interactable || !this.takes(touch)) return
+    touch.hasPressed = true
+    this.click(touch)
   }
 
   protected click(touch: Touch): void {

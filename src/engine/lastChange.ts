@@ -1,5 +1,5 @@
 import { onEveryFrame } from './frame'
-import { hasMissed, type Touch, touchesBefore } from './touch'
+import { hasMissed, meetsSame, type Touch, touchesBefore } from './touch'
 
 /** Seconds in which no finger that is on its way can still stop. */
 const REACTION = 0.3
@@ -23,11 +23,22 @@ export function tellChange(): void {
   isUndrawn = true
 }
 
-/** Whether a touch is meant for what it meets. The second of two quick taps pays for nothing that has come in between. */
-export function isSeen(touch: Pick<Touch, 'startX' | 'startY' | 'target'>): boolean {
+type MetTouch = Pick<Touch, 'startX' | 'startY' | 'target'>
+
+/** The taps before a touch that were meant for something else, so shortly that it may be the second of two quick taps. */
+function otherTaps(touch: MetTouch): Touch[] {
+  return touchesBefore(touch).filter((other) => other.age < SECOND_TAP && other.target !== touch.target)
+}
+
+/** Whether a touch means what it meets, and not a button that lay there until the tap just before it has pressed that. */
+export function isAimed(touch: MetTouch): boolean {
+  return otherTaps(touch).every((other) => !other.hasPressed || meetsSame(other))
+}
+
+/** Whether a touch pays for what it meets. The second of two quick taps pays for nothing that has come in between. */
+export function isSeen(touch: MetTouch): boolean {
   // Who has meant it since it is there may tap it again and again.
   const before = touchesBefore(touch).filter(({ isMeant, target, age }) => !isMeant || target !== touch.target || age >= seenFor)
   // Who has tapped beside it may tap again at once, too.
-  const hasMetOther = before.some((other) => other.age < SECOND_TAP && other.target !== touch.target && !hasMissed(other))
-  return !hasMetOther && seenFor >= (before.length > 0 ? SECOND_TAP : REACTION)
+  return otherTaps(touch).every(hasMissed) && seenFor >= (before.length > 0 ? SECOND_TAP : REACTION)
 }

@@ -53,6 +53,8 @@ export class Touch {
   target: Node | null = null
   /** Seconds since it was felt last. */
   age = 0
+  /** It has pressed a button. */
+  hasPressed = false
   /** It has been taken by a button that costs something. */
   isMeant = false
 
@@ -238,10 +240,14 @@ export function touchesBefore(touch: Pick<Touch, 'startX' | 'startY'>): readonly
   return remembered.filter((other) => other !== touch && isNear(other.startX, other.startY) && isNear(other.x, other.y))
 }
 
+/** Whether a finger would meet the same now as it has met. */
+export function meetsSame({ x, y, target }: Touch): boolean {
+  return liveRoot !== null && target === (nodesAt(liveRoot, x, y)[0] ?? null)
+}
+
 /** Whether a finger has met nothing that one aims at, and would meet the same there now. */
-export function hasMissed({ x, y, target }: Touch): boolean {
-  if (!liveRoot || (target && isTarget(target))) return false
-  return target === (nodesAt(liveRoot, x, y)[0] ?? null)
+export function hasMissed(touch: Touch): boolean {
+  return !(touch.target && isTarget(touch.target)) && meetsSame(touch)
 }
 
 /** Whether a finger is down, or was since the last call: a quick tap has its place between two frames. */

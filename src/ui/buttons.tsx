@@ -42,7 +42,7 @@ export class SoundButton extends Button {
   }
 
   protected override takes(touch: Touch): boolean {
-    if (!this.pays) return true
+    if (!this.pays) return super.takes(touch)
     touch.isMeant = isSeen(touch) || (GameVars.guideMgr?.pointsAt(this.node) ?? false)
     return touch.isMeant
   }

@@ -261,18 +261,22 @@ test('a finger that is down when drawn cards come does not draw again', async ()
   })
 })
 
-test('a second quick tap does not shut what the first one has opened', async () => {
-  await go('way_资源')
-  client.hurriedTap('mode_4', 0, 100)
-  for (const pause of [0.3, 0.2]) {
+test.each([
+  { what: 'shut the popup that the first has opened', path: ['way_资源'], tap: 'mode_4', beside: 100, screen: 'SpecialStageSelectLevelUI', isOpen: true },
+  { what: 'shut the box into which the first has looked', path: ['btnTask'], tap: 'box1', beside: 0, screen: 'RewardPopUI', isOpen: true },
+  { what: 'open again what the first has closed', path: ['btnDailyRecharge'], tap: 'btn_close', beside: 0, screen: 'DailyRechargeUI', isOpen: false },
+] as const)('a second quick tap does not $what', async ({ path, tap, beside, screen, isOpen }) => {
+  await go(...path)
+  client.hurriedTap(tap, 0, beside)
+  for (const pause of [0.35, 0.2]) {
     await playOn(client, pause)
     client.tapAgain()
   }
   await playOn(client, 1)
-  expect(client.screen('SpecialStageSelectLevelUI')).not.toBeNull()
+  expect(client.screen(screen) !== null).toBe(isOpen)
   client.tapAgain()
   await playOn(client, 1)
-  expect(client.screen('SpecialStageSelectLevelUI')).toBeNull()
+  expect(client.screen(screen) !== null).toBe(!isOpen)
 })
 
 test('the first tap on another page of the shop pays when that can have been seen', async () => {

@@ -6,6 +6,8 @@ export function stage(...children: Node[]): Node {
   liveRoot?.destroy()
   const root = new Node('stage')
   root.becomeRoot()
+  // Taps on the last one are no longer fresh.
+  stepFrame(1)
   children.forEach((child) => root.addChild(child))
   return root
 }

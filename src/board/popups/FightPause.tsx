@@ -1,5 +1,6 @@
 import { Component } from '../../engine/Component'
 import { part } from '../../engine/jsxRuntime'
+import { isAimed } from '../../engine/lastChange'
 import { ScrollView } from '../../engine/ScrollView'
 import { listenTouch } from '../../engine/touch'
 import { Sprite } from '../../engine/visuals'
@@ -62,7 +63,7 @@ class TapThrough extends Component {
   private stopListening: (() => void) | null = null
 
   override onEnable(): void {
-    this.stopListening = listenTouch(this.node, { end: () => this.onTap() }, { isOpenAt: () => true })
+    this.stopListening = listenTouch(this.node, { end: (touch) => { if (isAimed(touch)) this.onTap() } }, { isOpenAt: () => true })
   }
 
   override onDisable(): void {

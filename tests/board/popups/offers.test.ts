@@ -165,10 +165,12 @@ describe('the pause screen', () => {
     client.run(1)
   })
 
-  test('a description goes when the wheel moves its icon away', async () => {
+  test('a description stays open at a second quick tap, and goes when the wheel moves its icon away', async () => {
     const { turnWheel } = await import('../../../src/engine/mouse')
     const [first] = openAfter(...Array.from({ length: 20 }, (_, role) => prop(1026, roleType(role + 1))))
     tapIcon(first!)
+    client.run(0.3)
+    client.tapAgain()
     expect(client.find('desc')).not.toBeNull()
     const { x, y } = client.get('gains').toWorld()
     turnWheel(x, y, 0, 100)
