@@ -2,6 +2,7 @@ import { TaskProperty, TaskState, type TaskActiveBoxState, type TaskModule } fro
 import type { ActiveBoxRow, TaskRow } from '../../common/missions/taskRow'
 import { boxStateOf } from '../../common/missions/TaskRules'
 import { PlayerData } from '../framework/PlayerData'
+import { SeenToday } from '../framework/SeenToday'
 import { TaskData, type TaskInfo } from './TaskData'
 
 /** One row in a list of missions. */
@@ -27,8 +28,8 @@ function compareTasks(a: TaskListItemData, b: TaskListItemData): number {
 export abstract class TaskModuleData extends PlayerData {
   /** What the activity points open. */
   protected readonly boxes: readonly ActiveBoxRow[] = []
-  /** The player has seen what there is to claim: the hall points no more, until there is more. */
-  private isVisited = false
+  /** The player has seen what there is to claim: the hall points no more that day, unless there is more. */
+  private readonly visit = new SeenToday()
 
   constructor(readonly taskModule: TaskModule) {
     super()
@@ -36,16 +37,16 @@ export abstract class TaskModuleData extends PlayerData {
   }
 
   reset(): void {
-    this.isVisited = false
+    this.visit.set(false)
   }
 
   setVisit(isVisited = true): void {
-    this.isVisited = isVisited
+    this.visit.set(isVisited)
   }
 
   /** The hall heeds that the player has looked, the feature's own screens don't. */
   getRedPoint(isVisitHeeded = false): boolean {
-    return !(isVisitHeeded && this.isVisited) && this.hasRedPoint()
+    return !(isVisitHeeded && this.visit.isSet) && this.hasRedPoint()
   }
 
   getActivePoint(): number {

@@ -15,6 +15,7 @@ import { isKnownPick } from '../battle/picks/isKnownPick'
 import { LocalStorageDefine } from '../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../framework/LocalStorageHelper'
 import { PlayerData } from '../framework/PlayerData'
+import { SeenToday } from '../framework/SeenToday'
 import { TaskData } from '../missions/TaskData'
 
 type StageTypeData = cl2gs_fight_formation.sc_fight_data
@@ -32,9 +33,8 @@ interface StageProgress {
 export class StageData extends PlayerData {
   /** The speed chosen last: the next battle starts with it. */
   fightSpeed = 1
-  /** Until the player first opens the tab in this run. */
-  isShowBossRedPoint = true
-  isShowSpecialStageRedPoint = true
+  private readonly bossVisit = new SeenToday()
+  private readonly specialStageVisit = new SeenToday()
   private readonly progress = new Map<number, StageProgress>()
   private keptSkill: OfferItem | null = null
 
@@ -45,6 +45,23 @@ export class StageData extends PlayerData {
     this.fightSpeed = 1
     this.isShowBossRedPoint = true
     this.isShowSpecialStageRedPoint = true
+  }
+
+  /** Until the player has opened the tab that day. */
+  get isShowBossRedPoint(): boolean {
+    return !this.bossVisit.isSet
+  }
+
+  set isShowBossRedPoint(isShown: boolean) {
+    this.bossVisit.set(!isShown)
+  }
+
+  get isShowSpecialStageRedPoint(): boolean {
+    return !this.specialStageVisit.isSet
+  }
+
+  set isShowSpecialStageRedPoint(isShown: boolean) {
+    this.specialStageVisit.set(!isShown)
   }
 
   // Progress

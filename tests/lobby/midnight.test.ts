@@ -1,9 +1,16 @@
 import { afterAll, expect, test } from 'vitest'
+import { AdSceneId } from '../../common/account/AdConst'
 import { UserPropIds } from '../../common/account/UserConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { RankType } from '../../common/lobby/RankConst'
+import { StageType } from '../../common/stages/StageConst'
+import { addToBag } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
+import { sendStages, unlockNext } from '../../server/features/stageProgress'
+import type { Client } from '../support/client'
 import { MIDNIGHT } from '../support/days'
-import { enterGame, findPlayerId } from '../support/login'
+import { cutConnection, enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start({ now: MIDNIGHT - 60 })
@@ -38,4 +45,50 @@ test('what stays open over midnight shows the new day', async () => {
   // A silent line would have been given up by then, and all would be new after another login.
   expect(client.now - start).toBeLessThan(80_000)
   expect([dayTab.opacity, redDot.active, client.find('已领取')]).toEqual([255, true, null])
+})
+
+/** Who has passed some stages, and has something to claim. */
+async function enterHall(account: string): Promise<Client> {
+  const client = await enterGame(server, { account }, { utcOffset: 480 })
+  await server.edit(await findPlayerId(), (player) => {
+    for (let stage = 1; stage <= 4; stage++) unlockNext(player, StageType.Main, stage)
+    sendStages(player, StageType.Main, 1, 2, 3, 4, 5)
+    setValues(player, { [UserPropIds.level]: 2 })
+    player.tell('boxesOpened', { boxLevel: 1, count: 20 })
+    addToBag(player, [item(ItemTypeId.SKIP_AD, 1)])
+  })
+  return client
+}
+
+const hasPoint = (client: Client, place: string) => [...client.find(place)?.walk() ?? []].some(({ name, live }) => live && /^red(Dot|_point)$/.test(name))
+
+test('who has looked at what waits is called there again from midnight on', async () => {
+  const client = await enterHall('2')
+  server.advance(3600)
+  const places = ['way_领主', 'way_资源', 'btnSignSeven', 'btnSevenTask', 'btnTask', 'btnLevelPassPort', 'btnIdleAward']
+  const calling = () => places.filter((place) => hasPoint(client, place))
+  await client.until(() => calling().length === places.length, 'all points')
+  client.tap('btnFold_left')
+  client.run(0.5)
+  for (const place of places) {
+    client.tap(place)
+    client.run(1)
+    client.tap(place.startsWith('way') ? 'tab_农场' : 'btn_close')
+    client.run(1)
+  }
+  expect(calling()).toEqual([])
+  server.advance(86_400)
+  await client.until(() => calling().length === places.length, 'all points of the new day')
+})
+
+test('idle rewards that stay open over a login call for the free take of the new day', async () => {
+  const client = await enterHall('3')
+  client.open('IdleAwardUI')
+  await client.until(() => hasPoint(client, 'btn_quick_get'), 'the free take')
+  const { AdManager } = await import('../../src/account/sdk/AdManager')
+  AdManager.GetInstance().showAd(AdSceneId.HANG_UP_AWARD)
+  await client.until(() => !hasPoint(client, 'btn_quick_get'), 'its end')
+  await cutConnection(client)
+  server.advance(86_400)
+  await client.until(() => hasPoint(client, 'btn_quick_get'), 'the next one')
 })

@@ -7,6 +7,7 @@ import type { cl2gs_hang_up } from '../../../protocol/generated/schema'
 import { AdManager } from '../../account/sdk/AdManager'
 import { ModuleData } from '../../framework/ModuleData'
 import { PlayerData } from '../../framework/PlayerData'
+import { SeenToday } from '../../framework/SeenToday'
 import { services } from '../../framework/services'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 
@@ -23,11 +24,11 @@ export interface TimesLeft {
 /** What the time away from the game has brought, as the server has told it. */
 export class IdleAwardData extends PlayerData {
   private readonly records = new Map<number, IdleRecord>()
-  private isVisited = false
+  private readonly visit = new SeenToday()
 
   reset(): void {
     this.records.clear()
-    this.isVisited = false
+    this.visit.set(false)
   }
 
   setAllData({ hangUpData }: cl2gs_hang_up.sc_all_hang_up_data): void {
@@ -98,11 +99,11 @@ export class IdleAwardData extends PlayerData {
   }
 
   getRedPoint(isVisitChecked = false): boolean {
-    return !(isVisitChecked && this.isVisited) && (this.checkNormalCanTake() || this.checkQuickAdCanTake())
+    return !(isVisitChecked && this.visit.isSet) && (this.checkNormalCanTake() || this.checkQuickAdCanTake())
   }
 
   setVisit(isVisited = true): void {
-    this.isVisited = isVisited
+    this.visit.set(isVisited)
   }
 }
 

@@ -3,6 +3,7 @@ import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { HangUpAwardConfig } from '../../../common/lobby/HangUpConfig'
 import { IdleAwardType } from '../../../common/lobby/IdleAwardConst'
 import { StageType } from '../../../common/stages/StageConst'
+import { AdNotice } from '../../account/sdk/AdNotice'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
@@ -37,6 +38,8 @@ export class IdleAwardUI extends UIBase {
   protected override readonly reactions = {
     [IdleAwardNotification.UPDATE_ALL_IDLE_DATA]: this.showAwards,
     [IdleAwardNotification.UPDATE_ONE_IDLE_DATA]: this.showAwards,
+    // After a login these come last.
+    [AdNotice.AD_ALL_DATA_UPDATE]: this.showRedPoints,
   }
 
   override onShow(): void {
@@ -66,6 +69,11 @@ export class IdleAwardUI extends UIBase {
     this.scrollListView.setDataList(awards)
     this.scrollListView.scrollView.scrollToTop()
     this.emptyNode.active = awards.length === 0
+    this.showRedPoints()
+  }
+
+  private showRedPoints(): void {
+    const data = IdleAwardData.GetInstance()
     this.redPointList[0].active = data.checkNormalCanTake()
     this.redPointList[1].active = data.checkQuickAdCanTake()
   }

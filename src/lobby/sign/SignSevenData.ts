@@ -8,6 +8,7 @@ import { UserData } from '../../account/UserData'
 import { GameUtils } from '../../framework/GameUtils'
 import { ModuleData } from '../../framework/ModuleData'
 import { PlayerData } from '../../framework/PlayerData'
+import { SeenToday } from '../../framework/SeenToday'
 import { services } from '../../framework/services'
 import { SignSevenConst } from './SignSevenConst'
 
@@ -16,12 +17,12 @@ export class SignSevenData extends PlayerData {
   private awards: readonly Item[] = []
   private day = 0
   private signedBits = 0
-  private isVisited = false
+  private readonly visit = new SeenToday()
 
   override reset(): void {
     this.awards = []
     this.day = this.signedBits = 0
-    this.isVisited = false
+    this.visit.set(false)
   }
 
   setSignSevenData({ award, signWeekDay, signAwardBit }: cl2gs_role_sign.sc_role_sign_data): void {
@@ -69,11 +70,11 @@ export class SignSevenData extends PlayerData {
 
   /** A day that an advert could make up for calls nobody. */
   getRedPoint(isVisitChecked = false): boolean {
-    if (isVisitChecked && this.isVisited) return false
+    if (isVisitChecked && this.visit.isSet) return false
     return this.checkHaveSignTimes() && dayToSign(this.round) !== undefined
   }
 
   setVisit(): void {
-    this.isVisited = true
+    this.visit.set(true)
   }
 }
