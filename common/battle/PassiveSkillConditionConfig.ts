@@ -1,6 +1,5 @@
 import { makeTable } from '../table'
 import type { SkillConditionRow } from './combatRows'
-import { specialBulletHits } from './kits/when'
 import { PassiveSkillConditionType } from './PassiveSkillConst'
 
 const Type = PassiveSkillConditionType
@@ -8,7 +7,10 @@ const Type = PassiveSkillConditionType
 /** Twelve states, from burning to confusion. */
 const states = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12]
 
-/** Type and parameters; a condition that lacks the parameter that its type needs is never met. */
+/**
+ * Type and parameters; a condition that lacks the parameter that its type needs is never met. Its place is its id, so each
+ * new one goes to the end.
+ */
 const conditions: readonly (readonly [type: number, value1?: number, value2?: number])[] = [
   [Type.Active],
   [Type.Hit],
@@ -24,7 +26,10 @@ const conditions: readonly (readonly [type: number, value1?: number, value2?: nu
   [Type.Fight_Start],
   [Type.More_Than_HP],
   ...[30, 20, 10].map((percent) => [Type.Less_Than_HP, percent] as const),
-  ...[...specialBulletHits.keys()].map((skill) => [Type.Special_Bullet_Hit, skill] as const),
+  ...[
+    51006011, 51012011, 51012012, 51016011, 51017011, 51021011, 51021012, 51022011, 51025011, 51025012, 51027011,
+    51029011, 51030011, 51031011, 51033011, 51034011, 51034012, 51035011, 51037011, 51041011, 51041012, 51041013,
+  ].map((skill) => [Type.Special_Bullet_Hit, skill] as const),
   [Type.Special_Skill_Hit, 1000003007],
   [Type.Special_Skill_Hit, 91032012],
   ...[30, 30, 20, 15, 10, 5, 2, 1].map((seconds) => [Type.Time, seconds] as const),
@@ -34,6 +39,13 @@ const conditions: readonly (readonly [type: number, value1?: number, value2?: nu
   [Type.Skill_Times, 1000003506, 5],
   ...[4, 3, 2, 1].map((times) => [Type.Skill_Times, times, times] as const),
 ]
+
+/** The id of a condition, or of the first of several alike. */
+export function conditionId(type: PassiveSkillConditionType, value1?: number): number {
+  const place = conditions.findIndex((condition) => condition[0] === type && condition[1] === value1)
+  if (place === -1) throw new Error(`PassiveSkillConditionConfig has no condition of type ${type} with ${value1}`)
+  return place + 1
+}
 
 /** The conditions of role skills. */
 export const PassiveSkillConditionConfig = makeTable<SkillConditionRow>(

@@ -5,8 +5,8 @@ import type { SkillTypeRow } from './combatRows'
 import { RoleProperties } from './FighterConst'
 import { bulletSkillId, entries, roleSkillId, type Entry } from './kits/entries'
 import { strikeNo, type Skill } from './kits/kit'
-import { specialBulletHits } from './kits/when'
-import { PassiveSkillEffectType } from './PassiveSkillConst'
+import { conditionId } from './PassiveSkillConditionConfig'
+import { PassiveSkillConditionType, PassiveSkillEffectType } from './PassiveSkillConst'
 import { effectIds, PassiveSkillEffectTypeConfig } from './PassiveSkillEffectTypeConfig'
 import { firstTopGroup, studyWeight, StudyWeight } from './RoleSkillStudyConfig'
 
@@ -83,7 +83,7 @@ function makeRow(entry: Entry): SkillTypeRow {
     typeId: id,
     quality: qualities.get(studyWeight(group, skill.order))!,
     // A special bullet's damage waits for the hits of that bullet.
-    condition_list1: when.length > 0 ? when : [specialBulletHits.get(bulletSkillId(group, skill.no))!],
+    condition_list1: when.length > 0 ? when : [conditionId(PassiveSkillConditionType.Special_Bullet_Hit, bulletSkillId(group, skill.no))],
     condition_list2: [],
     buff_id_list: buffIds(id),
     skill_effect_id_list: effectsOf(entry),

@@ -3,7 +3,7 @@ import { BuffTypeConfig } from '../../common/battle/BuffTypeConfig'
 import type { SkillTypeRow } from '../../common/battle/combatRows'
 import { RoleStateEnum } from '../../common/battle/FighterConst'
 import { PassiveSkillConditionConfig } from '../../common/battle/PassiveSkillConditionConfig'
-import { PassiveSkillEffectType, PassiveSkillTriggerId } from '../../common/battle/PassiveSkillConst'
+import { PassiveSkillConditionType, PassiveSkillEffectType, PassiveSkillTriggerId } from '../../common/battle/PassiveSkillConst'
 import { PassiveSkillEffectTypeConfig } from '../../common/battle/PassiveSkillEffectTypeConfig'
 import { PassiveSkillGrowConfig } from '../../common/battle/PassiveSkillGrowConfig'
 import { PassiveSkillTypeConfig } from '../../common/battle/PassiveSkillTypeConfig'
@@ -324,6 +324,20 @@ test('no skill waits for a condition that cannot be met', () => {
     ({ condition_list1: list }) => list.length === 0 || list.some((id) => neverMet.has(id) || !condition.has(id)),
   )
   expect(hopeless).toEqual([])
+})
+
+test('a skill that counts waits for the number that its text tells', () => {
+  const { Attack_Times, Time, Kill_Num } = PassiveSkillConditionType
+  const numerals: Record<string, number> = { 一: 1, 两: 2, 三: 3, 五: 5, 十: 10 }
+  const units: Record<string, number> = { 次: Attack_Times, 秒: Time, 个敌人: Kill_Num }
+  const counting = skills.flatMap((row) => {
+    const [, numeral, unit] = String(row.desc).match(/^每(?:攻击|击败)?(.)(次|秒|个敌人)/) ?? []
+    return numeral && unit ? [{ ...row, type: units[unit], count: numerals[numeral] }] : []
+  })
+  expect(counting.length).toBeGreaterThan(0)
+  const waits = (id: number, type?: number, count?: number) => condition.get(id)?.type === type && condition.get(id)?.param_value1 === count
+  const wrong = counting.filter(({ condition_list1, type, count }) => !condition_list1.some((id) => waits(id, type, count)))
+  expect(wrong.map((row) => [row.type_id, row.desc])).toEqual([])
 })
 
 test('no second level reads like the first', () => {

@@ -1,44 +1,42 @@
+import { RoleStateEnum } from '../FighterConst'
+import { conditionId } from '../PassiveSkillConditionConfig'
+import { PassiveSkillConditionType } from '../PassiveSkillConst'
+
+const Type = PassiveSkillConditionType
+
 /** The conditions that role skills can name, by their ids in `PassiveSkillConditionConfig`. */
 export const When = {
-  learned: 1,
+  learned: conditionId(Type.Active),
   /** A hit of the owner's default bullets. */
-  hit: 2,
-  burning: 3,
-  slowed: 4,
-  weak: 5,
-  poisoned: 6,
-  bleeding: 7,
-  stunned: 8,
-  frozen: 10,
-  imprisoned: 11,
-  afraid: 12,
-  paralysed: 13,
-  confused: 14,
-  heroHurt: 35,
-  hpBelow30: 42,
-  hpBelow20: 43,
-  hpBelow10: 44,
-  unicornCalls: 67,
-  jellyfishCalls: 68,
-  every30s: 69,
-  every10s: 73,
-  every5s: 74,
-  every2s: 75,
-  everySecond: 76,
-  kill: 77,
-  twoKills: 78,
-  shot: 86,
-  threeShots: 88,
-  fiveShots: 89,
-  nearFox: 94,
-  nearWhale: 95,
-  nearUnicorn: 96,
+  hit: conditionId(Type.Hit),
+  burning: conditionId(Type.Target_State, RoleStateEnum.Burn),
+  slowed: conditionId(Type.Target_State, RoleStateEnum.Dec_Speed),
+  weak: conditionId(Type.Target_State, RoleStateEnum.Weak),
+  poisoned: conditionId(Type.Target_State, RoleStateEnum.Poisoning),
+  bleeding: conditionId(Type.Target_State, RoleStateEnum.Bleed),
+  stunned: conditionId(Type.Target_State, RoleStateEnum.Vertigo),
+  frozen: conditionId(Type.Target_State, RoleStateEnum.Freeze),
+  imprisoned: conditionId(Type.Target_State, RoleStateEnum.Imprison),
+  afraid: conditionId(Type.Target_State, RoleStateEnum.Fear),
+  paralysed: conditionId(Type.Target_State, RoleStateEnum.Paralysis),
+  confused: conditionId(Type.Target_State, RoleStateEnum.Confusion),
+  heroHurt: conditionId(Type.On_Hero_Hurt),
+  hpBelow30: conditionId(Type.Less_Than_HP, 30),
+  hpBelow20: conditionId(Type.Less_Than_HP, 20),
+  hpBelow10: conditionId(Type.Less_Than_HP, 10),
+  unicornCalls: conditionId(Type.Special_Skill_Hit, 1000003007),
+  jellyfishCalls: conditionId(Type.Special_Skill_Hit, 91032012),
+  every30s: conditionId(Type.Time, 30),
+  every10s: conditionId(Type.Time, 10),
+  every5s: conditionId(Type.Time, 5),
+  every2s: conditionId(Type.Time, 2),
+  everySecond: conditionId(Type.Time, 1),
+  kill: conditionId(Type.Kill_Num, 1),
+  twoKills: conditionId(Type.Kill_Num, 2),
+  shot: conditionId(Type.Attack_Times, 1),
+  threeShots: conditionId(Type.Attack_Times, 3),
+  fiveShots: conditionId(Type.Attack_Times, 5),
+  nearFox: conditionId(Type.Near, 22),
+  nearWhale: conditionId(Type.Near, 31),
+  nearUnicorn: conditionId(Type.Near, 30),
 } as const
-
-/** The condition that a special bullet hits, by its skill: 45 is the first of them. */
-export const specialBulletHits: ReadonlyMap<number, number> = new Map(
-  [
-    51006011, 51012011, 51012012, 51016011, 51017011, 51021011, 51021012, 51022011, 51025011, 51025012, 51027011,
-    51029011, 51030011, 51031011, 51033011, 51034011, 51034012, 51035011, 51037011, 51041011, 51041012, 51041013,
-  ].map((skill, k) => [skill, 45 + k]),
-)
