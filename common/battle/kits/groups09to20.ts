@@ -19,7 +19,7 @@ export const middleKits = (): readonly Kit[] => [
       ...learn(moreRange, biggerBullets([1.15, 1.15])),
       second: { effects: [moreRange, { ...attack(7), value: [7, 7] }] },
     }),
-    pick(6, 6, '第九条命', '敌人生命不足一成时，有$chance%几率多造成{BDM}%伤害',
+    pick(6, 6, '第九条命', '敌人奄奄一息时，有$chance%几率多造成{BDM}%伤害',
       power(500, { when: [When.hit, When.hpBelow10], chance: 2 })),
   ),
   // The sheep
@@ -38,9 +38,9 @@ export const middleKits = (): readonly Kit[] => [
     innate(8, '熊掌推手', '攻击有$chance%几率把敌人推回一格', repel(8)),
     pick(1, 1, '竹子管够', '攻击速度提高{E1AP}%', learn(attackSpeed(5))),
     pick(2, 3, '越吃越壮', '攻击力提高{E1AP}%', learn(attack(5))),
-    pick(3, 4, '见好就收', '敌人生命不足三成时，对它的伤害提高{BDM}%', power(80, { when: [When.hit, When.hpBelow30] })),
+    pick(3, 4, '见好就收', '敌人奄奄一息时，对它的伤害提高{BDM}%', power(80, { when: [When.hit, When.hpBelow30] })),
     pick(4, 5, '势如破竹', '竹筒能多砸穿一个敌人', learn(pierce(1, 1))),
-    pick(5, 6, '国宝出手', '敌人生命不足三成时，有$chance%几率一掌放倒',
+    pick(5, 6, '国宝出手', '敌人奄奄一息时，有$chance%几率一掌放倒',
       power(deadly, { when: [When.hit, When.hpBelow30], chance: 60 })),
     pick(6, 2, '好筒成双', '一次扔出两个竹筒', learn(moreBullets)),
   ),
@@ -86,7 +86,7 @@ export const middleKits = (): readonly Kit[] => [
     pick(3, 3, '两眼冒星', '瞪大眼睛的几率提高{E1SW}%', grow(8, { chance: [10, 12] })),
     pick(4, 4, '夜羽成双', '一次放出两根夜羽', learn(moreBullets)),
     pick(5, 5, '夜视', '看得更远，也打得更远', learn(moreRange)),
-    pick(6, 6, '无声扑杀', '敌人生命不足三成时，有$chance%几率直接扑倒',
+    pick(6, 6, '无声扑杀', '敌人奄奄一息时，有$chance%几率直接扑倒',
       power(deadly, { when: [When.hit, When.hpBelow30], chance: 60 })),
   ),
   // The frog
@@ -143,7 +143,7 @@ export const middleKits = (): readonly Kit[] => [
     pick(3, 3, '咬住不松', '撕咬的流血伤害提高{E1BD}%', grow(1, { buffDamage: [120, 120] })),
     pick(4, 4, '三鲜锅', '一次打出三个火嗝', learn(moreBullets)),
     pick(5, 5, '猛虎下山', '火嗝能多穿过一个敌人', learn(pierce(1, 1))),
-    pick(6, 6, '涮一下就熟', '敌人生命不足三成时，有$chance%几率直接下锅',
+    pick(6, 6, '涮一下就熟', '敌人奄奄一息时，有$chance%几率直接下锅',
       power(deadly, { when: [When.hit, When.hpBelow30], chance: 60 })),
   ),
 ]

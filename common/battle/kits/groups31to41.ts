@@ -116,7 +116,7 @@ export const lastTopKits = (): readonly Kit[] => [
     pick(4, 3, '嗡嗡嗡', '捅了马蜂窝的范围变大，伤害提高{E1SD}%', grow(1, { radius: [100, 140], damage: [15, 18] })),
     pick(5, 5, '追你三条街', '飞得更远，追得上更远的敌人', { ...learn(moreRange), ...keener }),
     pick(6, 6, '蜂蜜茶', '请身边的伙伴喝一杯，攻击力和攻击速度提高{B1P1}%', aura(When.every2s, bless(10, 10))),
-    pick(7, 7, '女王驾到', '敌人生命不足三成时，对它的伤害提高{BDM}%', power(400, { when: [When.hit, When.hpBelow30] })),
+    pick(7, 7, '女王驾到', '敌人奄奄一息时，对它的伤害提高{BDM}%', power(400, { when: [When.hit, When.hpBelow30] })),
   ),
   // The parrot
   kit(37,
@@ -146,8 +146,8 @@ export const lastTopKits = (): readonly Kit[] => [
     pick(5, 5, '飞进梦里', '飞得更远，追得上更远的敌人', { ...learn(moreRange), ...keener }),
     pick(6, 6, '眼皮打架', '命中时困意散开，周围敌人减速{B1P2}%，受到$damage%伤害',
       onHit({ area: around(105), damage: 80, buffs: [slow(10)], show: 1118001 })),
-    pick(7, 7, '一梦不醒', '敌人生命不足三成时，有$chance%几率一睡不起',
-      power(deadly, { when: [When.hit, When.hpBelow30], chance: 60, second: { chance: 100, desc: '敌人生命不足三成时，一击就睡不醒' } })),
+    pick(7, 7, '一梦不醒', '敌人奄奄一息时，有$chance%几率一睡不起',
+      power(deadly, { when: [When.hit, When.hpBelow30], chance: 60, second: { chance: 100, desc: '敌人奄奄一息时，一击就睡不醒' } })),
   ),
   // The dragon
   kit(39,
