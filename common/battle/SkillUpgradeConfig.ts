@@ -46,8 +46,8 @@ const upRight = { x: 1, y: 1.75 }
 const upLeft = { x: -1, y: 1.75 }
 const downRight = { x: 1, y: -1.75 }
 const downLeft = { x: -1, y: -1.75 }
-/** Pairs at 5, 10 and 15 degrees beside straight up. */
-const [pair5, pair10, pair15] = [11.43, 5.67, 3.73].map((y) => [{ x: 1, y }, { x: -1, y }])
+/** Pairs at 2, 5, 10 and 15 degrees beside straight up. */
+const [pair2, pair5, pair10, pair15] = [28.64, 11.43, 5.67, 3.73].map((y) => [{ x: 1, y }, { x: -1, y }])
 
 /** All bullets leave at once. */
 function together(...direction: BulletDirection[]): BulletPattern {
@@ -230,12 +230,15 @@ const roleSkills = (): readonly RoleSkill[] => [
   [51041013, [one], [blind(box(140))]],
 ]
 
-/** One to six bullets: the odd one straight at the target, the others in pairs beside it. */
+/**
+ * One to six bullets: the odd one straight at the target, the others in pairs beside it. Two and four have a pair so close
+ * together that it hits a lone monster far away, too.
+ */
 const heroFan = [
   together(up),
-  together(...pair5),
+  together(...pair2),
   together(up, ...pair5),
-  together(...pair5, ...pair10),
+  together(...pair2, ...pair10),
   together(up, ...pair5, ...pair10),
   together(...pair5, ...pair10, ...pair15),
 ]

@@ -14,7 +14,7 @@ import { looks } from '../../src/battle/looks'
 import { Node } from '../../src/engine/Node'
 import { addMonster, duel } from '../support/battle/duel'
 import type { HeadlessBattle } from '../support/battle/HeadlessBattle'
-import { ENDLESS, run } from '../support/battle/lab'
+import { ENDLESS, run, teach } from '../support/battle/lab'
 import { roleType } from '../support/battle/stages'
 
 const body = (x: number, y: number, size = 70) => ({ rootNode: { x, y }, bodyWidth: size, bodyHeight: size })
@@ -291,5 +291,23 @@ describe('bullet skills', () => {
     run(battle, 2)
     expect(monsters.filter((monster) => monster.getTotalHurt() > 0).length).toBeGreaterThan(2)
     battle.close()
+  })
+
+  it('of a hero who has learned to throw two or four at once hurt a lone monster far away more than his single one', () => {
+    const [two, three, four] = [93101001, 93201002, 93301003]
+    const hurt = (...learned: number[]) => {
+      const battle = duel()
+      const hero = battle.field.getHero()!
+      const monster = addTarget(battle, 175, 385)
+      for (const skill of learned) teach(hero, skill)
+      battle.field.addSkill(53001001, hero.id, hero.id)
+      run(battle, 5)
+      battle.close()
+      return monster.getTotalHurt()
+    }
+    const single = hurt()
+    expect(single).toBeGreaterThan(0)
+    expect(hurt(two)).toBeGreaterThan(single)
+    expect(hurt(two, three, four)).toBeGreaterThan(single)
   })
 })
