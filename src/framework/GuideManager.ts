@@ -34,6 +34,8 @@ const PAUSE = 1.2
 const SECOND_TRY = 4
 /** After so many seconds of refused touches, or without an answer, the player is let go. */
 const PATIENCE = 10
+/** Seconds after which a refused touch is forgotten when none follows: who taps on the words only wants to go on. */
+const FORGETTING = 4
 
 /**
  * Leads a new player by the hand. Its steps lie on the screens' controls; the one that is due and can be touched shows.
@@ -60,7 +62,8 @@ export class GuideManager extends Component {
   /** Words without a step, for some seconds, and what they are about. */
   private hint: { seconds: number; node: Node | null } | null = null
   private pause = 0
-  private isRefusing = false
+  /** Seconds since the last touch that was refused, and for which touches have been refused again and again. */
+  private sinceRefusal = Infinity
   private refusedFor = 0
   /** The step at which the player could not go on: there he may do what he likes. */
   private released: { target: GuideTarget; step: number } | null = null
@@ -219,7 +222,7 @@ export class GuideManager extends Component {
   private hide(): void {
     this.shown = null
     this.hint = null
-    this.isRefusing = false
+    this.sinceRefusal = Infinity
     this.refusedFor = 0
     this.view?.hide(this.pause > 0)
   }
@@ -242,7 +245,8 @@ export class GuideManager extends Component {
     }
     if (target !== this.shown || target.stepIndex !== this.shownStep) this.show(target)
     this.view.follow(area, !this.checkLetGo(target))
-    this.refusedFor = this.isRefusing ? this.refusedFor + dt : 0
+    this.sinceRefusal += dt
+    this.refusedFor = this.sinceRefusal < FORGETTING ? this.refusedFor + dt : 0
     if (this.refusedFor >= PATIENCE) this.letGo(target)
   }
 
@@ -302,7 +306,7 @@ export class GuideManager extends Component {
   }
 
   private onTouch(touch: Touch): void {
-    if (!this.isOpenAt(touch)) this.isRefusing = true
+    if (!this.isOpenAt(touch)) this.sinceRefusal = 0
     if (this.hint) this.hide()
   }
 }

@@ -12,6 +12,7 @@ import { getFormation } from '../../server/features/formation'
 import { unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
 import { placeAt } from '../../src/board/model/places'
+import type { Client } from '../support/client'
 import { Beginner } from '../support/guide'
 import { cutConnection, enterGame, findPlayerId, knownDevice, logIn, openGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
@@ -197,4 +198,35 @@ test('who is gone before he hears that his card has grown does not pay for that 
     const raw = Reflect.get(GameNetWork.GetInstance().ws!, 'raw') as { removeAllListeners(event: string): void }
     raw.removeAllListeners('message')
   }
+})
+
+/** Stands before a step of a phase and does nothing. */
+async function waitFor(client: Client, step: number): Promise<void> {
+  const { GameVars } = await import('../../src/framework/GameVars')
+  await client.until(() => GameVars.guideMgr.current?.step === step, `step ${step}`)
+}
+
+/** Taps on the words so many times, one a second, and is let go if he does so for long; then he thinks until 11 s are over. */
+async function tapWords(client: Client, times: number): Promise<void> {
+  const { touchStart, touchEnd } = await import('../../src/engine/touch')
+  for (let second = 0; second < 11; second++) {
+    if (second < times) {
+      touchStart(420, 118)
+      touchEnd(420, 118)
+    }
+    client.run(1)
+  }
+}
+
+test.each([
+  ['once', 1],
+  ['until he is let go', 11],
+])('who taps on the words of a lesson %s, and then does what it shows, learns all others', async (_often, times) => {
+  const client = await enterGame(server, { account: `12${times}` }, { isGuide: true })
+  const player = await Beginner.create(client, server)
+  await player.play(() => player.steps.includes('1.1'))
+  await waitFor(client, 2)
+  await tapWords(client, times)
+  await player.play(() => player.steps.includes('3.1'))
+  expect([...new Set(player.steps)]).toEqual(['1.1', '1.2', '1.3', '1.4', '1.5', '1.6', '1.7', '3.1'])
 })

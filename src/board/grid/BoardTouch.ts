@@ -133,7 +133,7 @@ export class BoardTouch {
     const isLeaving = this.isOutside(target)
     const isBlocked = !isLeaving && !target.girdTypeData!.isRole
     if ((isDiagonal && !isSlash) || isBlocked) return null
-    const isAllowed = this.ui.battleGuideCtrl.checkMove(info.place, isLeaving ? null : target.place, target.gridX > info.gridX)
+    const isAllowed = this.ui.battleGuideCtrl.checkMove(info.place, isLeaving ? null : target.place)
     return isAllowed ? target : null
   }
 
@@ -177,7 +177,7 @@ export class BoardTouch {
     this.spendStep()
     this.ui.flow.isCascade = false
     this.ui.flow.fill()
-    this.ui.battleGuideCtrl.onHandleDragOut()
+    this.ui.battleGuideCtrl.onHandleDragOut(view.info.place)
   }
 
   private onSwap(view: RoleGridView, target: GridInfo): void {
@@ -193,7 +193,7 @@ export class BoardTouch {
     const runs = findRuns(model, moved)
     this.ui.display.announce(runs)
     if (runs.length === 0 && !this.ui.flow.isSkillEditor) AppFacade.ins.sendNotification(BattleNotification.STEP_WASTED)
-    this.ui.battleGuideCtrl.onHandleExchangeGrid()
+    this.ui.battleGuideCtrl.onHandleExchangeGrid(info.place, target.place)
   }
 
   private spendStep(): void {
@@ -232,6 +232,7 @@ export class BoardTouch {
       flow.isCascade = false
       this.spendStep()
       flow.fill()
+      this.ui.battleGuideCtrl.onHandleLongPressRemove()
     })
   }
 }

@@ -108,17 +108,27 @@ export class BattleGuideController extends Component implements GuideTarget {
 
   // The moves
 
+  /** Whether the board is as the lessons have it. */
+  private get isOnCourse(): boolean {
+    return this.checkShowGuide() && !this.isFree
+  }
+
   /** Whether only the lesson counts. */
   private get isTeaching(): boolean {
-    return this.checkShowGuide() && !this.isFree && !GameVars.guideMgr.checkLetGo(this)
+    return this.isOnCourse && !GameVars.guideMgr.checkLetGo(this)
   }
 
   /** Whether a move counts: from one place to another, or off the board. */
-  checkMove(from: number, to: number | null, isToTheRight: boolean): boolean {
+  checkMove(from: number, to: number | null): boolean {
+    return !this.isTeaching || this.isLesson(from, to)
+  }
+
+  /** Where no move is taught, any may be made. */
+  private isLesson(from: number, to: number | null): boolean {
     const lesson = lessons[this.guideStep]
-    if (!this.isTeaching || !lesson) return true
-    if (lesson.to === undefined) return from === lesson.from && to === null && isToTheRight
-    return (from === lesson.from && to === lesson.to) || (from === lesson.to && to === lesson.from)
+    if (!lesson) return true
+    const end = lesson.to ?? null
+    return (from === lesson.from && to === end) || (from === end && to === lesson.from)
   }
 
   /** Whether a resting finger removes a role. */
@@ -126,27 +136,32 @@ export class BattleGuideController extends Component implements GuideTarget {
     return !this.isTeaching
   }
 
-  /** After a move: whether it was the lesson's. Who was let go has moved as he liked. */
-  private wasLesson(): boolean {
-    this.isFree ||= GameVars.guideMgr.checkLetGo(this)
-    return this.isTeaching
+  /** After a move: whether it was the lesson's. Who was let go may have made another one. */
+  private wasLesson(from: number, to: number | null): boolean {
+    this.isFree ||= !this.isLesson(from, to)
+    return this.isOnCourse
   }
 
-  onHandleExchangeGrid(): void {
-    if (!this.wasLesson()) return
+  onHandleExchangeGrid(from: number, to: number): void {
+    if (!this.wasLesson(from, to)) return
     if (this.guideStep === Three) this.report(Three, Four)
     else if (this.guideStep === Five_First) this.guideStep = Five_Second
     else if (this.guideStep === Five_Second) this.guideStep = Five_Third
     else if (this.guideStep === Five_Third) this.report(Five_Third, Open_Box)
   }
 
-  onHandleDragOut(): void {
-    if (this.wasLesson() && this.guideStep === Four) this.report(Four, Five_First)
+  onHandleDragOut(from: number): void {
+    if (this.wasLesson(from, null) && this.guideStep === Four) this.report(Four, Five_First)
+  }
+
+  /** No lesson asks for that. */
+  onHandleLongPressRemove(): void {
+    this.isFree = true
   }
 
   /** Three gold beans have become a box. */
   onGoldBeanUpToBox(): void {
-    if (this.isTeaching && this.guideStep === Open_Box) this.report(Open_Box, Study_Skill)
+    if (this.isOnCourse && this.guideStep === Open_Box) this.report(Open_Box, Study_Skill)
   }
 
   /** The first pick was taken, on whatever way: the player knows enough. */
