@@ -118,13 +118,13 @@ export class GuideManager extends Component {
   }
 
   /**
-   * A step was done. Only what belongs to the present phase counts, and after the growth of a card its last words.
-   * A finished phase is never lost.
+   * A step was done. Only what belongs to the present phase counts, and after the growth of a card its last words: who
+   * leaves the card before has learnt nothing by that. A finished phase is never lost.
    */
   onHandleGuideStep(phase: GuidePhase, step: number, isFinished = false): void {
     if (this.checkGuideFinished() || !this.isReceived) return
-    const isLastWord = phase === this.finishedPhase && phase === Card_Up && step > GuidePhaseEndStep[phase]
-    if (phase !== this.finishedPhase + 1 && !isLastWord) return
+    const isLastWord = phase === Card_Up && step > GuidePhaseEndStep[phase]
+    if (phase !== (isLastWord ? this.finishedPhase : this.finishedPhase + 1)) return
     this.last = { moduleType: phase, step }
     this.touched = this.released = null
     this.waitToNext()

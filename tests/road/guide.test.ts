@@ -1,5 +1,5 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
+import { BagItemIdx, BagSubType, BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { StageType } from '../../common/stages/StageConst'
@@ -229,4 +229,24 @@ test.each([
   await tapWords(client, times)
   await player.play(() => player.steps.includes('3.1'))
   expect([...new Set(player.steps)]).toEqual(['1.1', '1.2', '1.3', '1.4', '1.5', '1.6', '1.7', '3.1'])
+})
+
+test('who closes a card before it has grown is taught that with the next one, and is not led in a circle by one that cannot advance', async () => {
+  const client = await enterGame(server, { account: '13' }, { isGuide: true })
+  const { BagData } = await import('../../src/inventory/BagData')
+  const { Card } = await import('../../src/inventory/Card')
+  const player = await Beginner.create(client, server)
+  for (const [last, next] of [['3.2', 3], ['3.3', 4]] as const) {
+    await player.play(() => player.steps.includes(last))
+    await waitFor(client, next)
+    await tapWords(client, 11)
+    client.tap('btn_close')
+    client.run(1)
+  }
+  expect(player.steps.slice(-2)).toEqual(['3.2', '3.3'])
+  const cards = BagData.GetInstance().getItemList(BagType.TYPE_CARD)
+  client.open('CardInfoUI', cards.find((card) => card[BagItemIdx.sub_type] === BagSubType.ROLE_CARD && !Card.CheckShowCardQualityUpRedPoint(card)))
+  const { length } = player.steps
+  await player.play(() => player.steps.includes('3.8'))
+  expect([...new Set(player.steps.slice(length))]).toEqual(['3.10', '3.2', '3.4', '3.5', '3.6', '3.7', '3.8'])
 })

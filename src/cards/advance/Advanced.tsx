@@ -46,7 +46,7 @@ export function Advanced({ ref }: { ref: (view: CardAdvancedView) => void }) {
   ref(view)
   view.propsListView = part(ListView<CardProp>, { type: ListViewAlignmentType.Vertical, itemPrefab: PropLine, width: WIDTH, height: 54 })
   view.costLayoutList = part(CustomLayout<Item>, { itemPrefab: CostCell })
-  const slots = { type: ListViewAlignmentType.Horizontal, itemPrefab: CostCard, ...SLOT }
+  const slots = { type: ListViewAlignmentType.Horizontal, itemPrefab: () => <CostCard view={view} />, ...SLOT }
   view.roleSelectCardList = part(ListView<CostCardSlot>, slots)
   view.heroSelectCardList = part(ListView<CostCardSlot>, slots)
   return (
@@ -77,7 +77,7 @@ export function Advanced({ ref }: { ref: (view: CardAdvancedView) => void }) {
       <node name="costs" x={172} y={-210} w={232} parts={[part(Sprite, { frame: 'ui/row' }), part(Layout, { kind: 'column', gapY: 16, padTop: 26, padBottom: 28 }), view.costLayoutList]} />
       <PrimaryButton name="btn_advanced" pays y={-396} w={360} h={110} ref={(button) => (view.qualityUpButton = button)} labelRef={(label) => (view.qualityUpBtnText = label)} onClick={() => view.onClickAdvanced()}>
         <RedDot x={168} y={46} ref={(dot) => (view.redPoint = dot)} />
-        <GuideMark phase={GuidePhase.Card_Up} step={8} isDue={() => view.isPaid} />
+        <GuideMark phase={GuidePhase.Card_Up} step={8} isDue={() => view.isAffordable && view.isPaid} />
       </PrimaryButton>
       <Burst ref={(burst) => (view.burstNode = burst)} />
     </node>
@@ -97,7 +97,7 @@ function PropLine() {
   )
 }
 
-function CostCard() {
+function CostCard({ view }: { view: CardAdvancedView }) {
   const item = new CostCardItem()
   item.selectAnima = part(Animation, { defaultClip: ask })
   return (
@@ -112,7 +112,7 @@ function CostCard() {
           </Sprite>
         </node>
         <node name="chosen" scale={0.92} ref={(node) => (item.cardNode = node)} />
-        <GuideMark phase={GuidePhase.Card_Up} step={5} isDue={() => item.index === 0} />
+        <GuideMark phase={GuidePhase.Card_Up} step={5} isDue={() => view.isAffordable && item.index === 0} />
       </SoundButton>
     </node>
   )

@@ -16,7 +16,7 @@ export function CardInfo() {
   const screen = new CardInfoUI()
   const setTabs = (tabs: TabRow) => {
     screen.tabs = tabs
-    tabs.tabs[1].node.addChild(<GuideMark phase={GuidePhase.Card_Up} step={4} isDue={() => !screen.advancedView.node.active} />)
+    tabs.tabs[1].node.addChild(<GuideMark phase={GuidePhase.Card_Up} step={4} isDue={() => screen.advancedView.isAffordable && !screen.advancedView.node.active} />)
   }
   return (
     <Popup name="CardInfoUI" screen={screen} title="" titleRef={(label) => (screen.nameTxt = label)} w={680} h={1220} closeMark={<GuideMark phase={GuidePhase.Card_Up} step={10} />}>
