@@ -4,7 +4,7 @@ import { hasMissed, meetsSame, type Touch, touchesBefore } from './touch'
 /** Seconds in which no finger that is on its way can still stop. */
 const REACTION = 0.3
 /** The second of two quick taps follows the first one later, and to the same place. */
-const SECOND_TAP = 0.65
+export const SECOND_TAP = 0.65
 /** A frame that takes longer shows no more than others. */
 const LONGEST_FRAME = 0.2
 

@@ -1,4 +1,5 @@
 import { Component } from '../engine/Component'
+import { SECOND_TAP } from '../engine/lastChange'
 import type { Node, Point } from '../engine/Node'
 import { isInside, listenTouch, nodeUnder, type Touch } from '../engine/touch'
 import { AppFacade } from './AppFacade'
@@ -52,7 +53,9 @@ export class GuideManager extends Component {
   /** The last step that was done, and its phase. */
   private last: GuideRecord = { moduleType: 0, step: 0 }
   /** The step that was touched last, its age in seconds, and those of them in which no answer was due: something must come of it. */
-  private touched: { target: GuideTarget; step: number; age: number; since: number } | null = null
+  private touched: { target: GuideTarget; step: number; place: Point; age: number; since: number } | null = null
+  /** Where a finger was let through last. */
+  private lastPlace: Point = { x: 0, y: 0 }
   private isReceived = false
   /** What the server knew at the login, and everything that it was told in this run, in order. */
   private records: readonly GuideRecord[] = []
@@ -190,7 +193,7 @@ export class GuideManager extends Component {
   waitToNext(): void {
     if (this.shown) {
       this.pause = PAUSE
-      this.touched = { target: this.shown, step: this.shownStep, age: 0, since: 0 }
+      this.touched = { target: this.shown, step: this.shownStep, place: this.lastPlace, age: 0, since: 0 }
     }
     this.hide()
   }
@@ -239,7 +242,7 @@ export class GuideManager extends Component {
     this.passTime(dt)
     const target = this.findTarget()
     const area = target?.getArea()
-    if (!target || !area) {
+    if (!target || !area || this.isSecondTapDue(area)) {
       if (this.shown || this.pause <= 0) this.hide()
       return
     }
@@ -257,6 +260,11 @@ export class GuideManager extends Component {
     if (touched) touched.age += dt
     if (touched && !isWaiting) touched.since += dt
     if (!isWaiting || touched.age > PATIENCE) this.pause = Math.max(0, this.pause - dt)
+  }
+
+  /** Whether the next step lies where the last one was touched a moment ago: the second of two quick taps is not meant for it. */
+  private isSecondTapDue(area: Area): boolean {
+    return this.touched !== null && this.touched.age < SECOND_TAP && isInHole(area, this.touched.place)
   }
 
   /** The next step that can be touched; else the last one of those that were done, from which the way goes on. */
@@ -299,16 +307,20 @@ export class GuideManager extends Component {
   }
 
   /** Only touches in the hole reach the screens. */
-  private isOpenAt({ x, y }: Point): boolean {
+  private isOpenAt(place: Point): boolean {
     const area = this.shown?.getArea()
-    const isMeant = area && Math.abs(x - area.center.x) <= (area.width + HOLE_MARGIN) / 2 && Math.abs(y - area.center.y) <= (area.height + HOLE_MARGIN) / 2
-    return isMeant || (this.shown ? this.checkLetGo(this.shown) : this.pause <= 0)
+    return (area && isInHole(area, place)) || (this.shown ? this.checkLetGo(this.shown) : this.pause <= 0)
   }
 
   private onTouch(touch: Touch): void {
-    if (!this.isOpenAt(touch)) this.sinceRefusal = 0
+    if (this.isOpenAt(touch)) this.lastPlace = { x: touch.x, y: touch.y }
+    else this.sinceRefusal = 0
     if (this.hint) this.hide()
   }
+}
+
+function isInHole({ center, width, height }: Area, { x, y }: Point): boolean {
+  return Math.abs(x - center.x) <= (width + HOLE_MARGIN) / 2 && Math.abs(y - center.y) <= (height + HOLE_MARGIN) / 2
 }
 
 /** Where a step stands in its phase. What follows the end of an open phase is only a way out, where no other step is left. */

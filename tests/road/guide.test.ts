@@ -250,3 +250,16 @@ test('who closes a card before it has grown is taught that with the next one, an
   await player.play(() => player.steps.includes('3.8'))
   expect([...new Set(player.steps.slice(length))]).toEqual(['3.10', '3.2', '3.4', '3.5', '3.6', '3.7', '3.8'])
 })
+
+test('the second of two quick taps does not do the next step, which waits for a finger that follows', async () => {
+  const client = await enterGame(server, { account: '14' }, { isGuide: true })
+  const player = await Beginner.create(client, server)
+  await player.play(() => player.steps.filter((step) => step === '3.6').length === 2)
+  await waitFor(client, 7)
+  client.hurriedTap('btn_sure')
+  client.run(0.4)
+  client.tapAgain()
+  await waitFor(client, 8)
+  await player.play(() => player.steps.includes('3.9'))
+  expect(player.steps.slice(-2)).toEqual(['3.8', '3.9'])
+})
