@@ -220,7 +220,7 @@ async function tapWords(client: Client, times: number): Promise<void> {
 
 test.each([
   ['once', 1],
-  ['until he is let go', 11],
+  ['until he is let go', 10],
 ])('who taps on the words of a lesson %s, and then does what it shows, learns all others', async (_often, times) => {
   const client = await enterGame(server, { account: `12${times}` }, { isGuide: true })
   const player = await Beginner.create(client, server)
@@ -239,7 +239,7 @@ test('who closes a card before it has grown is taught that with the next one, an
   for (const [last, next] of [['3.2', 3], ['3.3', 4]] as const) {
     await player.play(() => player.steps.includes(last))
     await waitFor(client, next)
-    await tapWords(client, 11)
+    await tapWords(client, 10)
     client.tap('btn_close')
     client.run(1)
   }
@@ -249,6 +249,19 @@ test('who closes a card before it has grown is taught that with the next one, an
   const { length } = player.steps
   await player.play(() => player.steps.includes('3.8'))
   expect([...new Set(player.steps.slice(length))]).toEqual(['3.10', '3.2', '3.4', '3.5', '3.6', '3.7', '3.8'])
+})
+
+test('who was let go in the shop and has rolled its goods is led back to the box', async () => {
+  const client = await enterGame(server, { account: '15' }, { isGuide: true })
+  const player = await Beginner.create(client, server)
+  await player.play(() => player.steps.includes('4.1'))
+  await waitFor(client, 2)
+  await tapWords(client, 10)
+  client.drag('btn_ten', 0, 700)
+  client.run(2)
+  client.tap('农场')
+  await player.play(() => player.steps.includes('4.4'))
+  expect(player.steps.slice(-4)).toEqual(['4.1', '4.2', '4.3', '4.4'])
 })
 
 test('the second of two quick taps does not do the next step, which waits for a finger that follows', async () => {

@@ -1,5 +1,7 @@
 import { MallSubType, MallTabIndex } from '../../../common/shop/MallConst'
 import { AdNotice } from '../../account/sdk/AdNotice'
+import { GameVars } from '../../framework/GameVars'
+import { GuidePhase } from '../../framework/GuideConst'
 import { HallModuleIndex, type TabRequest } from '../../hall/HallConst'
 import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import { BagNotification } from '../../inventory/BagNotification'
@@ -55,6 +57,8 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
     this.showEnterAnimation(HallModuleIndex.Mall)
     this.currentTab = 0
     this.switchTab(request?.mallTabIndex ?? MallTabIndex.GOODS, request)
+    // The tutorial leads to the box above the goods, wherever a beginner has left them.
+    if (request?.goToMallType === undefined && GameVars.guideMgr.checkShowGuide(GuidePhase.Lottery)) this.goodsView.scrollView.scrollToTop()
     this.setRedPoint()
   }
 
