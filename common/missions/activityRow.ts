@@ -3,7 +3,7 @@ export interface ActivityRow {
   readonly index: number
   readonly title: string
   readonly desc: string
-  /** In days. */
+  /** In days, for the countdown: 7 in each week and 30 in each month, since the server counts them so. */
   readonly duration: number
   /** How often it runs before the next one comes. */
   readonly loop_times?: number
