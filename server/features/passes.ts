@@ -36,7 +36,10 @@ export function ownsGoldPass(player: Player, module: PassModule, season = passSe
  */
 export function endSeason(player: Player, module: PassModule, season: number, days: number): boolean {
   const isKept = ownsGoldPass(player, module, season) && seasonOf(player, days).number <= season
-  player.change(passesPart).bought[module] = isKept ? passSeason(player, module).number : -1
+  const { bought } = player.change(passesPart)
+  if (isKept) bought[module] = passSeason(player, module).number
+  // In seasons of the same length it stays: a clock that is ahead may bring this one back.
+  else if (days !== seasonDays(module)) bought[module] = -1
   renewProducts(player, [passes[module].recharge_item_index])
   return isKept
 }

@@ -78,11 +78,16 @@ test('the box of a pass opens once, at a hundred points', async () => {
   }
 })
 
-test('what was bought while a clock was ahead lasts no longer than what it costs, and no less', async () => {
+test.each([
+  ['while', 365],
+  ['before', 0],
+])('what was bought %s a clock was ahead lasts no longer than what it costs, and no less', async (_when, ahead) => {
   server = await TestServer.start()
   const client = await server.logIn()
-  server.advance(365 * DAY)
+  server.advance(ahead * DAY)
   expect([await buy(client, 10007), await buy(client, 10016)]).toEqual([0, 0])
+  server.advance((365 - ahead) * DAY)
+  await server.logIn()
   server.advance(-365 * DAY)
   const look = async () => {
     const { inbox } = await server.logIn()
