@@ -61,6 +61,8 @@ interface StartRequest {
 const TAP_PAUSE = 1
 /** Seconds of an open connection after which a player need not wait for an answer any longer. */
 const PATIENCE = 10
+/** On so many connections in a row a result goes out unanswered; then nothing more will come of it. */
+const MOST_SILENCES = 5
 /** Seconds after a tap in which the player still looks forward to his fight. */
 const EXPECTATION = 30
 
@@ -76,6 +78,8 @@ export class StageManager extends PlayerData {
   private choices = 0
   /** He has gone back to the hall instead, and is told there. */
   private hasLeft = false
+  /** On how many connections the server has said nothing since then. */
+  private silences = 0
   private question: CommonTipsData | null = null
 
   // Into a fight
@@ -90,7 +94,7 @@ export class StageManager extends PlayerData {
       if (this.pendingStart) this.pendingStart.tappedAt = platform.now()
       // A second request would be paid as well, and the result of the last fight, sent again, would end a new one of its stage.
       // After a long wait a new connection tells what became of either.
-      if (sinceLast >= PATIENCE) this.renewConnection()
+      if (this.pendingStart && sinceLast >= PATIENCE) this.renewConnection()
       return
     }
     this.lastStartTime = GameVars.timer.getRunTime()
@@ -182,7 +186,7 @@ export class StageManager extends PlayerData {
 
   private sendEnd(record: FightResultRecord): void {
     this.waited = 0
-    if (!this.hasLeft) GameVars.timer.schedule(this.wait, 1)
+    GameVars.timer.schedule(this.wait, 1)
     ends[StageModes[record.stageType]?.endMessage ?? 0]?.(record)
   }
 
@@ -261,7 +265,7 @@ export class StageManager extends PlayerData {
   private forgetEnd(): void {
     this.pendingEnd = null
     this.hasLeft = false
-    this.choices = 0
+    this.choices = this.silences = 0
     GameVars.timer.unschedule(this.wait)
     this.closeQuestion()
   }
@@ -269,6 +273,7 @@ export class StageManager extends PlayerData {
   private readonly wait = (): void => {
     this.waited = GameNetWork.GetInstance().checkNetWorkOpen(false) ? this.waited + 1 : 0
     if (this.waited < PATIENCE) return
+    if (this.hasLeft) return this.waitInHall()
     this.ask({
       tipsTxt: '服务器还没有确认战斗结果，是否继续等待？',
       sureBtnText: '继续等待',
@@ -276,6 +281,14 @@ export class StageManager extends PlayerData {
       sureCallback: () => this.waitOn(),
       cancelCallback: () => this.leave(),
     })
+  }
+
+  /** He can't begin another fight until the server has spoken. One that fails at this result never will. */
+  private waitInHall(): void {
+    GameVars.timer.unschedule(this.wait)
+    this.silences += 1
+    if (this.silences < MOST_SILENCES) this.renewConnection()
+    else if (this.pendingEnd) this.tellRefusal(this.pendingEnd)
   }
 
   /** Who has waited in vain twice gets a new connection, and his result goes out there. */

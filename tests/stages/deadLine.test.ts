@@ -4,6 +4,7 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
+import { features } from '../../server/features'
 import { closeFight, isFighting } from '../../server/features/fights'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { BadLine } from '../support/BadLine'
@@ -159,6 +160,25 @@ test('who has gone back to the hall hears there that his result was refused, and
   client.tap('返回大厅')
   await until(client, () => client.find('战斗结果未被服务器接受，本次没有奖励。'))
   expect([client.screen('HallUI') !== null, client.find('返回大厅'), await coins(), LocalStorageHelper.GetItem('BATTLE_DATA')]).toEqual([true, null, 15_000, null])
+})
+
+test('a server that fails at a result keeps nobody out of the next fight', async () => {
+  const fails = (): never => { throw new Error('A fault in the settlement') }
+  const broken = await TestServer.start({ features: features.map((feature) => ({ ...feature, requests: { ...feature.requests, ...(feature.name === 'fights' && { [cl2gs.cs_end_fight]: fails }) } })) })
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const fight = await startStage1(broken, '1')
+  fight.win()
+  // He reloads the page, since nothing comes.
+  const client = await enterGame(broken, { account: '1' }, { storage: fight.client.storage })
+  const { StageManager, GameNetWork } = await modules()
+  for (let silence = 0; silence < 10 && StageManager.GetInstance().isEndDue; silence++) {
+    await until(client, () => GameNetWork.GetInstance().checkInGame(false))
+    client.run(11)
+  }
+  StageManager.GetInstance().startFight(StageType.Main, 1)
+  await until(client, () => client.screen('BattleUI'))
+  error.mockRestore()
+  await broken.close()
 })
 
 test('who is back in the hall and in a hurry hears what became of his fight before the next one begins', async () => {
