@@ -13,6 +13,9 @@ export const CONNECTING_TIP = '网络不稳定，正在连接……'
 /** Seconds after which nobody waits for an answer any longer. */
 export const LONGEST_WAIT = 10
 
+/** What goes out unanswered on so many connections in a row the server fails at: nothing more will come of it. */
+export const MOST_SILENCES = 5
+
 export const NetWorkState = {
   /** No connection was ever started. */
   NONE: 0,

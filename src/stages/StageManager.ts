@@ -23,7 +23,7 @@ import { CardData } from '../inventory/CardData'
 import { ItemGlobal } from '../inventory/ItemGlobal'
 import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
-import { CONNECTING_TIP } from '../net/NetConst'
+import { CONNECTING_TIP, MOST_SILENCES } from '../net/NetConst'
 import { forgetAskedFight, noteAskedFight } from './askedFight'
 import { findKeptEnd, forgetBattle, keepEnd } from './keptEnd'
 import { findKeptSkill, keepSkill } from './keptSkill'
@@ -61,8 +61,6 @@ interface StartRequest {
 const TAP_PAUSE = 1
 /** Seconds of an open connection after which a player need not wait for an answer any longer. */
 const PATIENCE = 10
-/** On so many connections in a row a result goes out unanswered; then nothing more will come of it. */
-const MOST_SILENCES = 5
 /** Seconds after a tap in which the player still looks forward to his fight. */
 const EXPECTATION = 30
 

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { StageType } from '../../common/stages/StageConst'
@@ -162,23 +162,48 @@ test('who has gone back to the hall hears there that his result was refused, and
   expect([client.screen('HallUI') !== null, client.find('返回大厅'), await coins(), LocalStorageHelper.GetItem('BATTLE_DATA')]).toEqual([true, null, 15_000, null])
 })
 
-test('a server that fails at a result keeps nobody out of the next fight', async () => {
-  const fails = (): never => { throw new Error('A fault in the settlement') }
-  const broken = await TestServer.start({ features: features.map((feature) => ({ ...feature, requests: { ...feature.requests, ...(feature.name === 'fights' && { [cl2gs.cs_end_fight]: fails }) } })) })
-  const error = vi.spyOn(console, 'error').mockImplementation(() => {})
-  const fight = await startStage1(broken, '1')
-  fight.win()
-  // He reloads the page, since nothing comes.
-  const client = await enterGame(broken, { account: '1' }, { storage: fight.client.storage })
-  const { StageManager, GameNetWork } = await modules()
-  for (let silence = 0; silence < 10 && StageManager.GetInstance().isEndDue; silence++) {
-    await until(client, () => GameNetWork.GetInstance().checkInGame(false))
-    client.run(11)
+describe('where the server fails', () => {
+  const fail = (): never => { throw new Error('A fault in a fight') }
+  const broken = features.map((feature) => {
+    return feature.name === 'fights' ? { ...feature, requests: { ...feature.requests, [cl2gs.cs_end_fight]: fail, [cl2gs.cs_revive]: fail } } : feature
+  })
+  let failing: TestServer
+  beforeAll(async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {})
+    failing = await TestServer.start({ features: broken })
+  })
+  afterAll(() => failing.close())
+
+  /** Lets each connection be silent for as long as the player waits for an answer. */
+  async function waitInVain(client: Client, isWaiting: () => boolean): Promise<void> {
+    const { GameNetWork } = await modules()
+    for (let silence = 0; silence < 10 && isWaiting(); silence++) {
+      await until(client, () => GameNetWork.GetInstance().checkInGame(false))
+      client.run(11)
+    }
   }
-  StageManager.GetInstance().startFight(StageType.Main, 1)
-  await until(client, () => client.screen('BattleUI'))
-  error.mockRestore()
-  await broken.close()
+
+  test('at a result, it keeps nobody out of the next fight', async () => {
+    const fight = await startStage1(failing, '1')
+    fight.win()
+    // He reloads the page, since nothing comes.
+    const client = await enterGame(failing, { account: '1' }, { storage: fight.client.storage })
+    const { StageManager } = await modules()
+    await waitInVain(client, () => StageManager.GetInstance().isEndDue)
+    StageManager.GetInstance().startFight(StageType.Main, 1)
+    await until(client, () => client.screen('BattleUI'))
+  })
+
+  test('at a life for the hero, it lets the player end the fight', async () => {
+    const { client, field } = await startStage1(failing, '2')
+    client.screen<BattleUI>('BattleUI')!.startEnterFight()
+    await client.until(() => field.checkInFighting())
+    field.onHeroDead()
+    client.settle()
+    client.tap('btn_diamond')
+    await waitInVain(client, () => client.screen('BattleReviveUI') !== null)
+    expect(client.screen('BattleReviveUI')).toBeNull()
+  })
 })
 
 test('who is back in the hall and in a hurry hears what became of his fight before the next one begins', async () => {

@@ -26,7 +26,7 @@ import { UIManager } from '../../framework/UIManager'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { GameNetWork } from '../../net/GameNetWork'
 import { HeartBeat } from '../../net/HeartBeat'
-import { LONGEST_WAIT } from '../../net/NetConst'
+import { LONGEST_WAIT, MOST_SILENCES } from '../../net/NetConst'
 import { StageData } from '../../stages/StageData'
 import { StageNetMsg } from '../../stages/StageNetMsg'
 import { SETTLED_TIP } from '../../stages/tellLateResult'
@@ -66,6 +66,8 @@ export class ReviveUI extends UIBase<number> {
   private wait: Wait = 'nothing'
   /** Asks the server once more for what the player has asked for. */
   private askAgain: (() => boolean) | null = null
+  /** On how many connections it has been silent since. */
+  private silences = 0
 
   protected override readonly reactions = {
     [BattleNotification.ON_HERO_REVIVE_RESULT]: this.onReviveResult,
@@ -170,6 +172,7 @@ export class ReviveUI extends UIBase<number> {
     const ask = () => isFightOpen() && request()
     if (!ask()) return
     this.askAgain = ask
+    this.silences = 0
     this.waitForServer()
   }
 
@@ -207,9 +210,11 @@ export class ReviveUI extends UIBase<number> {
     if (this.wait === 'server') this.goOn()
   }
 
-  /** On a new connection, and the hero still lies there: what was asked for has never arrived. */
+  /** On a new connection, and the hero still lies there: what was asked for has never arrived, or the server fails at it. */
   onBackInGame(): void {
-    if (this.wait === 'server' && !this.askAgain?.()) this.goOn()
+    if (this.wait !== 'server') return
+    this.silences += 1
+    if (this.silences >= MOST_SILENCES || !this.askAgain?.()) this.goOn()
   }
 
   /** Counts on from the second at which it stopped. */
