@@ -123,7 +123,8 @@ export const rounds: Feature = {
   name: 'rounds',
   sells: Object.fromEntries(gifts.map((itemIndex) => [itemIndex, roundGift(itemIndex)])),
   create(player) {
-    player.change(roundsPart).firstDay = player.today
+    // Nothing runs that an update could have changed.
+    Object.assign(player.change(roundsPart), { firstDay: player.today, monthTurn: 0 })
   },
   newDay(player) {
     const part = player.change(roundsPart)
