@@ -23,6 +23,8 @@ export function tellLateResult(record: FightResultRecord, tip = SETTLED_TIP): vo
     if (isOnFloor) UIManager.openUnasked(ModuleDefine.RewardUI, UIContainerType.topPopUIType, awards)
     else popOuts.popOut(ModuleDefine.RewardUI, awards)
   }
-  const question = StageModes[record.stageType]?.isRun && !isOnFloor && MazeStageManager.GetInstance().findQuestion()
+  // A hall that opens only now asks by itself.
+  const isInHall = UIManager.getScreen(ModuleDefine.HallUI) !== null
+  const question = StageModes[record.stageType]?.isRun && isInHall && !isOnFloor && MazeStageManager.GetInstance().findQuestion()
   if (question) popOuts.popOut(ModuleDefine.CommonTipsUI, question)
 }

@@ -358,6 +358,11 @@ test.for([['takes something', 1], ['goes to the same monster', 0]] as const)('a 
   await player.reload()
   await player.reach(kills > 0 ? '恭喜获得' : '继 续')
   expect((await player.run())!.killCount).toBe(kills)
+  if (kills > 0) return
+  // Once is enough.
+  player.client.tap('放 弃')
+  player.client.run(5)
+  expect(player.client.find('放 弃')).toBeNull()
 })
 
 test('a watched advert draws a new offer for a box, and its pick counts', async () => {
