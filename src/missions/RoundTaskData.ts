@@ -4,14 +4,14 @@ import type { RoundActiveModuleType } from '../../common/missions/RoundActiveCon
 import type { TaskModule } from '../../common/missions/TaskConst'
 import type { TaskRow } from '../../common/missions/taskRow'
 import { ModuleData } from '../framework/ModuleData'
+import { SeenToday } from '../framework/SeenToday'
 import { GiftData } from '../shop/GiftData'
 import { RoundActiveData, roundEnd } from './RoundActiveData'
 import { TaskModuleData, type TaskListItemData } from './TaskModuleData'
 
 /** The activity of the week or the month: its missions and its gifts. */
 export abstract class RoundTaskData extends TaskModuleData {
-  /** Until the player has opened its screen in this run. */
-  private isFirst = true
+  private readonly opening = new SeenToday()
 
   constructor(taskModule: TaskModule, protected readonly roundType: RoundActiveModuleType, protected readonly feature: ModuleId) {
     super(taskModule)
@@ -22,7 +22,7 @@ export abstract class RoundTaskData extends TaskModuleData {
 
   override reset(): void {
     super.reset()
-    this.isFirst = true
+    this.setIsFirst(true)
   }
 
   checkIsOpen(isTipShown = false): boolean {
@@ -57,17 +57,18 @@ export abstract class RoundTaskData extends TaskModuleData {
     return gifts.filter((index) => GiftData.GetInstance().checkGiftVisible(index, arePurchasesCounted)).map((index) => ({ index }))
   }
 
+  /** Until the player has opened its screen that day. */
   getIsFirst(): boolean {
-    return this.isFirst
+    return !this.opening.isSet
   }
 
   setIsFirst(isFirst: boolean): void {
-    this.isFirst = isFirst
+    this.opening.set(!isFirst)
   }
 
   /** What runs for the first time is worth a look. */
   protected override hasRedPoint(): boolean {
-    return this.checkIsOpen() && this.tasks.length > 0 && (this.isFirst || super.hasRedPoint())
+    return this.checkIsOpen() && this.tasks.length > 0 && (this.getIsFirst() || super.hasRedPoint())
   }
 
   protected get record() {

@@ -65,7 +65,7 @@ const hasPoint = (client: Client, place: string) => [...client.find(place)?.walk
 test('who has looked at what waits is called there again from midnight on', async () => {
   const client = await enterHall('2')
   server.advance(3600)
-  const places = ['way_领主', 'way_资源', 'btnSignSeven', 'btnSevenTask', 'btnTask', 'btnLevelPassPort', 'btnIdleAward']
+  const places = ['way_领主', 'way_资源', 'btnSignSeven', 'btnSevenTask', 'btnTask', 'btnLevelPassPort', 'btnIdleAward', 'btnWeekMonthActivity']
   const calling = () => places.filter((place) => hasPoint(client, place))
   await client.until(() => calling().length === places.length, 'all points')
   client.tap('btnFold_left')
