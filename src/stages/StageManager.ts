@@ -229,7 +229,8 @@ export class StageManager extends PlayerData {
 
   /** The result goes out again, also after the page was loaded anew, unless another device has begun a fight in its place. */
   private resolveEnd(): void {
-    if (!this.pendingEnd) {
+    // In a battle only its own end counts: another window of this browser may have kept one in its save.
+    if (!this.pendingEnd && !BattleFieldManager.GetInstance().getCurShowBattleField()) {
       this.pendingEnd = findKeptEnd()
       this.hasLeft = this.pendingEnd !== null
     }
