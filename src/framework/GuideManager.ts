@@ -36,7 +36,7 @@ const SECOND_TRY = 4
 /** After so many seconds of refused touches, or without an answer, the player is let go. */
 const PATIENCE = 10
 /** Seconds after which a refused touch is forgotten when none follows: who taps on the words only wants to go on. */
-const FORGETTING = 4
+const FORGETTING = 7
 
 /**
  * Leads a new player by the hand. Its steps lie on the screens' controls; the one that is due and can be touched shows.
