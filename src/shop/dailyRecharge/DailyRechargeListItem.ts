@@ -6,6 +6,7 @@ import type { ProgressBar } from '../../engine/ProgressBar'
 import type { Label } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
+import { GameUtils } from '../../framework/GameUtils'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { HallModuleIndex } from '../../hall/HallConst'
 import { HallNotification } from '../../hall/HallNotification'
@@ -51,6 +52,8 @@ export class DailyRechargeListItem extends ListViewItem<DailyRechargeDay> {
     const state = DailyRechargeData.GetInstance().getDailyRechargeState(type, day)
     if (state === CanGet) DailyRechargeNetMsg.GetInstance().sendGetAward(type, day)
     if (state !== CanBuy) return
+    // Its last day ends with the hour at which the account was made: what he pays after that brings nothing here.
+    if (!DailyRechargeData.GetInstance().checkIsOpen()) return GameUtils.PopCenterTips('当前活动已经结束')
     AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, { index: HallModuleIndex.Mall })
     AppFacade.ins.sendNotification(DailyRechargeNotification.ON_CLOSE_DAILY_RECHARGE)
   }
