@@ -151,6 +151,22 @@ test.for(['is dead without a word', 'is away for long'])('who has paid for the l
   expect([field.checkIsOver(), BagData.GetInstance().getItemCount(ItemTypeId.DIAMOND)]).toEqual([false, 20])
 })
 
+test('who asks for the life of his hero while the line is away has it when that is back', async () => {
+  const { client, field, BagData } = await startFight()
+  client.screen<BattleUI>('BattleUI')!.startEnterFight()
+  await client.until(() => field.checkInFighting())
+  const { platform, usePlatform } = await import('../../src/engine/platform')
+  const { createSocket } = platform
+  usePlatform({ createSocket: () => createSocket('ws://127.0.0.1:9') })
+  await cutConnection(client)
+  field.onHeroDead()
+  client.settle()
+  client.tap('btn_diamond')
+  usePlatform({ createSocket })
+  await until(client, () => !client.screen('BattleReviveUI'))
+  expect([field.checkIsOver(), BagData.GetInstance().getItemCount(ItemTypeId.DIAMOND)]).toEqual([false, 20])
+})
+
 test('who has gone back to the hall hears there that his result was refused, and is not offered the fight again', async () => {
   const { client, field, coins, LocalStorageHelper } = await startFight()
   line.changeNetwork()

@@ -170,7 +170,8 @@ export class ReviveUI extends UIBase<number> {
 
   private ask(request: () => boolean): void {
     const ask = () => isFightOpen() && request()
-    if (!ask()) return
+    // While the line is away, its next connection asks.
+    if (!ask() && GameNetWork.GetInstance().checkInGame(false)) return
     this.askAgain = ask
     this.silences = 0
     this.waitForServer()
