@@ -117,4 +117,6 @@ export interface BattleSave {
   reviveTimesAtFall?: number
   /** The battle is over, and the server has still to confirm it. */
   end?: Pick<FightResultRecord, 'days' | 'result' | 'killCount' | 'damageCount'>
+  /** On how many connections it has said nothing to that. */
+  silences?: number
 }

@@ -25,7 +25,7 @@ import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
 import { CONNECTING_TIP, MOST_SILENCES } from '../net/NetConst'
 import { forgetAskedFight, noteAskedFight } from './askedFight'
-import { findKeptEnd, forgetBattle, keepEnd } from './keptEnd'
+import { countSilence, findKeptEnd, forgetBattle, keepEnd } from './keptEnd'
 import { findKeptSkill, keepSkill } from './keptSkill'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
 import { StageData } from './StageData'
@@ -76,8 +76,6 @@ export class StageManager extends PlayerData {
   private choices = 0
   /** He has gone back to the hall instead, and is told there. */
   private hasLeft = false
-  /** On how many connections the server has said nothing since then. */
-  private silences = 0
   private question: CommonTipsData | null = null
 
   // Into a fight
@@ -264,7 +262,7 @@ export class StageManager extends PlayerData {
   private forgetEnd(): void {
     this.pendingEnd = null
     this.hasLeft = false
-    this.choices = this.silences = 0
+    this.choices = 0
     GameVars.timer.unschedule(this.wait)
     this.closeQuestion()
   }
@@ -285,8 +283,7 @@ export class StageManager extends PlayerData {
   /** He can't begin another fight until the server has spoken. One that fails at this result never will. */
   private waitInHall(): void {
     GameVars.timer.unschedule(this.wait)
-    this.silences += 1
-    if (this.silences < MOST_SILENCES) this.renewConnection()
+    if (countSilence() < MOST_SILENCES) this.renewConnection()
     else if (this.pendingEnd) this.tellRefusal(this.pendingEnd)
   }
 

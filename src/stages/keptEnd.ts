@@ -19,6 +19,14 @@ export function findKeptEnd(): FightResultRecord | null {
   return { stageType, stageId, heroId, roleIdList: roleTypeIdList, damageCountMap: new Map(), mazeGridId, fightNumber, ...end }
 }
 
+/** The server has said nothing to the kept end on one more connection. Answers on how many by now, also before the page was loaded. */
+export function countSilence(): number {
+  const save = LocalStorageHelper.GetObject<BattleSave>(BATTLE_DATA)
+  const silences = (save?.silences ?? 0) + 1
+  if (save) LocalStorageHelper.SetObject(BATTLE_DATA, { ...save, silences } satisfies BattleSave)
+  return silences
+}
+
 /** The battle is settled: neither it nor its end is needed any more. */
 export function forgetBattle(): void {
   LocalStorageHelper.RemoveItme(BATTLE_DATA)
