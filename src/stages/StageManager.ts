@@ -23,7 +23,7 @@ import { CardData } from '../inventory/CardData'
 import { ItemGlobal } from '../inventory/ItemGlobal'
 import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
-import { CONNECTING_TIP, MOST_SILENCES } from '../net/NetConst'
+import { CONNECTING_TIP, LONGEST_WAIT, MOST_SILENCES } from '../net/NetConst'
 import { forgetAskedFight, noteAskedFight } from './askedFight'
 import { countSilence, findKeptEnd, forgetBattle, keepEnd } from './keptEnd'
 import { findKeptSkill, keepSkill } from './keptSkill'
@@ -59,8 +59,6 @@ interface StartRequest {
 
 /** Seconds between two taps that count. */
 const TAP_PAUSE = 1
-/** Seconds of an open connection after which a player need not wait for an answer any longer. */
-const PATIENCE = 10
 /** Seconds after a tap in which the player still looks forward to his fight. */
 const EXPECTATION = 30
 
@@ -90,7 +88,7 @@ export class StageManager extends PlayerData {
       if (this.pendingStart) this.pendingStart.tappedAt = platform.now()
       // A second request would be paid as well, and the result of the last fight, sent again, would end a new one of its stage.
       // After a long wait a new connection tells what became of either.
-      if (this.pendingStart && sinceLast >= PATIENCE) this.renewConnection()
+      if (this.pendingStart && sinceLast >= LONGEST_WAIT) this.renewConnection()
       return
     }
     this.lastStartTime = GameVars.timer.getRunTime()
@@ -269,7 +267,7 @@ export class StageManager extends PlayerData {
 
   private readonly wait = (): void => {
     this.waited = GameNetWork.GetInstance().checkNetWorkOpen(false) ? this.waited + 1 : 0
-    if (this.waited < PATIENCE) return
+    if (this.waited < LONGEST_WAIT) return
     if (this.hasLeft) return this.waitInHall()
     this.ask({
       tipsTxt: '服务器还没有确认战斗结果，是否继续等待？',
