@@ -14,6 +14,7 @@ export default defineConfig({
     reporters: ['default'],
     // What passing tests write to the console is of no interest.
     silent: 'passed-only',
+    setupFiles: 'tests/support/noErrors.ts',
     projects: [
       {
         extends: true,

@@ -47,12 +47,12 @@ it('a draw gives each its share and nothing to those without weight', () => {
 it('the skills of a resumed battle stand in the order in which they were learned', () => {
   const { battle, control, global } = picks()
   const learn = (typeId: number) => control.onSelectPropItem({ typeId, isSkill: true, isHero: true, isBulletSkill: true } as OfferItem)
-  for (const typeId of [53105001, 53101001]) learn(typeId)
+  for (const typeId of [53105002, 53105001]) learn(typeId)
   const save = JSON.parse(JSON.stringify(control.getLocalTempData()))
   const resumed = new PropController(global)
   resumed.resumeFromTempData(save)
-  expect([...resumed.getHeroStudiedBulletSkill().keys()]).toEqual([53105001, 53101001])
-  expect([...resumed.getStudyRecords().keys()]).toEqual([53105001, 53101001])
+  expect([...resumed.getHeroStudiedBulletSkill().keys()]).toEqual([53105002, 53105001])
+  expect([...resumed.getStudyRecords().keys()]).toEqual([53105002, 53105001])
   battle.close()
 })
 

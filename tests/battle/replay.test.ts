@@ -98,11 +98,12 @@ describe('a whole battle', () => {
       ['propControllerData', { ...save.propControllerData, skillIdTimesMapData: { 1: { studyTimes: 1e9, propItem: study } } }],
     ]
     const tell = vi.spyOn(GameUtils, 'PopCenterTips').mockImplementation(() => {})
+    const errors = vi.spyOn(console, 'error').mockImplementation(() => {})
     for (const [field, value] of damages) {
       LocalStorageHelper.SetObject(BATTLE_DATA, { ...save, [field]: value })
       expect(readBattleSave(), field).toBeNull()
       expect(LocalStorageHelper.GetItem(BATTLE_DATA)).toBeNull()
     }
-    expect(tell).toHaveBeenCalledTimes(damages.length)
+    for (const told of [tell, errors]) expect(told).toHaveBeenCalledTimes(damages.length)
   })
 })

@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { randomFrom } from '../../common/battle/random'
 import { getMovePath } from '../../common/battle/spawn/monsterPath'
 import { getPointList, placeGroup } from '../../common/battle/spawn/spawnPlan'
@@ -56,8 +56,10 @@ describe('the plan of a day', () => {
 
   it('goes on without points that do not exist', () => {
     const day = { level: 1, repeat_times: 1, point_id_list: [1, 70010001] }
+    const errors = vi.spyOn(console, 'error').mockImplementation(() => {})
     expect(getPointList({ ...stage, days_list: [day] }, 1, [], randomFrom(1))).toHaveLength(5)
     expect(getPointList(undefined, 1, [], randomFrom(1))).toEqual([])
+    expect(errors.mock.calls).toEqual([['There is no spawn point 1']])
   })
 })
 

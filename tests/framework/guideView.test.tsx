@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest'
 import { GuideOverlay } from '../../src/app/guideOverlay'
-import type { Node } from '../../src/engine/Node'
+import { addPrefabs } from '../../src/engine/assets'
+import { Node } from '../../src/engine/Node'
 import { GuideAnimaEnum } from '../../src/framework/GuideConst'
 import type { GuideManager } from '../../src/framework/GuideManager'
 import type { GuideParts, GuideView } from '../../src/framework/GuideView'
 import { GameVars, type GameAudio } from '../../src/framework/GameVars'
 import { run, stage } from '../support/stage'
+
+addPrefabs({ 'ArtAssets/Avatar/Prefab/H001': () => new Node('hero') })
 
 function makeView() {
   GameVars.audio = { playEffect() {} } as Partial<GameAudio> as GameAudio

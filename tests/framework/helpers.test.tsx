@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { Animation, type Clip } from '../../src/engine/Animation'
 import { addPrefabs, completeLoads } from '../../src/engine/assets'
 import { Figure } from '../../src/engine/Figure'
@@ -44,10 +44,12 @@ test('a picture that arrives late or not at all leaves what is shown', () => {
   stage(node)
   const answers: (string | null)[] = []
   const answer = (_: Error | null, path: string | null) => void answers.push(path)
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {})
   CCHelper.LoadSpriteFrame(sprite, 'missing', answer)
   CCHelper.LoadSpriteFrameWithCheck(sprite, 'new', (index) => index === 2, 1, answer)
   completeLoads()
   expect([sprite.frame, answers]).toEqual(['old', [null, 'new']])
+  expect(errors.mock.calls).toEqual([['There is no asset "missing"']])
   node.active = false
   CCHelper.LoadSpriteFrameWithCheck(sprite, 'new', (index) => index === 1, 1, answer)
   completeLoads()

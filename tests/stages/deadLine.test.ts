@@ -188,7 +188,10 @@ describe('where the server fails', () => {
     vi.spyOn(console, 'error').mockImplementation(() => {})
     failing = await TestServer.start({ features: broken })
   })
-  afterAll(() => failing.close())
+  afterAll(async () => {
+    await failing.close()
+    vi.mocked(console.error).mockRestore()
+  })
 
   /** Lets each connection be silent for as long as the player waits for an answer. */
   async function waitInVain(client: Client, isWaiting: () => boolean): Promise<void> {

@@ -30,7 +30,10 @@ export class BrowserGame {
   private constructor(readonly page: Page, readonly devTools: CDPSession) {
     page.on('pageerror', (error) => this.errors.push(String(error)))
     page.on('console', (message) => {
-      if (message.type() === 'error') this.errors.push(message.text())
+      if (message.type() !== 'error') return
+      this.errors.push(message.text())
+      // What the browser itself says of a line that is down has no values.
+      if (message.args().length > 0) console.error(message.text())
     })
   }
 
