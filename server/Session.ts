@@ -37,18 +37,22 @@ export class Session {
     entered.then(() => {
       if (this.hasEnded) return
       this.ping(this.player.now)
-      this.hallTimer = setTimeout(() => this.showHall(), settings.hallDelay)
+      this.hallTimer = setTimeout(() => void this.showHall(), settings.hallDelay)
     }, (error) => {
       console.error(`Player ${this.player.id} cannot enter:`, error)
       this.connection.drop()
     })
   }
 
-  private showHall(): void {
-    void this.request((player) => {
+  private async showHall(): Promise<void> {
+    const { features } = this.server
+    const isShown = await this.request((player) => {
       player.isHallShown = true
-      for (const feature of this.server.features) feature.show?.(player)
+      for (const feature of features) feature.show?.(player)
     })
+    if (isShown || this.hasEnded) return
+    // One by one, so that only the data of what fails is missing.
+    for (const feature of features) void this.request((player) => feature.show?.(player))
   }
 
   receive(id: number, message: unknown): void {
@@ -113,12 +117,14 @@ export class Session {
     this.connection.sendFrames(frames)
   }
 
-  /** A request from the client: what fails is told here, since nobody else waits for it. */
-  private async request(work: (player: Player) => void): Promise<void> {
+  /** The same where nobody else waits for it: what fails is told here. The answer is whether it was done. */
+  private async request(work: (player: Player) => void): Promise<boolean> {
     try {
       await this.run(work)
+      return true
     } catch (error) {
       console.error(`Player ${this.player.id}:`, error)
+      return false
     }
   }
 }

@@ -47,6 +47,31 @@ describe('a request', () => {
   })
 })
 
+it('costs a player only the data of the feature that fails when his hall is shown', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const half: Feature = {
+    name: 'half',
+    show(player) {
+      player.send(cl2gs.sc_role_mall_items)
+      payItems(player, [item(ItemTypeId.COIN, 1000)])
+      throw new Error('shaken')
+    },
+  }
+  const toldBy = async (own: readonly Feature[]) => {
+    const server = await TestServer.start({ features: own })
+    const { inbox, playerId } = await server.logIn()
+    const coins = await server.amountOf(playerId, ItemTypeId.COIN)
+    await server.close()
+    return { ids: new Set(inbox.map(({ id }) => id)), coins }
+  }
+  const [all, rest] = [await toldBy(features), await toldBy([half, ...features])]
+  expect(log).toHaveBeenCalled()
+  log.mockRestore()
+  expect(rest.coins).toBe(all.coins)
+  expect([...all.ids].filter((id) => !rest.ids.has(id))).toEqual([])
+  expect(rest.ids.has(cl2gs.sc_role_mall_items)).toBe(false)
+})
+
 describe('the bag', () => {
   it('grants no card when they do not all fit', async () => {
     const [full, tooMany, count] = await server.edit(client.playerId, (player) => {
