@@ -22,6 +22,8 @@ export const LocalStorageDefine = {
   KEEP_SKILL_DATA: 'KEEP_SKILL_DATA',
   /** Global: time in seconds of the newest notice already shown. */
   LAST_NOTICE_TIME: 'LAST_NOTICE_TIME',
+  /** Global: when notices have last opened by themselves, in seconds. */
+  LAST_NOTICE_OPENING: 'LAST_NOTICE_OPENING',
   /** Global: where the game's files are looked for since the last update. The start of the game reads it before all else. */
   HOT_UPDATE_SEARCH_PATHS: 'HotUpdateSearchPaths',
   FIRST_RECHARGE_TAB_RED_POINT_2: 'FIRST_RECHARGE_TAB_RED_POINT_2',

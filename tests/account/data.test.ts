@@ -3,8 +3,10 @@ import { LoginManager } from '../../src/account/login/LoginManager'
 import { SelectServerData } from '../../src/account/servers/SelectServerData'
 import { serverState } from '../../src/account/servers/SelectServerConst'
 import { NoticeData } from '../../src/account/texts/NoticeData'
+import { NoticeItem } from '../../src/account/texts/NoticeItem'
 import { textLines } from '../../src/account/texts/textLines'
 import { UserData } from '../../src/account/UserData'
+import { platform } from '../../src/engine/platform'
 import { GameUtils } from '../../src/framework/GameUtils'
 import { ModuleDefine } from '../../src/framework/ModuleDefine'
 import { UIManager } from '../../src/framework/UIManager'
@@ -98,4 +100,24 @@ test('notices open by themselves only when there is a new one, and never stop th
   expect(await read(notices('2024-01-02 00:00:00'))).toBe(true)
   for (const text of ['', 'null', '{}', '{"notice_list":[null,5]}', '{"notice_list":7}']) expect(await read(text)).toBe(false)
   expect(await read(notices('2030-01-01'), 404)).toBe(false)
+
+  // A slip in a date hides none that come later, also on devices that have read it long ago.
+  const today = vi.spyOn(platform, 'now')
+  const readOn = (date: string, ...times: string[]) => {
+    today.mockReturnValue(Date.parse(date))
+    return read(notices(...times))
+  }
+  const [slip, tenth, twelfth, sixteenth] = ['2072-01-10', '2027-01-10', '2027-01-12', '2027-01-16']
+  for (let visit = 1; visit <= 2; visit++) expect(await readOn('2027-01-11', slip, tenth)).toBe(visit === 1)
+  for (let visit = 1; visit <= 2; visit++) expect(await readOn('2027-01-13', slip, tenth, twelfth)).toBe(visit === 1)
+  platform.storage.remove('LAST_NOTICE_OPENING')
+  expect(await readOn('2027-01-15', tenth, twelfth)).toBe(false)
+  expect(await readOn('2027-01-17', tenth, twelfth, sixteenth)).toBe(true)
+})
+
+test('a notice may have numbers for texts, or nothing', () => {
+  const item = new NoticeItem()
+  Object.assign(item, { titleTxt: {}, timeTxt: {}, contentTxt: {} })
+  item.initView({ title: 2027, time: null })
+  expect([item.titleTxt.text, item.timeTxt.text, item.contentTxt.text]).toEqual(['2027', '', ''])
 })

@@ -1,4 +1,5 @@
 import { Singleton } from '../../../common/Singleton'
+import { platform } from '../../engine/platform'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameVars } from '../../framework/GameVars'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
@@ -10,10 +11,11 @@ import { HTTPHelper } from '../../net/HTTPHelper'
 import { LoginNotification } from '../login/LoginConst'
 import { LoginManager } from '../login/LoginManager'
 
+/** An operator may have written numbers, or nothing. */
 export interface Notice {
-  title?: string
-  time?: string
-  content?: string
+  title?: string | number | null
+  time?: string | number | null
+  content?: string | number | null
 }
 
 /** The operator's notices. They are shown once by themselves, and never keep anybody from playing. */
@@ -45,9 +47,16 @@ export class NoticeData extends Singleton {
   private checkNotice(): boolean {
     const login = LoginManager.GetInstance()
     if (!login.isInLoginUI || login.isLoginSucess) return false
-    const newest = Math.max(0, ...(this.notices ?? []).map(timeOf))
-    if (newest <= LocalStorageHelper.GetNumber(LocalStorageDefine.LAST_NOTICE_TIME, 0, false)) return false
-    LocalStorageHelper.SetNumber(LocalStorageDefine.LAST_NOTICE_TIME, newest, false)
+    const { LAST_NOTICE_TIME, LAST_NOTICE_OPENING } = LocalStorageDefine
+    const now = platform.now() / 1000
+    const last = LocalStorageHelper.GetNumber(LAST_NOTICE_TIME, 0, false)
+    const openedAt = LocalStorageHelper.GetNumber(LAST_NOTICE_OPENING, now, false)
+    const times = (this.notices ?? []).map(timeOf)
+    // One that was dated ahead must not hide those that come after it.
+    const isNew = times.some((time) => time > last || (time > openedAt && time < Math.min(last, now)))
+    LocalStorageHelper.SetNumber(LAST_NOTICE_OPENING, isNew ? now : openedAt, false)
+    if (!isNew) return false
+    LocalStorageHelper.SetNumber(LAST_NOTICE_TIME, Math.max(last, ...times), false)
     UIManager.open(ModuleDefine.NoticeUI, UIContainerType.popUIType, true)
     return true
   }

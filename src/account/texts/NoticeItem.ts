@@ -7,9 +7,9 @@ export class NoticeItem extends CustomLayoutItem<Notice> {
   timeTxt!: Label
   contentTxt!: Label
 
-  override initView({ title = '', time = '', content = '' }: Notice): void {
-    this.titleTxt.text = title
-    this.timeTxt.text = time
-    this.contentTxt.text = content
+  override initView({ title, time, content }: Notice): void {
+    this.titleTxt.text = String(title ?? '')
+    this.timeTxt.text = String(time ?? '')
+    this.contentTxt.text = String(content ?? '')
   }
 }
