@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { WebSocketServer } from 'ws'
 import { MsgDef } from '../protocol/messages'
 import { Connection, type Listener } from './Connection'
-import { serveContent } from './contentServer'
+import { readContent, serveContent } from './contentServer'
 import type { Feature } from './Feature'
 import { features as allFeatures } from './features'
 import { GameServer } from './GameServer'
@@ -66,6 +66,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     store.close()
     throw error
   })
+  readContent()
   const clock = setInterval(() => void game.tick(), 1000)
 
   return {
