@@ -3,6 +3,7 @@ import { networkInterfaces } from 'node:os'
 import { setFlagsFromString } from 'node:v8'
 import { makeRowsAhead } from '../common/table'
 import { checkAccess } from './checkAccess'
+import { loadRedeemCodes } from './loadRedeemCodes'
 import './logErrors'
 import { machineClock } from './machineClock'
 import { readSettings, type Settings } from './settings'
@@ -18,7 +19,7 @@ export async function launch(options: Pick<ServerOptions, 'client' | 'http' | 'f
     makeFolder(settings.dataFolder)
     const storeFile = `${settings.dataFolder}/game.db`
     const clock = machineClock(storeFile)
-    const game = { ...settings.game, clock: () => clock() + settings.clockOffset }
+    const game = { ...settings.game, clock: () => clock() + settings.clockOffset, redeemCodes: await loadRedeemCodes() }
     // No player has to wait for the tables.
     makeRowsAhead()
     const server = await startServer({ ...settings, game, storeFile, ...options })

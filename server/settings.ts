@@ -1,5 +1,5 @@
 import { WeeklyActivityConfig } from '../common/missions/WeeklyActivityConfig'
-import { redeemCodes, type RedeemCode } from './redeemCodes'
+import type { RedeemCode } from './redeemCodes'
 import { StartError } from './StartError'
 
 /** What the game server is told from outside. */
@@ -25,7 +25,7 @@ export interface Settings {
   dataFolder: string
   /** Seconds by which the game's clock is ahead of the machine's. */
   clockOffset: number
-  game: Omit<GameSettings, 'clock'>
+  game: Omit<GameSettings, 'clock' | 'redeemCodes'>
 }
 
 /** Seconds, some thirty years: with more than that times are no longer told as they should be. */
@@ -53,7 +53,6 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
       hallDelay: 500,
       weekRound: read('WEEK_ROUND', 0, `one of ${weekRounds.join(', ')}`, (value) => weekRounds.includes(value)),
       worldBossHp: read('WORLD_BOSS_HP', 1, 'more than 0', (value) => value > 0 && value < Infinity),
-      redeemCodes,
     },
   }
 }

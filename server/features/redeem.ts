@@ -5,7 +5,7 @@ import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
-import { type RedeemCode } from '../redeemCodes'
+import type { RedeemCode } from '../redeemCodes'
 import { addToBag, showItems } from './bag'
 import { getValue } from './playerValues'
 

@@ -65,6 +65,15 @@ it('says who is in its way when it cannot start', async () => {
   await stopProcess(server)
 })
 
+it('starts without redeem codes when their file has a bracket too few', async () => {
+  const asModule = (source: string) => `data:text/javascript,${encodeURIComponent(source)}`
+  const load = "export const load = (url, context, next) => url.includes('/redeemCodes') ? { format: 'module', source: '[', shortCircuit: true } : next(url, context)"
+  const spoil = asModule(`import { register } from 'node:module'; register(${JSON.stringify(asModule(load))})`)
+  const { output, port } = await startProcess(join(root, 'codes'), {}, [process.execPath, '--import', 'tsx', '--import', spoil, 'server/main.ts'])
+  await TestClient.logIn(port)
+  expect(output.join('')).toMatch(/redeemCodes.*SyntaxError/)
+})
+
 it.each([
   ['PORT', 'http'], ['CLOCK_OFFSET', '1 day'], ['CLOCK_OFFSET', '-1e10'], ['FREE_PURCHASES', 'true'], ['WEEK_ROUND', '7'], ['WORLD_BOSS_HP', '0'], ['WORLD_BOSS_HP', '-2'],
 ])('does not start with %s=%s', (name, text) => {
