@@ -34,7 +34,8 @@ export async function buildArt({ sheet = false } = {}): Promise<void> {
   const groups = allPictures()
   const all = charactersInUse(['common', 'src', 'server'])
   const characters = {
-    first: { GameText: charactersInUse(firstTexts), GameTitle: charactersInUse(firstTitles) },
+    // An operator may have taken the notices away.
+    first: { GameText: charactersInUse(firstTexts.filter((place) => existsSync(place))), GameTitle: charactersInUse(firstTitles) },
     next: { GameText: all, GameTitle: all },
   }
   const way = makers.map((file) => readFileSync(file, 'utf8'))
