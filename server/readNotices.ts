@@ -31,8 +31,8 @@ function findNotices(text: string): unknown[] {
 function explain(text: string, { message }: Error): string {
   const place = /position (\d+)/.exec(message)?.[1]
   const lines = text.split('\n')
-  const isOver = (_: string, index: number) => String(parse(lines.slice(0, index + 1).join('\n'))).includes('Unexpected token')
-  const line = place ? lineAt(text, Number(place)) : lines.findIndex(isOver) + 1 || lines.length
+  const hasFault = (_: string, index: number) => String(parse(lines.slice(0, index + 1).join('\n'))).includes('Unexpected token')
+  const line = place ? lineAt(text, Number(place)) : lines.findIndex(hasFault) + 1 || lines.length
   return `line ${line}: ${message.replace(/( in JSON|, (\.\.\.)?").*/s, '')}`
 }
 
