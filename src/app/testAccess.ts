@@ -1,10 +1,9 @@
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
 import { Button } from '../engine/Button'
-import { isAimed, isSeen } from '../engine/lastChange'
 import { liveRoot, type Node, type Point } from '../engine/Node'
 import { platform } from '../engine/platform'
 import { countTimers } from '../engine/timers'
-import { touchedAt } from '../engine/touch'
+import { Touch, touchedAt } from '../engine/touch'
 import { viewScale, visibleSize, windowSize } from '../engine/view'
 import { Label } from '../engine/visuals'
 import { AppFacade } from '../framework/AppFacade'
@@ -14,7 +13,6 @@ import { UIManager } from '../framework/UIManager'
 import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
 import type { Screen } from '../render/Screen'
-import { SoundButton } from '../ui'
 
 const frameTime = 1 / 60
 
@@ -97,9 +95,8 @@ export function middleOf(node: Node): Point {
 /** Whether a button would not take a tap at a place yet. */
 export function isTooSoon({ x, y }: Point): boolean {
   const nodes = [...touchedAt(x, y)]
-  const button = nodes.find((node) => node.get(Button))?.get(Button)
-  const touch = { startX: x, startY: y, target: nodes[0] ?? null }
-  return button instanceof SoundButton && button.pays ? !isSeen(touch) : button != null && !isAimed(touch)
+  const touch = Object.assign(new Touch(0, x, y), { target: nodes[0] ?? null })
+  return nodes.find((node) => node.get(Button))?.get(Button)?.takes(touch) === false
 }
 
 /** The server pings in its own time: when a test lets minutes pass at once, the connection would seem dead. */

@@ -36,7 +36,7 @@ export class Button extends Component {
   }
 
   /** Whether a touch counts, at its start and at its end. */
-  protected takes(touch: Touch): boolean {
+  takes(touch: Touch): boolean {
     return isAimed(touch)
   }
 

@@ -110,7 +110,7 @@ class Veil extends Component {
 
 /** Closes the popup that it surrounds, but not by the second of the two quick taps that have opened it. */
 class Outside extends Button {
-  protected override takes(touch: Touch): boolean {
+  override takes(touch: Touch): boolean {
     return isSeen(touch)
   }
 }

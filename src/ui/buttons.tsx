@@ -41,7 +41,7 @@ export class SoundButton extends Button {
     if (face?.frame === this.heldFrame) face.frame = this.restFrame
   }
 
-  protected override takes(touch: Touch): boolean {
+  override takes(touch: Touch): boolean {
     if (!this.pays) return super.takes(touch)
     touch.isMeant = isSeen(touch) || (GameVars.guideMgr?.pointsAt(this.node) ?? false)
     return touch.isMeant
