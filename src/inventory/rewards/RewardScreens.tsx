@@ -2,6 +2,7 @@ import { Animation, type Clip } from '../../engine/Animation'
 import { part } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
 import { Particles, type ParticleLook } from '../../engine/Particles'
+import type { Touch } from '../../engine/touch'
 import { Sprite } from '../../engine/visuals'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { fadeOut, Rays, Shade, SoundButton, Text } from '../../ui'
@@ -47,6 +48,18 @@ export const confetti: ParticleLook = {
   spin: [-400, 400],
 }
 
+/** Nobody aims at it: it takes every tap after the dialog's own pause, and the next one counts for what lies below. */
+class Ground extends SoundButton {
+  override takes(): boolean {
+    return true
+  }
+
+  protected override click(touch: Touch): void {
+    touch.hasPressed = false
+    super.click(touch)
+  }
+}
+
 export function RewardDialog() {
   const screen = new RewardUI()
   screen.itemListView = part(RewardLayout, { itemPrefab: () => <RewardCell named /> })
@@ -62,7 +75,7 @@ export function RewardDialog() {
       </node>
       <node name="rewards" parts={[part(Layout, { gapX: 12, gapY: 12 }), screen.itemListView]} />
       <Text look="label" text="点击任意处关闭" ref={(label) => (screen.closeHint = label.node)} />
-      <SoundButton name="btn_close" w={3000} h={4000} pressScale={1} onClick={() => screen.onClickClose()} />
+      <Ground name="btn_close" w={3000} h={4000} pressScale={1} onClick={() => screen.onClickClose()} />
     </node>
   )
 }
