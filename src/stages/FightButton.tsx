@@ -18,7 +18,7 @@ interface FightButtonProps extends Omit<Place, 'parts'> {
 export function FightButton({ text = '挑 战', kind = 'primary', parts = [], iconRef, costRef, children, ...props }: FightButtonProps) {
   const frame = `ui/button/${kind}`
   return (
-    <SoundButton w={330} h={126} {...props} pays pressScale={0.97} pressedFrame={`${frame}_pressed`} parts={[part(Sprite, { frame }), ...parts]}>
+    <SoundButton w={330} h={126} {...props} mustBeSeen pressScale={0.97} pressedFrame={`${frame}_pressed`} parts={[part(Sprite, { frame }), ...parts]}>
       <Text look="title" text={text} y={24} />
       <Counter name="cost" y={-28} w={108} h={40} iconRef={iconRef} labelRef={costRef} />
       {children}

@@ -12,16 +12,25 @@ import { Text } from './Text'
 export class SoundButton extends Button {
   /** Shown in place of the node's picture while it is pressed. */
   pressedFrame = ''
-  /** A tap costs something: none counts that may still be meant for what lay there before. */
-  pays = false
+  private isSeenFirst = false
   private restFrame = ''
   /** Only this is taken back: whoever has changed the picture in the meantime keeps it. */
   private heldFrame = ''
 
+  /** A tap costs something, or leads away: none counts that may still be meant for what lay there before. */
+  get mustBeSeen(): boolean {
+    return this.isSeenFirst
+  }
+
+  set mustBeSeen(isSeenFirst: boolean) {
+    if (isSeenFirst && !this.isSeenFirst && this.running) tellChange()
+    this.isSeenFirst = isSeenFirst
+  }
+
   override onEnable(): void {
     super.onEnable()
     // On another tab, or in place of another button.
-    if (this.pays) tellChange()
+    if (this.mustBeSeen) tellChange()
   }
 
   protected override press(): void {
@@ -42,7 +51,7 @@ export class SoundButton extends Button {
   }
 
   override takes(touch: Touch): boolean {
-    if (!this.pays) return super.takes(touch)
+    if (!this.mustBeSeen) return super.takes(touch)
     touch.isMeant = isSeen(touch) || (GameVars.guideMgr?.pointsAt(this.node) ?? false)
     return touch.isMeant
   }
@@ -67,7 +76,7 @@ export function dressButton(button: SoundButton, kind: 'primary' | 'secondary' |
 
 interface ButtonProps extends Omit<Place, 'parts'> {
   /** It costs something. */
-  pays?: boolean
+  mustBeSeen?: boolean
   text?: string
   /** Path of a picture before the text. */
   icon?: string
@@ -101,7 +110,7 @@ export function SecondaryButton(props: ButtonProps) {
 
 /** Buys something; `icon` is the currency. */
 export function PriceButton(props: ButtonProps) {
-  return <TextButton kind="price" pays {...props} />
+  return <TextButton kind="price" mustBeSeen {...props} />
 }
 
 /** Gives up or deletes. */

@@ -1,7 +1,9 @@
 import { afterAll, expect, test } from 'vitest'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { doDailyMissions } from '../support/dailyMissions'
 import { MIDNIGHT } from '../support/days'
 import { enterGame, findPlayerId } from '../support/login'
+import { playOn } from '../support/playOn'
 import { TestServer } from '../support/TestServer'
 
 const DAY = 86_400
@@ -49,4 +51,25 @@ test('each day\'s missions bring points, also late; those of the days to come wa
   client.tap('领取')
   await client.until(() => client.screen('RewardUI'))
   expect(await keys()).toBe(2)
+})
+
+test('quick taps take one award after the other, and one too many leads nowhere', async () => {
+  const client = await enterGame(server, { account: '3' }, { utcOffset: 480 })
+  await server.edit(await findPlayerId(), doDailyMissions)
+  await playOn(client, 1)
+  client.tap('btnSevenTask')
+  await playOn(client, 1)
+  const awards = () => client.texts().filter((text) => text === '领取').length
+  const before = awards()
+  client.hurriedTap([...client.get('SevenTaskUI').walk()].find(({ name }) => name === 'btn_ok')!)
+  // Every second tap closes what celebrates an award.
+  for (let taps = 2 * before; taps > 0; taps--) {
+    await playOn(client, 0.5)
+    client.tapAgain()
+  }
+  await playOn(client, 1)
+  expect([before, awards(), client.screen('SevenTaskUI') !== null]).toEqual([4, 0, true])
+  client.tapAgain()
+  await playOn(client, 1)
+  expect(client.screen('SevenTaskUI')).toBeNull()
 })

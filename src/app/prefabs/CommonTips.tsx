@@ -10,7 +10,7 @@ export function CommonTips() {
       <Row y={-122} gap={36}>
         <SecondaryButton
           name="btn_cancel"
-          pays
+          mustBeSeen
           text="取 消"
           ref={(button) => (screen.cancelBtnNode = button.node)}
           labelRef={(label) => (screen.cancelBtnLabel = label)}
@@ -18,7 +18,7 @@ export function CommonTips() {
         />
         <PrimaryButton
           name="btn_sure"
-          pays
+          mustBeSeen
           text="确 定"
           labelRef={(label) => (screen.sureBtnLabel = label)}
           onClick={() => screen.onClickSure()}

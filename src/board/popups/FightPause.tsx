@@ -37,7 +37,7 @@ export function FightPause() {
       <ScrollView name="gains" y={70} w={LIST.width} h={LIST.height} parts={[list]} ref={({ scrolled }) => scrolled.listen(() => screen.hideSkillDesc())}>
         <node name="content" w={LIST.width} anchor={[0.5, 1]} />
       </ScrollView>
-      <QuietButton name="btn_home" pays text="返回首页" x={-170} y={-300} w={200} h={76} onClick={() => screen.onClickHome()} />
+      <QuietButton name="btn_home" mustBeSeen text="返回首页" x={-170} y={-300} w={200} h={76} onClick={() => screen.onClickHome()} />
       <PrimaryButton name="btn_resume" text="继续战斗" x={110} y={-300} w={320} h={104} onClick={() => screen.onClickResumeFight()} />
       <Description screen={screen} />
     </Popup>

@@ -75,7 +75,7 @@ export function Advanced({ ref }: { ref: (view: CardAdvancedView) => void }) {
         <node name="heroSlots" x={-138} y={-210} parts={[view.heroSelectCardList]} />
       </node>
       <node name="costs" x={172} y={-210} w={232} parts={[part(Sprite, { frame: 'ui/row' }), part(Layout, { kind: 'column', gapY: 16, padTop: 26, padBottom: 28 }), view.costLayoutList]} />
-      <PrimaryButton name="btn_advanced" pays y={-396} w={360} h={110} ref={(button) => (view.qualityUpButton = button)} labelRef={(label) => (view.qualityUpBtnText = label)} onClick={() => view.onClickAdvanced()}>
+      <PrimaryButton name="btn_advanced" mustBeSeen y={-396} w={360} h={110} ref={(button) => (view.qualityUpButton = button)} labelRef={(label) => (view.qualityUpBtnText = label)} onClick={() => view.onClickAdvanced()}>
         <RedDot x={168} y={46} ref={(dot) => (view.redPoint = dot)} />
         <GuideMark phase={GuidePhase.Card_Up} step={8} isDue={() => view.isAffordable && view.isPaid} />
       </PrimaryButton>

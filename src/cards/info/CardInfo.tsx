@@ -41,7 +41,7 @@ function LevelUp({ screen }: { screen: CardInfoUI }) {
       <CardDetails x={cardPlace.x - facePlace.x} y={cardPlace.y - facePlace.y} ref={(details) => (view.cardDetailsView = details)} />
       <Bar name="level" color="gold" y={-250} w={616} h={38} ref={(bar) => (view.levelBar = bar)} labelRef={(label) => (view.levelTxt = label)} />
       <node name="costs" y={-306} parts={[part(Layout, { gapX: 34 }), view.costLayoutList]} />
-      <PrimaryButton name="btn_level_up" pays y={-396} w={360} h={110} labelRef={(label) => (view.levelUpBtnText = label)} onClick={() => view.onClickLevelUp()} ref={(button) => (view.levelUpButtonNode = button.node)}>
+      <PrimaryButton name="btn_level_up" mustBeSeen y={-396} w={360} h={110} labelRef={(label) => (view.levelUpBtnText = label)} onClick={() => view.onClickLevelUp()} ref={(button) => (view.levelUpButtonNode = button.node)}>
         <RedDot x={168} y={46} ref={(dot) => (view.redPoint = dot)} />
         <GuideMark phase={GuidePhase.Card_Up} step={3} isDue={() => view.isLesson} />
       </PrimaryButton>

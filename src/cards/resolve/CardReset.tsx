@@ -13,7 +13,7 @@ export function CardReset() {
       </Row>
       <Text look="reading" text="重置后角色等级返回1级并返还升级消耗的以下资源" y={74} />
       <ReturnedItems y={-50} ref={(list) => (screen.awardList = list)} />
-      <PrimaryButton name="btn_sure" pays text="重 置" y={-212} w={320} h={104} onClick={() => screen.onClickReset()} />
+      <PrimaryButton name="btn_sure" mustBeSeen text="重 置" y={-212} w={320} h={104} onClick={() => screen.onClickReset()} />
     </Popup>
   )
 }

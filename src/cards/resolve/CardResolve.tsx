@@ -39,7 +39,7 @@ export function CardResolve() {
         <Text text="，可获得以下资源" />
       </Row>
       <ReturnedItems y={-100} ref={(list) => (screen.awardList = list)} />
-      <DangerButton name="btn_sure" pays text="分 解" y={-278} w={320} h={108} onClick={() => screen.onClickResolve()} />
+      <DangerButton name="btn_sure" mustBeSeen text="分 解" y={-278} w={320} h={108} onClick={() => screen.onClickResolve()} />
     </Popup>
   )
 }

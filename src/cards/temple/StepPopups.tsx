@@ -50,7 +50,7 @@ export function TempleUpdate() {
         <Sprite name="icon" frame="" w={48} h={48} ref={(icon) => (screen.costItemIcon = icon)} />
         <Text name="count" look="label" scale={1.15} ref={(label) => (screen.costNumTxt = label)} />
       </Row>
-      <PrimaryButton name="btn_learn" pays text="学 习" w={246} h={92} onClick={() => screen.onClickOk()} />
+      <PrimaryButton name="btn_learn" mustBeSeen text="学 习" w={246} h={92} onClick={() => screen.onClickOk()} />
     </Bubble>
   )
 }

@@ -72,7 +72,7 @@ export function BagItemInfo() {
         <Text wrap y={-18} w={500} h={76} shrink ref={(label) => (screen.itemUseDesc = label)} />
       </Inset>
       <Layout name="ways" kind="column" anchor={[0.5, 1]} gapY={8} y={-46} w={540} parts={[screen.getWaysList]} />
-      <PrimaryButton name="btn_use" pays text="使 用" y={-310} w={320} h={104} ref={(button) => (screen.btnUse = button)} onClick={() => screen.onClickUse()} />
+      <PrimaryButton name="btn_use" mustBeSeen text="使 用" y={-310} w={320} h={104} ref={(button) => (screen.btnUse = button)} onClick={() => screen.onClickUse()} />
     </Popup>
   )
 }

@@ -55,7 +55,7 @@ export function ModityNickName() {
         <Sprite frame={ItemGlobal.GetItemIcon(ItemTypeId.DIAMOND) ?? ''} w={46} h={46} />
         <Text look="heading" ref={(label) => (screen.costLabel = label)} />
       </Row>
-      <PrimaryButton name="btn_rename" pays text="修 改" y={-128} w={280} h={96} onClick={() => screen.onClickModity()} />
+      <PrimaryButton name="btn_rename" mustBeSeen text="修 改" y={-128} w={280} h={96} onClick={() => screen.onClickModity()} />
     </Popup>
   )
 }

@@ -74,7 +74,7 @@ function Spin({ ref }: { ref: (view: FruitMachineView) => void }) {
         <Sprite frame="fruit/wheel" />
         <Lamps ref={(lamps) => (view.lamps = lamps)} />
         {Array.from({ length: LAMPS }, (_, index) => <Slot index={index} wheel={wheel} />)}
-        <SoundButton name="btn_spin" pays w={272} h={272} onClick={() => view.onClickOk()} parts={[part(Sprite, { frame: 'fruit/button' })]}>
+        <SoundButton name="btn_spin" mustBeSeen w={272} h={272} onClick={() => view.onClickOk()} parts={[part(Sprite, { frame: 'fruit/button' })]}>
           <Text look="banner" text="抽奖" y={24} scale={0.84} />
           <Row y={-62} gap={6} padLeft={14} padRight={18} h={50} parts={[part(Sprite, { frame: 'ui/pill' })]}>
             <Sprite frame={COIN} w={50} h={50} />
@@ -218,7 +218,7 @@ function Good() {
           <Sprite frame={POINTS} w={36} h={36} />
           <Text ref={(label) => (item.numTxt = label)} />
         </Row>
-        <PrimaryButton name="btn_exchange" pays text="兑换" x={214} y={18} w={160} h={80} ref={(button) => (item.button = button)} onClick={() => item.onClickOk()} />
+        <PrimaryButton name="btn_exchange" mustBeSeen text="兑换" x={214} y={18} w={160} h={80} ref={(button) => (item.button = button)} onClick={() => item.onClickOk()} />
         <Row x={214} y={-46} gap={2} h={30}>
           <Text look="note" text="限购次数:" />
           <Text look="note" ref={(label) => (item.leftTimesTxt = label)} />

@@ -22,7 +22,7 @@ import type { TaskListItemData } from '../TaskModuleData'
 import { TaskNetMsg } from '../TaskNetMsg'
 import { TaskNotification } from '../TaskNotification'
 
-const { Finish, Gated } = TaskState
+const { InProgress, Finish, Gated } = TaskState
 
 /** One mission: what it asks for, how far it is, what it gives, and the button that leads there or claims the award. */
 export class TaskListBaseItem extends ListViewItem<TaskListItemData> {
@@ -72,6 +72,7 @@ export class TaskListBaseItem extends ListViewItem<TaskListItemData> {
     const { taskState } = this._data
     this.btnLbl.text = taskState === Finish ? '领取' : taskState === Gated ? '已领取' : this.jumpId ? '前往' : '未完成'
     dressButton(this.okBtn, taskState === Finish ? 'primary' : taskState === Gated ? 'disabled' : 'secondary')
+    this.okBtn.mustBeSeen = taskState === InProgress
   }
 
   private get jumpId(): number {

@@ -83,11 +83,11 @@ function LimitBox({ ref }: { ref: (view: MallLimitBoxView) => void }) {
           <Text look="label" text="品质卡牌" />
         </Row>
       </node>
-      <SecondaryButton name="btn_once" pays x={-214} y={-108} w={228} h={104} onClick={() => view.onClickOnce()}>
+      <SecondaryButton name="btn_once" mustBeSeen x={-214} y={-108} w={228} h={104} onClick={() => view.onClickOnce()}>
         <Text look="button" text="开一次" y={22} scale={0.9} />
         <Cost y={-16} scale={0.9} ref={(cost) => (view.onceCost = cost)} />
       </SecondaryButton>
-      <PrimaryButton name="btn_ten" pays x={116} y={-108} w={408} h={104} onClick={() => view.onClickTenTimes()}>
+      <PrimaryButton name="btn_ten" mustBeSeen x={116} y={-108} w={408} h={104} onClick={() => view.onClickTenTimes()}>
         <Row y={4} gap={18}>
           <Text look="button" text="开十次" scale={1.2} />
           <Cost ref={(cost) => (view.tenCost = cost)} scale={1.15} />
@@ -112,7 +112,7 @@ function Box({ list, boxLevel, name, quality, ground }: BoxProps) {
   const box = { boxLevel, setKind: (kind) => { face.frame = `ui/button/${kind}` } } as BoxButton
   list.boxes.push(box)
   return (
-    <SoundButton name={`box_${boxLevel}`} pays w={221} h={272} pressScale={0.97} onClick={() => list.onClickOpenBox(boxLevel)} parts={[part(Sprite, { frame: `shop/panel_${ground}` })]}>
+    <SoundButton name={`box_${boxLevel}`} mustBeSeen w={221} h={272} pressScale={0.97} onClick={() => list.onClickOpenBox(boxLevel)} parts={[part(Sprite, { frame: `shop/panel_${ground}` })]}>
       <Sprite frame="ui/glow" y={66} w={210} h={170} opacity={120} />
       <Sprite frame={`shop/box_${boxLevel}`} y={66} scale={0.68} />
       <Text look="button" text={name} y={-14} scale={0.82} />

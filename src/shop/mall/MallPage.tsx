@@ -24,7 +24,7 @@ export function MallPage() {
             <Text look="note" text="剩余刷新次数：" />
             <Text name="refreshesLeft" ref={(label) => (item.refreshTimesTxt = label)} />
           </Row>
-          <SoundButton name="btn_refresh" pays x={232} y={-2} w={210} h={88} pressScale={0.97} onClick={() => item.onClickRefresh()}>
+          <SoundButton name="btn_refresh" mustBeSeen x={232} y={-2} w={210} h={88} pressScale={0.97} onClick={() => item.onClickRefresh()}>
             <Sprite frame="ui/button/secondary" w={200} h={64}>
               <Row y={4} gap={6}>
                 <Text look="label" text="刷 新" />
@@ -47,7 +47,7 @@ function Good() {
   item.cardAvatar = avatar.get(CardAvatarItem)!
   return (
     <node parts={[item]}>
-      <SoundButton name="good" pays w={CELL - 10} h={GOOD_HEIGHT - 8} pressScale={0.97} onClick={() => item.onClickBuy()} parts={[(item.ground = part(Sprite, { frame: 'ui/card' }))]}>
+      <SoundButton name="good" mustBeSeen w={CELL - 10} h={GOOD_HEIGHT - 8} pressScale={0.97} onClick={() => item.onClickBuy()} parts={[(item.ground = part(Sprite, { frame: 'ui/card' }))]}>
         <node name="upper" ref={(node) => (item.upperNode = node)}>
           <Sprite name="picture" frame="" ref={(picture) => (item.itemIcon = picture)} y={-74} w={158} h={120} />
           {avatar}

@@ -59,9 +59,9 @@ function Gate() {
         <Sprite w={46} h={46} ref={(icon) => (item.costIcon = icon)} />
         <Text look="label" ref={(label) => (item.costTxt = label)} />
       </Row>
-      <SecondaryButton name="btn_sweep" pays text="扫 荡" x={12} y={-34} w={186} h={92} onClick={() => item.onClickSweep()} ref={(button) => (item.sweepBtnNode = button.node)} />
-      <SecondaryButton name="btn_again" pays text="挑 战" x={212} y={-34} w={186} h={92} onClick={() => item.onClickFight()} ref={(button) => (item.fightBtnNode = button.node)} />
-      <PrimaryButton name="btn_fight" pays text="挑 战" x={112} y={-34} w={386} h={92} onClick={() => item.onClickFight()} ref={(button) => (item.firstFightBtnNode = button.node)} />
+      <SecondaryButton name="btn_sweep" mustBeSeen text="扫 荡" x={12} y={-34} w={186} h={92} onClick={() => item.onClickSweep()} ref={(button) => (item.sweepBtnNode = button.node)} />
+      <SecondaryButton name="btn_again" mustBeSeen text="挑 战" x={212} y={-34} w={186} h={92} onClick={() => item.onClickFight()} ref={(button) => (item.fightBtnNode = button.node)} />
+      <PrimaryButton name="btn_fight" mustBeSeen text="挑 战" x={112} y={-34} w={386} h={92} onClick={() => item.onClickFight()} ref={(button) => (item.firstFightBtnNode = button.node)} />
       <Sprite name="locked" frame="mode/maze_locked" w={664} h={204} ref={(shade) => (item.lockedNode = shade.node)}>
         <Sprite frame="ui/lock" x={112} y={-26} w={72} h={72} />
       </Sprite>

@@ -69,7 +69,7 @@ function Floor() {
       <node name="cleared" x={232} y={-16} ref={(node) => (item.clearTxtNode = node)}>
         <Tag text="已通关" color="green" w={116} h={48} />
       </node>
-      <PrimaryButton name="btn_fight" pays text="挑 战" x={232} y={-16} w={138} h={104} onClick={() => item.onClickFight()} ref={(button) => (item.fightBtn = button.node)}>
+      <PrimaryButton name="btn_fight" mustBeSeen text="挑 战" x={232} y={-16} w={138} h={104} onClick={() => item.onClickFight()} ref={(button) => (item.fightBtn = button.node)}>
         <RedDot x={62} y={46} ref={(dot) => (item.redPointNode = dot)} />
       </PrimaryButton>
     </node>

@@ -36,7 +36,7 @@ export function WorldBoss() {
           <Text name="totalDamage" look="gold" ref={(label) => (screen.damageNumTxt = label)} />
         </Row>
         <Row name="awards" y={468} gap={10} parts={[screen.awardList]} />
-        <PrimaryButton name="btn_fight" pays y={356} w={360} h={120} ref={(button) => (screen.btnFigthNode = button.node)} onClick={() => screen.onClickFight()}>
+        <PrimaryButton name="btn_fight" mustBeSeen y={356} w={360} h={120} ref={(button) => (screen.btnFigthNode = button.node)} onClick={() => screen.onClickFight()}>
           <Text look="title" text="挑 战" y={4} />
           <RedDot x={168} y={50} ref={(dot) => (screen.redPointFightNode = dot)} />
         </PrimaryButton>
