@@ -281,8 +281,9 @@ export class StageManager extends PlayerData {
   /** He can't begin another fight until the server has spoken. One that fails at this result never will. */
   private waitInHall(): void {
     GameVars.timer.unschedule(this.wait)
-    if (countSilence() < MOST_SILENCES) this.renewConnection()
-    else if (this.pendingEnd) this.tellRefusal(this.pendingEnd)
+    if (!this.pendingEnd) return
+    if (countSilence(this.pendingEnd) < MOST_SILENCES) this.renewConnection()
+    else this.tellRefusal(this.pendingEnd)
   }
 
   /** Who has waited in vain twice gets a new connection, and his result goes out there. */

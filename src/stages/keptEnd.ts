@@ -1,4 +1,5 @@
 import { readBattleSave } from '../battle/field/readBattleSave'
+import { storeSave } from '../battle/field/storeSave'
 import type { BattleSave, FightResultRecord } from '../battle/records'
 import { LocalStorageDefine } from '../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../framework/LocalStorageHelper'
@@ -6,9 +7,9 @@ import { LocalStorageHelper } from '../framework/LocalStorageHelper'
 const { BATTLE_DATA } = LocalStorageDefine
 
 /** Notes in the save how the battle has ended: until the server has confirmed it, the page may be loaded anew. */
-export function keepEnd({ days, result, killCount, damageCount }: FightResultRecord): void {
+export function keepEnd({ fightNumber, days, result, killCount, damageCount }: FightResultRecord): void {
   const save = LocalStorageHelper.GetObject<BattleSave>(BATTLE_DATA)
-  if (save) LocalStorageHelper.SetObject(BATTLE_DATA, { ...save, end: { days, result, killCount, damageCount } } satisfies BattleSave)
+  if (save) storeSave({ ...save, fightNumber, end: { days, result, killCount, damageCount } })
 }
 
 /** The end of a battle of which the server has still to say what it has brought. */
@@ -20,10 +21,10 @@ export function findKeptEnd(): FightResultRecord | null {
 }
 
 /** The server has said nothing to the kept end on one more connection. Answers on how many by now, also before the page was loaded. */
-export function countSilence(): number {
+export function countSilence({ fightNumber }: FightResultRecord): number {
   const save = LocalStorageHelper.GetObject<BattleSave>(BATTLE_DATA)
   const silences = (save?.silences ?? 0) + 1
-  if (save) LocalStorageHelper.SetObject(BATTLE_DATA, { ...save, silences } satisfies BattleSave)
+  if (save) storeSave({ ...save, fightNumber, silences })
   return silences
 }
 

@@ -284,6 +284,24 @@ describe('who closes the game in front of his fallen hero', () => {
   })
 })
 
+test('what becomes of a fight in a window that was thrown out touches none that another window of the browser has begun since', async () => {
+  const { client: thrownOut, field } = await startStage1()
+  const { storage } = thrownOut
+  const client = await enterGame(server, { account: String(account) }, { storage })
+  await client.until(() => client.find('放 弃'), 'the question')
+  client.tap('放 弃')
+  const { StageManager, LocalStorageHelper } = await modules()
+  StageManager.GetInstance().startFight(StageType.Main, 1)
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  const save = LocalStorageHelper.GetItem(SAVE)
+  field.getBattleGlobal().startNextDay()
+  field.onHeroDead()
+  thrownOut.run(11)
+  expect([field.checkIsOver(), LocalStorageHelper.GetItem(SAVE)]).toEqual([true, save])
+  const again = await enterGame(server, { account: String(account) }, { storage })
+  await again.until(() => again.find('继 续'), 'the question')
+})
+
 test('a kept pick goes into the next main stage, and only into that', async () => {
   const client = await enterGame(server, { account: String(++account) })
   const { StageData, StageManager, BattleFieldManager, LocalStorageHelper } = await modules()

@@ -15,6 +15,7 @@ import type { BattleSave, FightStartRecord } from '../records'
 import { battleServices } from '../services'
 import type { BattleField } from './BattleField'
 import { BattleGrowth } from './BattleGrowth'
+import { storeSave } from './storeSave'
 
 /** The state of one battle that outlives its days. */
 export class BattleGlobal extends BattleGrowth {
@@ -94,7 +95,7 @@ export class BattleGlobal extends BattleGrowth {
   restartCurDay(): void {
     this.reviveTimesAtFall = undefined
     this.initBattleDayData()
-    this.saveDataToLocal()
+    storeSave(this.toSave())
   }
 
   getCurStageType(): StageType { return this.stageType }
@@ -213,7 +214,7 @@ export class BattleGlobal extends BattleGrowth {
 
   // Saving
 
-  /** Always the start of a day's board phase. From the first save on the fight is known by it. */
+  /** Always the start of a day's board phase. The board stands for the first time: from now on the fight is known by its save. */
   saveDataToLocal(): void {
     LocalStorageHelper.SetObject(LocalStorageDefine.BATTLE_DATA, this.toSave())
     LocalStorageHelper.RemoveItme(LocalStorageDefine.ASKED_FIGHT)
@@ -224,10 +225,9 @@ export class BattleGlobal extends BattleGrowth {
     this.reviveTimesAtFall ??= battleServices.progress.getReviveTimes()
     const save = LocalStorageHelper.GetObject<BattleSave>(LocalStorageDefine.BATTLE_DATA)
     if (!save) return
-    const { reviveTimesAtFall, killCount, isHeroResurrected } = this
+    const { fightNumber, reviveTimesAtFall, killCount, isHeroResurrected } = this
     const damageCountMapData = Object.fromEntries(this.damageCounts)
-    const counted = { reviveTimesAtFall, killCount, isHeroResurrected, damageCountMapData }
-    LocalStorageHelper.SetObject(LocalStorageDefine.BATTLE_DATA, { ...save, ...counted })
+    storeSave({ ...save, fightNumber, reviveTimesAtFall, killCount, isHeroResurrected, damageCountMapData })
   }
 
   getReviveTimesAtFall(): number | undefined { return this.reviveTimesAtFall }
