@@ -129,6 +129,11 @@ export class HeartBeat extends Singleton {
     this._lastCheckTime = this.serverTime
   }
 
+  /** The server has said nothing to the player's request for too long: a new connection tells what became of it. */
+  renewConnection(): void {
+    if (GameNetWork.GetInstance().checkInGame(false)) this.tryReconnnectAgain()
+  }
+
   tryReconnnectAgain(): void {
     this._isCheckTimeOut = true
     if (NetManager.GetInstance().onHeartBeatTimeOut()) this._nextOutTime = this.serverTime + this._reconnectInterval

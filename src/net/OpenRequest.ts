@@ -29,7 +29,7 @@ export class OpenRequest {
     if (!this.isOpen) return false
     const waited = GameVars.timer.getRunTime() - this.sentAt
     if (waited > SILENT_WAIT) GameNetWork.GetInstance().tellSlowLine()
-    if (waited > this.patience) HeartBeat.GetInstance().tryReconnnectAgain()
+    if (waited > this.patience) HeartBeat.GetInstance().renewConnection()
     return true
   }
 

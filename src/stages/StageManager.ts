@@ -123,7 +123,7 @@ export class StageManager extends PlayerData {
 
   private renewConnection(): void {
     this.lastStartTime = GameVars.timer.getRunTime()
-    if (GameNetWork.GetInstance().checkInGame(false)) HeartBeat.GetInstance().tryReconnnectAgain()
+    HeartBeat.GetInstance().renewConnection()
   }
 
   onStartFightResult(reply: FightReply | null | undefined): void {

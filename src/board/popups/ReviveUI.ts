@@ -203,7 +203,7 @@ export class ReviveUI extends UIBase<number> {
   /** Only the server ends this, neither time nor taps: the life may be paid already. If it is silent, a new connection asks it. */
   private waitForServer(): void {
     this.stopTimeDown('server')
-    this.schedule(renewConnection, LONGEST_WAIT)
+    this.schedule(() => HeartBeat.GetInstance().renewConnection(), LONGEST_WAIT)
   }
 
   /** The server has spoken: who waits for an advert goes on doing so. */
@@ -263,8 +263,4 @@ function onRoleValues({ allValue }: Message<typeof MsgDef.cl2gs.sc_update_role_v
 function findPopup(): ReviveUI | null {
   const popup = UIManager.getScreen(ModuleDefine.BattleReviveUI)
   return popup instanceof ReviveUI ? popup : null
-}
-
-function renewConnection(): void {
-  if (GameNetWork.GetInstance().checkInGame(false)) HeartBeat.GetInstance().tryReconnnectAgain()
 }
