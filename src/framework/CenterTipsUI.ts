@@ -23,4 +23,9 @@ export class CenterTipsUI extends UIBase<{ tipsTxt: string }> {
     this.unscheduleAll()
     this.scheduleOnce(() => this.closeSelf(), TIP_TIME)
   }
+
+  /** What opens meanwhile, like the rewards to which the text belongs, would hide it. */
+  override update(): void {
+    this.node.moveToTop()
+  }
 }

@@ -1,10 +1,13 @@
 import type { Item } from '../../common/inventory/Bag'
+import { BagItemIdx } from '../../common/inventory/BagConst'
 import type { LotteryWeightRow } from '../../common/shop/LotteryWeightConfig'
 import { LotteryBoxLevel, MallSubType } from '../../common/shop/MallConst'
 import { MallDBData } from '../../common/shop/MallDBData'
 import type { cl2gs_diamond_store, cl2gs_lottery, cl2gs_mall } from '../../protocol/generated/schema'
 import { unpackValues } from '../../protocol/values'
 import { PlayerData } from '../framework/PlayerData'
+import { isKnown } from '../inventory/isKnown'
+import { HeartBeat } from '../net/HeartBeat'
 
 /** The box that stands in the shop for a time. */
 export interface LimitLottery {
@@ -88,6 +91,12 @@ export class MallData extends PlayerData {
 
   getLimitLotteryData(): LimitLottery | null {
     return this.limitLottery
+  }
+
+  /** Whether the box stands there now. One about a card that the page lacks waits until that is loaded anew. */
+  get isLimitLotteryOpen(): boolean {
+    const { limitLottery: box } = this
+    return box !== null && box.endTime > HeartBeat.GetInstance().serverTime && isKnown({ [BagItemIdx.type_id]: box.cardTypeID })
   }
 
   setLotteryProtectOpenTimes({ protectTimes }: Pick<cl2gs_lottery.sc_role_lottery_data, 'protectTimes'>): void {

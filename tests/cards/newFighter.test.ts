@@ -1,7 +1,9 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { LotteryBoxLevel } from '../../common/shop/MallConst'
+import { packValues } from '../../protocol/values'
 import { addToBag, bagOf } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import { AudioDefine } from '../../src/framework/AudioConst'
@@ -41,6 +43,16 @@ test('a card that the page does not know waits unseen, but takes its room', asyn
   expect(cards.getRoleShowCardList(cards.getFightCardList()).map((card) => card[id])).not.toContain(idOf(NEW_ROLE))
 })
 
+test('that it waits is told above the rewards with which it comes', async () => {
+  const { client } = await openCards('5', NEW_ROLE)
+  const { BagNetMsgManager } = await import('../../src/inventory/BagNetMsgManager')
+  BagNetMsgManager.GetInstance().onBoardItems({ items: [{ values: packValues(item(ItemTypeId.COIN, 1)) }] })
+  client.settle()
+  const { node } = client.screen('CenterTipsUI')!
+  const screens = node.parent!.children
+  expect(screens.indexOf(node)).toBeGreaterThan(screens.indexOf(client.screen('RewardUI')!.node))
+})
+
 test('fights begin without the fighters whom the page does not know, and no change of the formation loses them', async () => {
   const { client, cards, idOf, formation } = await openCards('2', NEW_ROLE, NEW_HERO, HOG)
   const { CardNetMsg } = await import('../../src/inventory/CardNetMsg')
@@ -78,4 +90,19 @@ test('of ten drawn cards all turn that the page knows', async () => {
   client.screen<LotteryCardRewardUI>('LotteryRewardUI')!.onClickUI()
   client.run(20)
   expect(client.sounds.filter((path) => path.includes(AudioDefine.EFFECT_AWARD_ITEM_SHOW))).toHaveLength(known.length)
+})
+
+test('the shop offers no box about a card that the page does not know', async () => {
+  const client = await enterGame(server, { account: '4' })
+  const { MallData } = await import('../../src/shop/MallData')
+  await client.until(() => client.find('tab_商城'), 'the hall')
+  client.tap('tab_商城')
+  await client.until(() => client.find('limitBox'), 'the box')
+  const box = { cardTypeID: NEW_ROLE, cost: null, costTenTimes: null, endTime: 4e12, protectTimesCfg: 25, protectTimes: null }
+  MallData.GetInstance().setLimitLotteryData(box)
+  client.tap('tab_卡牌')
+  client.run(1)
+  client.tap('tab_商城')
+  await client.until(() => client.find('普通宝箱'), 'the shop')
+  expect(client.find('limitBox')).toBeNull()
 })

@@ -15,7 +15,6 @@ import { HallModuleIndex } from '../../hall/HallConst'
 import { HallNotification } from '../../hall/HallNotification'
 import { BagData } from '../../inventory/BagData'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { HeartBeat } from '../../net/HeartBeat'
 import { MallData } from '../MallData'
 import { MallNetMsg } from '../MallNetMsg'
 import { shopServices } from '../services'
@@ -94,8 +93,8 @@ function goToGifts(): void {
 
 /** The tutorial ends with ten draws from the limited box: at once, where they cannot be had. */
 export function skipGuidedDraw(): void {
-  const box = MallData.GetInstance().getLimitLotteryData()
-  const isOnOffer = box && box.endTime > HeartBeat.GetInstance().serverTime
-  if (isOnOffer && hasRoom(GUIDED_DRAWS) && drawPayment(BagData.GetInstance(), box.costTenTimes).missing === 0) return
+  const mall = MallData.GetInstance()
+  const canDraw = mall.isLimitLotteryOpen && hasRoom(GUIDED_DRAWS)
+  if (canDraw && drawPayment(BagData.GetInstance(), mall.getLotteryCost(LotteryBoxLevel.Limit, GUIDED_DRAWS)).missing === 0) return
   GameVars.guideMgr.endGuide(GuidePhase.Lottery)
 }

@@ -9,7 +9,6 @@ import { AppFacade } from '../../framework/AppFacade'
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
 import { FigureSlot } from '../../inventory/faces/FigureSlot'
-import { HeartBeat } from '../../net/HeartBeat'
 import type { Countdown } from '../../ui'
 import { MallData } from '../MallData'
 import { MallNotification } from '../MallNotification'
@@ -52,9 +51,8 @@ export class MallLimitBoxView extends Component {
 
   /** The server moves the end on before it comes. */
   onEnd(): void {
-    const end = MallData.GetInstance().getLimitLotteryData()?.endTime ?? 0
-    this.node.active = end > HeartBeat.GetInstance().serverTime
-    if (this.node.active) this.leftTimeTxt.countTo(end)
+    this.node.active = MallData.GetInstance().isLimitLotteryOpen
+    if (this.node.active) this.init()
   }
 
   onClickOnce(): void {

@@ -1,5 +1,4 @@
 import { Component } from '../../engine/Component'
-import { HeartBeat } from '../../net/HeartBeat'
 import { MallData } from '../MallData'
 import type { MallBoxList } from './MallBoxList'
 import type { MallLimitBoxView } from './MallLimitBoxView'
@@ -17,7 +16,6 @@ export class MallLotteryView extends Component {
   }
 
   checkShowLimitLottery(): boolean {
-    const data = MallData.GetInstance().getLimitLotteryData()
-    return data !== null && data.endTime > HeartBeat.GetInstance().serverTime
+    return MallData.GetInstance().isLimitLotteryOpen
   }
 }
