@@ -81,6 +81,19 @@ test('who has looked at what waits is called there again from midnight on', asyn
   await client.until(() => calling().length === places.length, 'all points of the new day')
 })
 
+test('the activities that are open at midnight light no point for what the player looks at', async () => {
+  const client = await enterGame(server, { account: '4' }, { utcOffset: 480 })
+  await server.edit(await findPlayerId(), (player) => setValues(player, { [UserPropIds.level]: 2 }))
+  await client.until(() => hasPoint(client, 'btnWeekMonthActivity'), 'the activities')
+  client.open('WeekMonthActivityUI')
+  client.run(1)
+  expect(hasPoint(client, 'WeekMonthActivityUI')).toBe(false)
+  server.advance(86_400)
+  await server.edit(await findPlayerId(), (player) => player.tell('boxesOpened', { boxLevel: 4, count: 1 }))
+  await client.until(() => client.find('1/10'), 'progress on the new day')
+  expect(hasPoint(client, 'WeekMonthActivityUI')).toBe(false)
+})
+
 test('idle rewards that stay open over a login call for the free take of the new day', async () => {
   const client = await enterHall('3')
   client.open('IdleAwardUI')

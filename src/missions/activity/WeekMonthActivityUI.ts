@@ -36,11 +36,9 @@ export class WeekMonthActivityUI extends UIBase<TabData> {
   }
 
   override onShow(data?: TabData): void {
-    const [week, month] = [WeekTaskData.GetInstance(), MonthTaskData.GetInstance()]
     this.curTab = 0
     this.setTabs()
     this.selectTab(data?.index || firstTab())
-    for (const activity of [week, month]) activity.setIsFirst(false)
     this.setRedPoint()
   }
 
@@ -67,9 +65,13 @@ export class WeekMonthActivityUI extends UIBase<TabData> {
     toggleTab[MonthGifts].label.text = month.getGiftTagName()
   }
 
+  /** Who has the screen open has seen what runs, also when a new day begins meanwhile. */
   private setRedPoint(): void {
-    this.toggleTab[Week].redPoint.active = WeekTaskData.GetInstance().getRedPoint()
-    this.toggleTab[Month].redPoint.active = MonthTaskData.GetInstance().getRedPoint()
+    const activities = { [Week]: WeekTaskData.GetInstance(), [Month]: MonthTaskData.GetInstance() }
+    for (const tab of [Week, Month] as const) {
+      activities[tab].setIsFirst(false)
+      this.toggleTab[tab].redPoint.active = activities[tab].getRedPoint()
+    }
   }
 
   private onTaskNews({ moduleType }: { moduleType: number }): void {
