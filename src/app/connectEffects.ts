@@ -15,7 +15,10 @@ export function connectEffects(): void {
   addPrefabFamily(effectFolder, findEffect)
   addPrefabs({ [damageNumberPath]: DamageNumber })
   services.showEffect = (effectId, parent, position) => void EffectManager.ins.createEffect(effectId, parent, position)
-  looks.createEffect = (effectId, parent, position) => EffectManager.ins.createEffect(effectId, parent, position)
+  looks.createEffect = (effectId, parent, position) => {
+    const thing = EffectManager.ins.createEffect(effectId, parent, position)
+    return thing && { node: thing.node, recover: thing.ending }
+  }
   looks.addShadow = (parent, path) => {
     const body = pictureSize(path)
     if (!body) return

@@ -26,6 +26,8 @@ export class EffectThing extends Component {
   /** Below 1 its pictures move in slow motion. */
   speed = 1
   private state: ShowState = ShowState.WAIT_SHOW
+  /** Counts how often it was shown again. */
+  private showing = 0
   private effWorldPosition: Point | null = null
   private lifeTime = 0
   private maxLifeTime = -1
@@ -126,8 +128,17 @@ export class EffectThing extends Component {
     this.onRecover(this)
   }
 
+  /** Ends the present showing, but none for somebody else who has the effect when this one is over. */
+  get ending(): () => void {
+    const { showing } = this
+    return () => {
+      if (showing === this.showing) this.recover()
+    }
+  }
+
   /** Begins a new showing. */
   reuse(): void {
+    this.showing += 1
     this.state = ShowState.WAIT_SHOW
     this.speed = 1
   }

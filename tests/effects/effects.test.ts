@@ -81,6 +81,23 @@ test('an endless effect stays until its owner ends it, also before it is seen', 
   expect(one.node.opacity).toBe(255)
 })
 
+test('whoever gives back an effect that has ended by itself takes it from nobody else', async () => {
+  const { client, parent } = await start()
+  const { looks } = await import('../../src/battle/looks')
+  const show = () => {
+    const mark = looks.createEffect(hit, parent)!
+    client.run(0.1)
+    return mark
+  }
+  const ended = show()
+  client.run(1)
+  const { node, recover } = show()
+  ended.recover()
+  expect([node, node.live]).toEqual([ended.node, true])
+  recover()
+  expect(node.live).toBe(false)
+})
+
 test('at most ten idle effects of a kind are kept, and what has no row is not shown', async () => {
   const { client, create, idle } = await start()
   const things = Array.from({ length: 14 }, () => create(fightStart))
