@@ -33,7 +33,7 @@ const features = {
   [ModuleId.CoinStage]: { name: '金币试练' },
   [ModuleId.SunnyStage]: { name: '阳光瓶副本' },
   [ModuleId.GoldenPowderStage]: { name: '金粉副本' },
-  [ModuleId.BuyEnergy]: { name: '体力' },
+  [ModuleId.BuyEnergy]: { name: '体力购买' },
   [ModuleId.MazeStage]: { name: '地牢迷宫' },
   [ModuleId.Rank]: { name: '排行榜', stage: 3 },
   [ModuleId.Achieve]: { name: '成就' },

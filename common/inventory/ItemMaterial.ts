@@ -39,7 +39,7 @@ const firstGift = { desc: '首次充值的见面礼。', use_desc: '购买后登
 
 const items: readonly Facts[] = [
   {
-    type_id: 20001, name: '钻石', desc: '亮闪闪的硬通货，商店里样样认它。', use_desc: '在商店购买宝箱、体力和各种道具。',
+    type_id: 20001, name: '钻石', desc: '亮闪闪的硬通货，商店里样样认它。', use_desc: '在商店开宝箱、买道具，也能随时补充体力。',
     show: 1, use_type: 1, use_way: 3, get_ways: [Mall, IdleAward], color: 2, path: 'icon_item_diamond', need_log: 1,
   },
   {
