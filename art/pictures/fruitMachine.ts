@@ -1,11 +1,13 @@
+import { FruitMachine } from '../../common/missions/FruitMachineConfig'
 import { circle, drawing, type Drawing, figure, fitted, gradient, layer, layered, path, picture, round, type Picture } from '../draw'
 import { palette as c } from '../palette'
 
 // The wheel of the fruit machine, below "fruit/", and the fruits that stand for points.
 
-const SLOTS = 18
+const { config: slots } = FruitMachine
 const [INNER, OUTER] = [178, 296]
-const turn = (360 / SLOTS / 2) * (Math.PI / 180)
+/** Half of a slot. */
+const turn = Math.PI / slots.length
 
 /** The outline of one slot; `middle` is that of the wheel, and slot 0 is at the top. */
 function slot(middleX: number, middleY: number, place: number): string {
@@ -17,11 +19,10 @@ function slot(middleX: number, middleY: number, place: number): string {
 }
 
 function wheel(): Picture[] {
-  const fruits = [0, 4, 9, 13]
-  const slots = Array.from({ length: SLOTS }, (_, place) => {
-    return path(slot(340, 340, place), { fill: fruits.includes(place) ? '#ffc9d9' : place % 2 ? '#ffffff' : '#fff0cf', edge: '#e9b04c', line: 4 })
+  const fields = slots.map(({ img }, place) => {
+    return path(slot(340, 340, place), { fill: img ? '#ffc9d9' : place % 2 ? '#ffffff' : '#fff0cf', edge: '#e9b04c', line: 4 })
   }).join('')
-  const lamps = Array.from({ length: SLOTS * 2 }, (_, place) => {
+  const lamps = Array.from({ length: slots.length * 2 }, (_, place) => {
     const [x, y] = [340 + Math.sin(place * turn) * 315, 340 - Math.cos(place * turn) * 315]
     return circle(round(x), round(y), 8, { fill: place % 2 ? c.white : '#ffd54a', edge: '#8f1a1a', line: 2 })
   }).join('')
@@ -31,7 +32,7 @@ function wheel(): Picture[] {
   const button = `<defs>${gradient('face', '#ffc45a', '#f5841f')}</defs>` + circle(136, 136, 136, { fill: '#fff0b8', edge: '#d9962e', line: 6 })
     + circle(136, 136, 122, { fill: '#b55a10' }) + circle(136, 130, 120, { fill: 'url(#face)' }) + `<ellipse cx="136" cy="66" rx="78" ry="34" fill="#fff" fill-opacity=".25"/>`
   return [
-    picture('fruit/wheel', drawing(680, 680, rim + slots + lamps + hub, { resolution: 1.5 })),
+    picture('fruit/wheel', drawing(680, 680, rim + fields + lamps + hub, { resolution: 1.5 })),
     picture('fruit/button', drawing(272, 272, button)),
     // Its middle lies half way between the two edges of a slot.
     picture('fruit/light', drawing(120, 136, path(slot(60, (INNER + OUTER) / 2 + 68, 0), { fill: '#ffe75e', edge: c.white, line: 6, opacity: 0.62 }))),

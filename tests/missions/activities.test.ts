@@ -9,6 +9,8 @@ import { StageType } from '../../common/stages/StageConst'
 import { addToBag, payItems } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
 import { sendStages, unlockNext } from '../../server/features/stageProgress'
+import type { FruitMachineUI } from '../../src/missions/fruitMachine/FruitMachineUI'
+import type { FruitMachineView } from '../../src/missions/fruitMachine/FruitMachineView'
 import type { Client } from '../support/client'
 import { MIDNIGHT } from '../support/days'
 import { enterGame, findPlayerId } from '../support/login'
@@ -171,6 +173,26 @@ test('what the wheel brings is told when it stands', async () => {
   client.run(15)
   expect(client.screen('RewardUI')).not.toBeNull()
   expect(client.read('diamonds')).toBe(String(Number(before) + 50))
+})
+
+test.for([17, 19])('a wheel with %i prizes stops at its last one', async (prizes) => {
+  vi.doMock('../../common/missions/FruitMachineConfig', async (load) => {
+    const tables = await load<typeof import('../../common/missions/FruitMachineConfig')>()
+    const { config } = tables.FruitMachine
+    const rows = Array.from({ length: prizes }, (_, place) => ({ ...config[place % config.length]!, id: place + 1 }))
+    return { ...tables, FruitMachine: { ...tables.FruitMachine, config: rows } }
+  })
+  client = await enterGame(server, { account: String(account) }, { utcOffset: 480 })
+  vi.doUnmock('../../common/missions/FruitMachineConfig')
+  await openFruitMachine(1, ItemTypeId.FRUIT_MACHINE_COIN, 1)
+  const { FruitMachineNetMsg } = await import('../../src/missions/fruitMachine/FruitMachineNetMsg')
+  vi.spyOn(FruitMachineNetMsg.GetInstance(), 'sendFruitMachineStart').mockReturnValue(true)
+  client.tap('btn_spin')
+  FruitMachineNetMsg.GetInstance().onFruitMachineStartRet({ id: prizes, accumulateTimes: 1 })
+  client.run(17)
+  const { wheel } = client.screen<FruitMachineUI>('FruitMachineUI')!.views[0] as FruitMachineView
+  const lit = wheel.itemLightBgList.map(({ node }) => node.opacity > 0)
+  expect([client.screen('RewardUI'), lit.length, lit.indexOf(true)]).toEqual([expect.anything(), prizes, prizes - 1])
 })
 
 test('a milestone of the wheel hears taps on its award', async () => {

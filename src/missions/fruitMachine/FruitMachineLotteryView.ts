@@ -14,7 +14,6 @@ import { ItemGlobal } from '../../inventory/ItemGlobal'
 /** The way of the light: slowly on, round after round, past the drawn lamp once more, and out. */
 type Phase = 'idle' | 'speedUp' | 'cruise' | 'slowDown' | 'settle'
 
-export const LAMPS = 18
 const FULL = 255
 /** Lamps that glow behind the light. */
 const TRAIL = 3
@@ -63,17 +62,21 @@ export class FruitMachineLotteryView extends Component {
     this.step()
   }
 
+  private get lamps(): number {
+    return this.itemLightBgList.length
+  }
+
   private get interval(): number {
     if (this.phase === 'speedUp') return SHORTEST_STEP + ((FULL_SPEED_LAMP - 1 - this.lamp) * EXTRA) / 4
     if (this.phase === 'cruise') return SHORTEST_STEP
-    return SHORTEST_STEP + (this.lateSteps * EXTRA) / (LAMPS - 1)
+    return SHORTEST_STEP + (this.lateSteps * EXTRA) / (this.lamps - 1)
   }
 
   private step(): void {
     const isLate = this.phase === 'slowDown' || this.phase === 'settle'
     if (isLate) this.lateSteps++
     this.darken()
-    this.lamp = (this.lamp + 1) % LAMPS
+    this.lamp = (this.lamp + 1) % this.lamps
     if (this.lamp === 0) this.rounds++
     this.changePhase()
     if (this.phase === 'idle' || this.phase === 'settle') this.lightStop()
@@ -87,7 +90,7 @@ export class FruitMachineLotteryView extends Component {
     if (this.phase === 'slowDown' && isAtStop) {
       this.phase = 'settle'
       this.showPrize()
-    } else if (this.phase === 'settle' && this.lamp === (this.stopLamp + TRAIL) % LAMPS) {
+    } else if (this.phase === 'settle' && this.lamp === (this.stopLamp + TRAIL) % this.lamps) {
       this.phase = 'idle'
     } else if (this.rounds === ROUNDS && isAtStop && this.phase === 'cruise') {
       this.phase = 'slowDown'
@@ -107,7 +110,7 @@ export class FruitMachineLotteryView extends Component {
 
   /** The drawn lamp stays on, and the glow behind it goes out. */
   private lightStop(): void {
-    const passed = (this.lamp - this.stopLamp + LAMPS) % LAMPS
+    const passed = (this.lamp - this.stopLamp + this.lamps) % this.lamps
     for (let back = 1; back <= TRAIL - passed; back++) this.light(this.stopLamp - back, FULL * (1 - (back + passed) / 4))
     this.light(this.stopLamp, FULL)
   }
@@ -127,7 +130,7 @@ export class FruitMachineLotteryView extends Component {
   }
 
   private light(lamp: number, opacity: number): void {
-    this.itemLightBgList[(lamp + LAMPS) % LAMPS].node.opacity = opacity
+    this.itemLightBgList[(lamp + this.lamps) % this.lamps].node.opacity = opacity
   }
 
   private darken(): void {

@@ -21,7 +21,7 @@ import { taskListOf } from '../rows/TaskList'
 import { taskRowSize } from '../rows/TaskRow'
 import { FruiMachineGiftItem, FruitMachineExchangeItem, FruitMachineTaskItem } from './FruitMachineItems'
 import { type FruitMachineListView, FruitMachineExchangeView, FruitMachineGiftView, FruitMachineTaskView } from './FruitMachineListView'
-import { FruitMachineLotteryView, LAMPS } from './FruitMachineLotteryView'
+import { FruitMachineLotteryView } from './FruitMachineLotteryView'
 import { FruitMachineTimesItem } from './FruitMachineTimesItem'
 import { FruitMachineTimesListView } from './FruitMachineTimesListView'
 import { FruitMachineUI } from './FruitMachineUI'
@@ -33,7 +33,9 @@ const POINTS = iconOf(ItemTypeId.FRUIT_MACHINE_SCORE)
 const timeLeft = (seconds: number) => `剩余时间: ${inDays(seconds)}`
 /** From the middle of the wheel to that of a slot. */
 const RADIUS = 237
-const blink: Clip = { name: 'blink', duration: 1.4, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [0.7, 0], [0.7, 180 / LAMPS]] }] }
+/** Between two slots of the wheel, which has one for each prize of the table. */
+const ANGLE = 360 / FruitMachineDBData.GetFruitMachineConfig().length
+const blink: Clip = { name: 'blink', duration: 1.4, wrap: 'loop', tracks: [{ field: 'angle', keys: [[0, 0], [0.7, 0], [0.7, ANGLE / 2]] }] }
 
 export function FruitMachineScreen() {
   const screen = new FruitMachineUI()
@@ -73,7 +75,7 @@ function Spin({ ref }: { ref: (view: FruitMachineView) => void }) {
         <Rays w={1100} color={colors.gold} round={6} active={false} ref={(rays) => (view.rays = rays)} />
         <Sprite frame="fruit/wheel" />
         <Lamps ref={(lamps) => (view.lamps = lamps)} />
-        {Array.from({ length: LAMPS }, (_, index) => <Slot index={index} wheel={wheel} />)}
+        {FruitMachineDBData.GetFruitMachineConfig().map((_, index) => <Slot index={index} wheel={wheel} />)}
         <SoundButton name="btn_spin" mustBeSeen w={272} h={272} onClick={() => view.onClickOk()} parts={[part(Sprite, { frame: 'fruit/button' })]}>
           <Text look="banner" text="抽奖" y={24} scale={0.84} />
           <Row y={-62} gap={6} padLeft={14} padRight={18} h={50} parts={[part(Sprite, { frame: 'ui/pill' })]}>
@@ -100,21 +102,21 @@ function Lamps({ ref }: { ref: (animation: Animation) => void }) {
   ref(animation)
   return (
     <node name="lamps" parts={[animation]}>
-      {Array.from({ length: LAMPS }, (_, index) => <Sprite frame="ui/glow" {...onWheel(index, 315)} w={60} h={60} />)}
+      {FruitMachineDBData.GetFruitMachineConfig().map((_, index) => <Sprite frame="ui/glow" {...onWheel(index, 315)} w={60} h={60} />)}
     </node>
   )
 }
 
 /** Clockwise from the top. */
 function onWheel(slot: number, radius: number): { x: number; y: number } {
-  const angle = (slot * 2 * Math.PI) / LAMPS
+  const angle = (slot * ANGLE * Math.PI) / 180
   return { x: Math.sin(angle) * radius, y: Math.cos(angle) * radius }
 }
 
 function Slot({ index, wheel }: { index: number; wheel: FruitMachineLotteryView }) {
   return (
     <node {...onWheel(index, RADIUS)}>
-      <Sprite frame="fruit/light" angle={(-index * 360) / LAMPS} opacity={0} ref={(light) => wheel.itemLightBgList.push(light)} />
+      <Sprite frame="fruit/light" angle={-index * ANGLE} opacity={0} ref={(light) => wheel.itemLightBgList.push(light)} />
       <Sprite frame="" w={62} h={62} ref={(icon) => wheel.itemIconList.push(icon)} />
     </node>
   )
