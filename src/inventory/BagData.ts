@@ -69,7 +69,7 @@ export class BagData extends PlayerData implements Bag {
   }
 
   private store(bagType: number, itemId: number, item: ItemRecord): void {
-    if (!itemServices.isKnown(item)) {
+    if (bagType === BagType.TYPE_CARD && !itemServices.isKnown(item)) {
       this.clearBagItem(bagType, itemId)
       this._unseenMap.set(itemId, item)
       return

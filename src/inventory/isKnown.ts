@@ -1,9 +1,11 @@
 import type { Item } from '../../common/inventory/Bag'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { configOf } from '../../common/inventory/CardRules'
+import { ItemDBData } from '../../common/inventory/ItemDBData'
 import { isCard } from '../../common/inventory/ItemRules'
 
-/** Whether this page can show an item: it lacks the cards that have come with an update since it was loaded. */
+/** Whether this page can show an item: it lacks what has come with an update since it was loaded. */
 export function isKnown(item: Item): boolean {
-  return !isCard(item[BagItemIdx.type_id]) || configOf({ [BagItemIdx.quality]: 1, ...item }) !== null
+  const typeId = item[BagItemIdx.type_id]
+  return isCard(typeId) ? configOf({ [BagItemIdx.quality]: 1, ...item }) !== null : ItemDBData.GetItemMap().has(typeId)
 }

@@ -2,7 +2,7 @@ import { afterAll, expect, test, vi } from 'vitest'
 import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
-import { LotteryBoxLevel } from '../../common/shop/MallConst'
+import { LotteryBoxLevel, MallSubType } from '../../common/shop/MallConst'
 import { packValues } from '../../protocol/values'
 import { addToBag, bagOf } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
@@ -17,8 +17,8 @@ const server = await TestServer.start()
 afterAll(() => server.close())
 
 const { type_id, id } = BagItemIdx
-/** A role and a hero that have come with an update; the page is of the time before. */
-const [NEW_ROLE, NEW_HERO, HOG] = [10000999, 30000999, 10000017]
+/** A role, a hero and an item that have come with an update; the page is of the time before. */
+const [NEW_ROLE, NEW_HERO, NEW_ITEM, HOG] = [10000999, 30000999, 20999, 10000017]
 
 /** A player in front of his cards, with their item ids by type. */
 async function openCards(account: string, ...typeIds: number[]) {
@@ -92,17 +92,23 @@ test('of ten drawn cards all turn that the page knows', async () => {
   expect(client.sounds.filter((path) => path.includes(AudioDefine.EFFECT_AWARD_ITEM_SHOW))).toHaveLength(known.length)
 })
 
-test('the shop offers no box about a card that the page does not know', async () => {
+test('the shop offers nothing that the page does not know', async () => {
   const client = await enterGame(server, { account: '4' })
+  const { AppFacade } = await import('../../src/framework/AppFacade')
   const { MallData } = await import('../../src/shop/MallData')
+  const mall = MallData.GetInstance()
   await client.until(() => client.find('tab_商城'), 'the hall')
   client.tap('tab_商城')
   await client.until(() => client.find('limitBox'), 'the box')
-  const box = { cardTypeID: NEW_ROLE, cost: null, costTenTimes: null, endTime: 4e12, protectTimesCfg: 25, protectTimes: null }
-  MallData.GetInstance().setLimitLotteryData(box)
-  client.tap('tab_卡牌')
-  client.run(1)
-  client.tap('tab_商城')
-  await client.until(() => client.find('普通宝箱'), 'the shop')
-  expect(client.find('limitBox')).toBeNull()
+  const { commodities } = mall.getMallSubTypeData(MallSubType.DAILY)!
+  const [good] = commodities
+  const isOffered = (typeId: number) => {
+    commodities[0] = { ...good!, item: [packValues(item(typeId, 77))] }
+    AppFacade.ins.sendNotification('UPDATE_MALL_DATA')
+    client.run(0.1)
+    return client.texts().some((text) => text.endsWith('X77'))
+  }
+  expect([ItemTypeId.COIN, NEW_ITEM].map(isOffered)).toEqual([true, false])
+  mall.setLimitLotteryData({ cardTypeID: NEW_ROLE, cost: null, costTenTimes: null, endTime: 4e12, protectTimesCfg: 25, protectTimes: null })
+  expect([isOffered(ItemTypeId.COIN), client.find('limitBox')]).toEqual([true, null])
 })
