@@ -9,8 +9,7 @@ const wheelUnits = [1, 33, 300]
 export function listenToFingers(canvas: HTMLCanvasElement): void {
   const at = (event: MouseEvent) => {
     const box = canvas.getBoundingClientRect()
-    const density = windowSize.width / box.width
-    return pixelToWorld((event.clientX - box.left) * density, (event.clientY - box.top) * density)
+    return pixelToWorld((event.clientX - box.left) / box.width * windowSize.width, (event.clientY - box.top) / box.height * windowSize.height)
   }
   canvas.addEventListener('pointerdown', (event) => {
     if (event.button !== 0) return

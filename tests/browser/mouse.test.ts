@@ -25,6 +25,13 @@ test('on a computer the game fits every window, also while a field has the focus
   await game.run(0.1)
   await game.keepPicture('lowWindow')
 
+  // Others may put bars into the page, or move it down for theirs.
+  await game.page.evaluate(() => {
+    document.body.insertAdjacentHTML('afterbegin', '<div style="width: 200px; height: 60px">news</div>')
+    document.body.style.cssText = 'position: relative; top: 40px; width: 50%'
+  })
+  expect(await canvas.boundingBox()).toEqual({ x: 365, y: 0, width: 270, height: 480 })
+
   // Moved to a finer screen, the window keeps its size.
   for (const density of [2, 1]) {
     await game.devTools.send('Emulation.setDeviceMetricsOverride', { width: 1000, height: 480, deviceScaleFactor: density, mobile: false })
