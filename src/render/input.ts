@@ -39,6 +39,7 @@ export function listenToFingers(canvas: HTMLCanvasElement): void {
     if (event.ctrlKey) return
     const { x, y } = at(event)
     const unit = (wheelUnits[event.deltaMode] * windowSize.width) / canvas.clientWidth / viewScale()
-    turnWheel(x, y, event.deltaX * unit, event.deltaY * unit)
-  }, { passive: true })
+    // A page around the game stays where it is, also at the end of a list.
+    if (turnWheel(x, y, event.deltaX * unit, event.deltaY * unit)) event.preventDefault()
+  }, { passive: false })
 }

@@ -58,7 +58,7 @@ test('two fingers beside the game enlarge nothing, also where the browser ignore
   expect(await game.page.evaluate(() => visualViewport!.scale)).toBe(1)
 })
 
-test('the wheel moves the list under the pointer, and a hand shows what can be pressed', async () => {
+test('the wheel moves the list under the pointer alone, and a hand shows what can be pressed', async () => {
   const game = await BrowserGame.start()
   await game.enterHall('1010')
   const pointAt = async (name: string) => {
@@ -71,7 +71,10 @@ test('the wheel moves the list under the pointer, and a hand shows what can be p
   await game.run(0.5)
   const before = await pointAt('今日特惠')
   expect(before.cursor).toBe('')
+  // A page around the game would move as well.
+  const isKept = game.page.evaluate(() => new Promise((done) => addEventListener('wheel', (event) => done(event.defaultPrevented), { once: true })))
   await game.page.mouse.wheel(0, 100)
+  expect(await isKept).toBe(true)
   await expect.poll(() => game.run(0.2).then(() => pointAt('今日特惠')).then(({ y }) => before.y - y)).toBeCloseTo(100)
   await game.keepPicture('wheel')
   expect(game.errors).toEqual([])
