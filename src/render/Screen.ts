@@ -6,7 +6,7 @@ import { Mirror } from './Mirror'
 import { NodeView } from './NodeView'
 import { dropTexts, forget, paint, paintLively } from './paint'
 import { quad } from './shapes'
-import { dropUnusedTexts, forgetTexts, sendTexts, textBytes } from './textPictures'
+import { dropUnusedTexts, forgetTexts, limitTextSize, sendTexts, textBytes } from './textPictures'
 
 /** Windows wider than high show the game in their middle, as a phone would. */
 const phoneShape = 9 / 16
@@ -42,6 +42,8 @@ export class Screen {
     // The library would go on, and the screen stay black. This way the page says that the browser cannot run the game.
     if (this.renderer.context.webGLVersion === 1) throw new Error('There is no WebGL 2')
     this.shortenBatches()
+    const { gl } = this.renderer
+    limitTextSize(gl.getParameter(gl.MAX_TEXTURE_SIZE) as number)
     this.covered.style.cssText = 'position: absolute; visibility: hidden; width: env(safe-area-inset-top); height: env(safe-area-inset-bottom)'
     this.host.append(this.covered)
     this.fitWindow()

@@ -1,4 +1,5 @@
 import type { Texture, WebGLRenderer } from 'pixi.js'
+import { guarded } from '../engine/guard'
 import { layoutText, type TextLayout, type TextRun } from '../engine/textLayout'
 import { viewScale } from '../engine/view'
 import type { Label } from '../engine/visuals'
@@ -24,6 +25,14 @@ const drawn = new Map<string, TextPicture>()
 const pages: TextPage[] = []
 let drafts: TextDraft[] = []
 
+/** Pixels that a text has at most in each direction. */
+let largest = 0
+
+/** The graphics card shows nothing but black of what is larger than it can hold. */
+export function limitTextSize(pixels: number): void {
+  largest = pixels
+}
+
 /** What all drawn texts take of the graphics card's memory. */
 export function textBytes(): number {
   return pages.reduce((sum, { width, height }) => sum + width * height * 4, 0)
@@ -42,8 +51,14 @@ function findSlot(width: number, height: number): Slot {
   return page.take(width, height)!
 }
 
+interface DraftPlace {
+  context: CanvasRenderingContext2D
+  x: number
+  y: number
+}
+
 /** Where a text is written until it is sent there. */
-function beginDraft(slot: Slot, width: number): { context: CanvasRenderingContext2D; x: number; y: number } {
+function beginDraft(slot: Slot, width: number): DraftPlace {
   let draft = drafts.at(-1)
   let place = draft?.take(slot, width)
   if (!draft || !place) {
@@ -56,7 +71,7 @@ function beginDraft(slot: Slot, width: number): { context: CanvasRenderingContex
 
 /** Before a frame is drawn: hands over what has been written for it. */
 export function sendTexts(renderer: WebGLRenderer): void {
-  for (const draft of drafts) draft.send(renderer)
+  for (const draft of drafts) guarded(() => draft.send(renderer))
   drafts = drafts.slice(0, 1)
 }
 
@@ -108,14 +123,27 @@ export function dropUnusedTexts(): void {
   unused.clear()
 }
 
-function raster({ font, align }: Label, layout: TextLayout, scale: number): Omit<TextPicture, 'key' | 'users'> {
+function raster(label: Label, layout: TextLayout, wantedScale: number): Omit<TextPicture, 'key' | 'users'> {
   const widest = Math.max(...layout.lines.flatMap(({ runs }) => runs.map(({ outline, size }) => outline + size * 0.15)))
+  // What would be larger is less sharp. A few pixels are left for what is rounded up.
+  const scale = Math.min(wantedScale, (largest - 20) / (Math.max(layout.width, layout.height) + widest * 2))
   const margin = Math.ceil(widest * scale) / scale
   const width = Math.ceil((layout.width + margin * 2) * scale)
   const height = Math.ceil((layout.height + margin * 2) * scale)
   // A free line between two texts, so that none shines into the other.
   const slot = findSlot(width + 1, height + 1)
-  const { context, x: left, y: top } = beginDraft(slot, width + 1)
+  try {
+    write(beginDraft(slot, width + 1), label, layout, scale, margin)
+  } catch (error) {
+    slot.page.giveBack(slot)
+    throw error
+  }
+  const { page, row } = slot
+  const area = [slot.left / page.width, row.top / page.height, (slot.left + width) / page.width, (row.top + height) / page.height] as const
+  return { texture: page.texture, slot, area, margin, width: width / scale, height: height / scale }
+}
+
+function write({ context, x: left, y: top }: DraftPlace, { font, align }: Label, layout: TextLayout, scale: number, margin: number): void {
   context.font = cssFont(font, MEASURED)
   // Moved onto whole pixels, small letters touch each other or fall apart; on fine screens they are sharper so, and drawn faster.
   context.textRendering = scale < 1 ? 'geometricPrecision' : 'auto'
@@ -136,27 +164,24 @@ function raster({ font, align }: Label, layout: TextLayout, scale: number): Omit
       if (outline === 0) return
       context.lineWidth = outline * 2 * unit
       context.strokeStyle = cssColor(outlineColor)
-      write(context, 'strokeText', text, spacing * unit)
+      writeRun(context, 'strokeText', text, spacing * unit)
     })
     drawRuns(({ text, color, bold, spacing }, unit) => {
       context.fillStyle = cssColor(color)
-      write(context, 'fillText', text, spacing * unit)
+      writeRun(context, 'fillText', text, spacing * unit)
       if (!bold) return
       context.lineWidth = MEASURED * 0.05
       context.strokeStyle = cssColor(color)
-      write(context, 'strokeText', text, spacing * unit)
+      writeRun(context, 'strokeText', text, spacing * unit)
     })
     y += line.height
   }
-  const { page, row } = slot
-  const area = [slot.left / page.width, row.top / page.height, (slot.left + width) / page.width, (row.top + height) / page.height] as const
-  return { texture: page.texture, slot, area, margin, width: width / scale, height: height / scale }
 }
 
 const canSpaceLetters = 'letterSpacing' in CanvasRenderingContext2D.prototype
 
 /** Older browsers cannot space letters by themselves: there each one is written alone. */
-function write(context: CanvasRenderingContext2D, how: 'fillText' | 'strokeText', text: string, spacing: number): void {
+function writeRun(context: CanvasRenderingContext2D, how: 'fillText' | 'strokeText', text: string, spacing: number): void {
   if (canSpaceLetters) context.letterSpacing = `${spacing}px`
   if (spacing === 0 || canSpaceLetters) {
     context[how](text, 0, 0)

@@ -13,6 +13,9 @@ declare const client: GameAccess
 /** On the page: takes the graphics card away and gives it back. */
 declare const card: WEBGL_lose_context
 
+/** On the page: of all that the graphics card was asked to hold. */
+declare const heights: number[]
+
 /** On the page: what it has played. */
 declare const sound: { context: AudioContext | null; effects: number; comeBack(): void }
 
@@ -201,6 +204,32 @@ test('who waits in vain for the picture is told so, until it comes back', async 
   expect(await game.page.getByRole('button', { name: '重试' }).isVisible()).toBe(true)
   await game.page.evaluate(() => card.restoreContext())
   await game.page.getByText('画面没有恢复').waitFor({ state: 'detached' })
+})
+
+test('a text that is higher than a picture can be on this device is less sharp', async () => {
+  const game = await BrowserGame.start({
+    density: 3,
+    prepare: () => {
+      const { getParameter, texImage2D } = WebGL2RenderingContext.prototype
+      WebGL2RenderingContext.prototype.getParameter = function (name) {
+        return name === this.MAX_TEXTURE_SIZE ? 4096 : getParameter.call(this, name) as unknown
+      }
+      const heights: number[] = []
+      WebGL2RenderingContext.prototype.texImage2D = function (this: WebGL2RenderingContext, ...values: unknown[]) {
+        if (values.length > 6) heights.push(values[4] as number)
+        Reflect.apply(texImage2D, this, values)
+      } as typeof texImage2D
+      Object.assign(window, { heights })
+    },
+  })
+  await game.until('公 告')
+  await game.page.evaluate(() => {
+    for (const part of client.find('每日提醒')!.components) if ('text' in part) part.text = '新\n'.repeat(200)
+  })
+  await game.run(0.1)
+  const highest = await game.page.evaluate(() => Math.max(...heights))
+  expect(highest).toBeGreaterThan(4000)
+  expect(highest).toBeLessThanOrEqual(4096)
 })
 
 test('what nobody can hear now is not heard later: effects during a call, music in a page that was opened in the background', async () => {
