@@ -1,6 +1,7 @@
 import './page.css'
 import type { LoginUI } from '../account/login/LoginUI'
 import { stepFrame } from '../engine/frame'
+import { guarded } from '../engine/guard'
 import { liveRoot } from '../engine/Node'
 import { platform, usePlatform } from '../engine/platform'
 import { ModuleDefine } from '../framework/ModuleDefine'
@@ -61,8 +62,7 @@ function frame(dt: number): void {
   if (!screen.isWaiting) stepFrame(dt)
   screen.draw(dt)
 }
-frame(1 / 60)
-page.remove()
+guarded(frame, 1 / 60)
 offerRestart(screen, page)
 performance.mark('first frame')
 

@@ -193,11 +193,17 @@ test('the picture stays whole when a text repeats another one, and after the gra
 })
 
 test('who waits in vain for the picture is told so, until it comes back', async () => {
-  const game = await BrowserGame.start()
-  await game.page.evaluate(() => {
-    const card = document.querySelector<HTMLCanvasElement>('#game canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
-    Object.assign(window, { card })
-    card.loseContext()
+  const game = await BrowserGame.start({
+    // It goes while the first pictures are on their way to it.
+    prepare: () => {
+      const { texSubImage2D } = WebGL2RenderingContext.prototype
+      WebGL2RenderingContext.prototype.texSubImage2D = function (this: WebGL2RenderingContext, ...values: unknown[]) {
+        Reflect.apply(texSubImage2D, this, values)
+        if ('card' in window) return
+        Object.assign(window, { card: this.getExtension('WEBGL_lose_context') })
+        card.loseContext()
+      } as typeof texSubImage2D
+    },
   })
   await game.page.getByText('画面没有恢复').waitFor()
   await game.keepPicture('lost')
@@ -299,4 +305,19 @@ test('a device that is in a network again lets the game ask whether its line sti
   await context.setOffline(true)
   await context.setOffline(false)
   await expect.poll(() => questions).toBe(1)
+})
+
+// The last one: from now on this browser refuses graphics to all pages of the address.
+test('who has lost the graphics card twice is told how to get it back', async () => {
+  const game = await BrowserGame.start()
+  const browser = await game.page.context().browser()!.newBrowserCDPSession()
+  const isBack = game.page.evaluate(() => new Promise<void>((done) => {
+    document.querySelector('#game canvas')!.addEventListener('webglcontextrestored', () => done(), { once: true })
+  }))
+  await browser.send('Browser.crashGpuProcess')
+  await isBack
+  await browser.send('Browser.crashGpuProcess')
+  await game.page.getByRole('button', { name: '重试' }).click()
+  await game.page.getByText('请关闭这个页面，再重新打开游戏').waitFor()
+  expect(await game.page.getByRole('button').count()).toBe(0)
 })
