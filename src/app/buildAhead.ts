@@ -29,8 +29,9 @@ export function buildAhead(draw: (tree: Node) => void): void {
     wait = wasTouched() ? QUIET : wait - dt
     if (wait > 0 || hasPendingLoads() || isFighting()) return
     wait = PAUSE
-    if (undrawn?.isValid) draw(undrawn)
-    undrawn = undrawn ? null : buildNext()
+    const built = undrawn
+    undrawn = built ? null : buildNext()
+    if (built?.isValid) draw(built)
   })
 }
 

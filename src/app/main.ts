@@ -11,6 +11,7 @@ import { HeartBeat } from '../net/HeartBeat'
 import { netServices } from '../net/netServices'
 import { loadRest, openScreen } from '../render/browser'
 import { runFrames } from '../render/frameLoop'
+import type { Screen } from '../render/Screen'
 import { launchLogin } from './launchLogin'
 import { offerRestart } from './offerRestart'
 
@@ -21,10 +22,11 @@ declare const tellTrouble: (message: string) => void
 /** Of the page: loads it anew, and what is missing of the program. */
 declare const restart: () => void
 
+/** Some browsers never fetch again what has failed once. */
+const question = { tipsTxt: '游戏没有下载完整，请检查网络后重试', sureBtnText: '重 试', isHideCancelBtn: true, sureCallback: restart }
+
 /** Brings the program behind the login screen. */
 async function loadGame(): Promise<void> {
-  // Some browsers never fetch again what has failed once.
-  const question = { tipsTxt: '游戏没有下载完整，请检查网络后重试', sureBtnText: '重 试', isHideCancelBtn: true, sureCallback: restart }
   for (let tries = 1; ; tries++) {
     // In parts: to run all at once would hold up the frames.
     const parts = Promise.all([import('../../common/DBData'), import('./prefabs')])
@@ -46,17 +48,25 @@ function isLineNeeded(): boolean {
   return GameNetWork.GetInstance().isAnswerDue || (platform.loaded() === 1 && login?.isPlayerWaiting === true)
 }
 
+async function openGame(): Promise<Screen> {
+  const opened = await openScreen(document.getElementById('game')!)
+  // Tests ask for the tutorial when they want it.
+  const isGuide = import.meta.env.MODE !== 'test' || location.search === '?guide'
+  // The texts of the content server lie beside the game itself.
+  launchLogin({ cdnRoot: new URL('vexo/Android/', location.href).href, isGuide })
+  opened.show(liveRoot!)
+  return opened
+}
+
 const page = document.getElementById('loading')!
-const opened = openScreen(document.getElementById('game')!)
+const opened = openGame()
 opened.catch((error: unknown) => tellTrouble(String(error)))
 const screen = await opened
-
-// Tests ask for the tutorial when they want it.
-const isGuide = import.meta.env.MODE !== 'test' || location.search === '?guide'
-// The texts of the content server lie beside the game itself.
-launchLogin({ cdnRoot: new URL('vexo/Android/', location.href).href, isGuide })
-screen.show(liveRoot!)
-void loadRest(screen, { loadProgram: loadGame, isLineNeeded })
+loadRest(screen, { loadProgram: loadGame, isLineNeeded }).catch((error: unknown) => {
+  console.error(error)
+  // One of its own: the other is taken back when the program arrives.
+  netServices.ask({ ...question })
+})
 
 function frame(dt: number): void {
   if (!screen.isWaiting) stepFrame(dt)

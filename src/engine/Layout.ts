@@ -1,5 +1,6 @@
 import { Component } from './Component'
 import { onFrameEnd } from './frame'
+import { guarded } from './guard'
 import type { Node } from './Node'
 import { sizeLabels } from './textSize'
 
@@ -113,5 +114,5 @@ function lengthOf(line: Node[], gap: number): number {
 
 onFrameEnd(() => {
   // A layout inside another is placed by the outer one.
-  for (const layout of layouts) if (!layout.node.parent?.get(Layout)?.running) layout.place()
+  for (const layout of layouts) if (!layout.node.parent?.get(Layout)?.running) guarded(() => layout.place())
 })

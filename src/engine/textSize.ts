@@ -1,5 +1,6 @@
 import { spares } from './assets'
 import { onEveryFrame, onFrameEnd } from './frame'
+import { guarded } from './guard'
 import { liveRoot } from './Node'
 import { layoutText } from './textLayout'
 import { Label, Sprite } from './visuals'
@@ -25,13 +26,17 @@ export function sizeAllLabels(): void {
 export function sizeLabels(): void {
   for (const label of changed) {
     changed.delete(label)
-    const { node } = label
-    // A label over a picture has the picture's size.
-    if (!node?.isValid || label.shrink || node.get(Sprite)) continue
-    const { width, height } = layoutText(label)
-    if (!label.wrap) node.width = width
-    node.height = height
+    guarded(sizeLabel, label)
   }
+}
+
+function sizeLabel(label: Label): void {
+  const { node } = label
+  // A label over a picture has the picture's size.
+  if (!node?.isValid || label.shrink || node.get(Sprite)) return
+  const { width, height } = layoutText(label)
+  if (!label.wrap) node.width = width
+  node.height = height
 }
 
 onEveryFrame(sizeLabels)

@@ -91,8 +91,13 @@ export class CardMemory {
 
   private async sendAsked(): Promise<void> {
     for (let next = this.findNext(); next; next = this.findNext()) {
-      if (this.makeRoomFor(next)) await this.send(next)
-      else next.forgetPixels()
+      try {
+        if (this.makeRoomFor(next)) await this.send(next)
+        else next.forgetPixels()
+      } catch (error) {
+        console.error(error)
+        void next.loadAgain()
+      }
       this.asked.delete(next)
     }
   }

@@ -1,4 +1,5 @@
 import { Changed } from '../engine/Component'
+import { guarded } from '../engine/guard'
 import { watchTree, type Node } from '../engine/Node'
 import { covers } from '../engine/visuals'
 import { NodeView } from './NodeView'
@@ -20,7 +21,11 @@ export class Mirror {
   /** Nodes out of sight whose texts have made room for others. */
   private readonly bare = new Set<Node>()
 
-  constructor(rootNode: Node, private readonly paint: Painter, private readonly forget: Painter, private readonly dropTexts: (view: NodeView) => void) {
+  /** One that cannot be drawn keeps nothing else from the screen. */
+  private readonly paint: Painter
+
+  constructor(rootNode: Node, paint: Painter, private readonly forget: Painter, private readonly dropTexts: (view: NodeView) => void) {
+    this.paint = (node, view) => guarded(paint, node, view)
     watchTree({
       changed: (node) => this.changedNodes.push(node),
       destroyed: (node) => this.drop(node),
@@ -34,8 +39,7 @@ export class Mirror {
     this.changedNodes = []
     for (const node of nodes) {
       const view = this.views.get(node)
-      if (view) this.copy(node, view)
-      else this.welcome(node)
+      guarded(() => (view ? this.copy(node, view) : this.welcome(node)))
     }
     this.paintOutdated()
     this.leaveOutCovered()

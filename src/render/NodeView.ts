@@ -1,5 +1,6 @@
 import { type InstructionSet, type Renderer, type RenderPipe, type Texture, ExtensionType, extensions, ViewContainer } from 'pixi.js'
 import { Piece } from './Piece'
+import type { Shape } from './shapes'
 import type { TextPicture } from './textPictures'
 
 /** What stands on the canvas for one node: its own pieces, then the views of its children. */
@@ -25,10 +26,10 @@ export class NodeView extends ViewContainer {
     this.usedPieces = 0
   }
 
-  addPiece(texture: Texture): Piece {
+  addPiece(texture: Texture, shape: Shape): Piece {
     const piece = (this.pieces[this.usedPieces] ??= new Piece(this))
     this.usedPieces += 1
-    return piece.reset(texture)
+    return piece.reset(texture, shape)
   }
 
   endPieces(): void {

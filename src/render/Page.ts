@@ -46,9 +46,11 @@ export class Page extends Texture {
   /** Ready for the graphics card; null when the file cannot be read, and comes once more. Who takes them closes them. */
   async takePixels(fineness: number): Promise<ImageBitmap | null> {
     this.decode(fineness)
-    const pixels = await this.pixels
-    this.pixels = null
-    return pixels
+    try {
+      return await this.pixels
+    } finally {
+      this.pixels = null
+    }
   }
 
   /** Lets go of what was decoded in vain. */
@@ -64,8 +66,8 @@ export class Page extends Texture {
     return pixels
   }
 
-  /** A damaged file is fetched anew, and not from what the browser has kept. */
-  private async loadAgain(): Promise<void> {
+  /** What cannot be shown is fetched anew, and not from what the browser has kept. */
+  async loadAgain(): Promise<void> {
     this.isOnDevice = false
     if (this.repeats === REPEATS) {
       console.error(`The page "${this.place.image}" could not be loaded`)

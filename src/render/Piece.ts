@@ -36,20 +36,17 @@ export class Piece implements BatchableMeshElement {
 
   constructor(private readonly view: NodeView) {}
 
-  reset(texture: Texture): this {
+  reset(texture: Texture, { positions, uvs, indices }: Shape): this {
     this.texture = texture
+    this.positions = positions
+    this.uvs = uvs
+    this.indices = indices
     this.tint = 0xffffff
     this.alpha = 1
     this.additive = false
     this.look = looks.plain
     this.isText = false
     return this
-  }
-
-  setShape({ positions, uvs, indices }: Shape): void {
-    this.positions = positions
-    this.uvs = uvs
-    this.indices = indices
   }
 
   /** True when the batch must be built anew because it has no room or no texture for this piece. */

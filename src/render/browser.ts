@@ -91,7 +91,8 @@ export async function loadRest(screen: Screen, { loadProgram = async () => {}, i
   isComplete = true
   // On a slow line the second typeface comes seconds after the first.
   const letters = Object.entries(fonts.next).map(([family, file]) => loadLetters({ [family]: file }, screen, fetchFile))
-  await Promise.all([...letters, ...later.flat().map(loadLater)])
+  // Who plays already can do without one of them.
+  await Promise.all([...letters, ...later.flat().map(loadLater)].map((load) => load.catch(console.error)))
 }
 
 async function loadLetters(files: Record<string, string>, screen: Screen, fetchFile = download): Promise<void> {

@@ -71,9 +71,7 @@ export async function inTurn<Result>(isLineNeeded: () => boolean, work: (end: ()
   last = new Promise((done) => { end = done })
   await turn
   while (isLineNeeded()) await pause(0.1)
-  const result = await work(end)
-  end()
-  return result
+  return work(end).finally(end)
 }
 
 /** The same for a file that is known by now. */

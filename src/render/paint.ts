@@ -1,5 +1,7 @@
 import { Texture } from 'pixi.js'
 import { numberFontPath } from '../../art/format'
+import type { Component } from '../engine/Component'
+import { guarded } from '../engine/guard'
 import type { Node } from '../engine/Node'
 import { Particles, Trail } from '../engine/Particles'
 import { HoleMask, Label, Mask, Sprite } from '../engine/visuals'
@@ -22,26 +24,23 @@ export function paintLively(dt: number): void {
 
 /** Turns the visible components of a node into the pieces of its view. */
 export function paint(node: Node, view: NodeView, dt = 0): void {
-  const oldTexts = view.texts
   const box = boxOf(node)
-  let isMasked = false
-  view.texts = []
+  const components = node.components.filter(({ enabled }) => enabled)
+  // A text that has not changed keeps its picture: none goes before the next frame is drawn.
+  dropTexts(view)
   view.beginPieces()
-  for (const component of node.components) {
-    if (!component.enabled) continue
-    if (component instanceof Sprite) paintSprite(component, view, box)
-    else if (component instanceof Label) paintLabel(component, view, box)
-    else if (component instanceof HoleMask) paintHole(component, view, box)
-    else if (component instanceof Mask) isMasked = true
-    else if (component instanceof Particles) paintParticles(component, view, dt)
-    else if (component instanceof Trail) paintTrail(component, view, dt)
-    else continue
-    if (component instanceof Particles || component instanceof Trail) lively.set(node, view)
-  }
+  for (const component of components) guarded(paintPart, component, view, box, dt)
   view.endPieces()
-  clip(view, isMasked ? box : null)
-  // Given back last: a text that has not changed keeps its picture.
-  oldTexts.forEach(releaseText)
+  clip(view, components.some((component) => component instanceof Mask) ? box : null)
+}
+
+function paintPart(component: Component, view: NodeView, box: Box, dt: number): void {
+  if (component instanceof Particles || component instanceof Trail) lively.set(component.node, view)
+  if (component instanceof Sprite) paintSprite(component, view, box)
+  else if (component instanceof Label) paintLabel(component, view, box)
+  else if (component instanceof HoleMask) paintHole(component, view, box)
+  else if (component instanceof Particles) paintParticles(component, view, dt)
+  else if (component instanceof Trail) paintTrail(component, view, dt)
 }
 
 /** Gives back what the view of an ended node holds. */
@@ -68,8 +67,7 @@ function paintSprite(sprite: Sprite, view: NodeView, box: Box): void {
   const place = sprite.tiled ? tiled : picture.borders ? bordered : stretched
   if (sprite.outline && !sprite.gray) paintOutline(picture, view, box)
   for (const { texture, cutout } of picture.layers) {
-    const piece = view.addPiece(texture)
-    piece.setShape(filled(place(cutout, picture, box), box, sprite.fillMode, sprite.fill))
+    const piece = view.addPiece(texture, filled(place(cutout, picture, box), box, sprite.fillMode, sprite.fill))
     piece.tint = sprite.color
     if (sprite.gray) piece.look = looks.gray
   }
@@ -84,8 +82,7 @@ function paintOutline(picture: Picture, view: NodeView, box: Box): void {
   const scale = box.width / picture.width
   for (const { reach, color } of outlines) {
     for (const { texture, cutout } of picture.layers) {
-      const piece = view.addPiece(texture)
-      piece.setShape(join(directions.map((angle) => {
+      const piece = view.addPiece(texture, join(directions.map((angle) => {
         return stretched(cutout, picture, { ...box, x: box.x + Math.cos(angle) * reach * scale, y: box.y + Math.sin(angle) * reach * scale })
       })))
       piece.tint = color
@@ -103,9 +100,7 @@ function paintNumber(label: Label, view: NodeView, box: Box): void {
   letters.forEach((picture, index) => {
     const place = { x, y: box.y + (box.height - label.size) / 2, width: widths[index] - label.spacing, height: label.size }
     for (const { texture, cutout } of picture?.layers ?? []) {
-      const piece = view.addPiece(texture)
-      piece.setShape(stretched(cutout, picture!, place))
-      piece.tint = label.color
+      view.addPiece(texture, stretched(cutout, picture!, place)).tint = label.color
     }
     x += widths[index]
   })
@@ -116,20 +111,18 @@ function paintLabel(label: Label, view: NodeView, box: Box): void {
   const text = drawText(label)
   if (!text) return
   view.texts.push(text)
-  const piece = view.addPiece(text.texture)
-  piece.isText = true
-  piece.look = looks.sharp
-  piece.setShape(quad({
+  const piece = view.addPiece(text.texture, quad({
     x: box.x - text.margin + (box.width - text.width + text.margin * 2) * alignments[label.align],
     y: box.y + (box.height - text.height) / 2,
     width: text.width,
     height: text.height,
   }, ...text.area))
+  piece.isText = true
+  piece.look = looks.sharp
 }
 
 function paintHole(mask: HoleMask, view: NodeView, box: Box): void {
-  const piece = view.addPiece(softEdge())
-  piece.setShape(dimAround(mask, box))
+  const piece = view.addPiece(softEdge(), dimAround(mask, box))
   piece.tint = mask.color
   piece.alpha = mask.alpha
 }
@@ -147,6 +140,6 @@ function clip(view: NodeView, box: Box | null): void {
     view.mask = view.clip
   }
   view.clip.beginPieces()
-  view.clip.addPiece(Texture.WHITE).setShape(quad(box))
+  view.clip.addPiece(Texture.WHITE, quad(box))
   view.clip.endPieces()
 }

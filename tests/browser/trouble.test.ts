@@ -1,6 +1,6 @@
 import type { RequestListener } from 'node:http'
 import sharp from 'sharp'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { HEADER_LENGTH, readHeader } from '../../protocol/frame'
 import { MsgDef } from '../../protocol/messages'
 import { features } from '../../server/features'
@@ -105,6 +105,44 @@ test('a page of pictures that arrives damaged is fetched anew, and not from what
   expect(asked.length).toBe(new Set(asked).size + 2)
   expect(await game.page.evaluate(() => sessionStorage['trouble'] as unknown)).toBeUndefined()
   await server.close()
+})
+
+test('what cannot be loaded at all lets the player start anew', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const files = serveFiles(['dist/test', 'dist/assets'])
+  const server = await TestServer.start({
+    client: (request, response) => {
+      if (request.url?.includes('places')) response.writeHead(200, { 'Content-Type': 'application/json' }).end('{ "frames": ')
+      else files(request, response)
+    },
+  })
+  const game = await BrowserGame.start({ address: `http://127.0.0.1:${server.port}/`, waits: false })
+  await game.until('重 试')
+  expect(await game.texts()).toContain('游戏没有下载完整，请检查网络后重试')
+  await server.close()
+})
+
+test('a text that cannot be drawn keeps nothing else from the player, and is there when it has changed', async () => {
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const game = await BrowserGame.start({ waits: false })
+  await game.until('每日提醒')
+  /** Answers what it then looks like. */
+  const write = async (text: unknown) => {
+    await game.page.evaluate((words) => {
+      const node = client.find('每日提醒') ?? client.find('mended')!
+      node.name = 'mended'
+      Object.assign(node.components.find((part) => 'text' in part)!, { text: words })
+    }, text)
+    await game.run(0.5)
+    const { x, y } = await game.page.evaluate(() => client.placeOf('mended')!)
+    return game.page.screenshot({ clip: { x: x - 50, y: y - 5, width: 100, height: 10 } })
+  }
+  await write(12354)
+  expect(errors).toHaveBeenCalled()
+  // The letters that have come are drawn, and all that follows them is loaded.
+  await game.page.waitForFunction(() => client.loaded() === 1)
+  const empty = await write(12354)
+  expect(await difference(empty, await write('12354'))).toBeGreaterThan(5)
 })
 
 test('who wants to play before the game has arrived sees how far it is, and gets in by itself', async () => {

@@ -34,6 +34,18 @@ test('when texts take the room of a page, nothing goes on drawing from it', asyn
   expect(tellChange).toHaveBeenCalled()
 })
 
+test('a page that fails on its way to the graphics card is fetched anew, and holds up no other', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const memory = new CardMemory(renderer, () => {})
+  const [broken, next] = [makePage(), makePage()]
+  broken.takePixels = () => Promise.reject(new Error('No room'))
+  broken.loadAgain = vi.fn<() => Promise<void>>()
+  texts.bytes = 0
+  await memory.bring([broken, next])
+  expect([broken.isHere, next.isHere]).toEqual([false, true])
+  expect(broken.loadAgain).toHaveBeenCalledOnce()
+})
+
 test('a page that was decoded for a screen that has closed again is let go when there is no room', async () => {
   const memory = new CardMemory(renderer, () => {})
   memory.lacksPagesOf(new NodeView())

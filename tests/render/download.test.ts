@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { downloadInTurn } from '../../src/render/download'
+import { downloadInTurn, inTurn } from '../../src/render/download'
 
 vi.useFakeTimers()
 vi.stubGlobal('window', globalThis)
@@ -48,6 +48,13 @@ test('a file that the server no longer has holds up no other', async () => {
   await pass(1)
   answer(new Response('back'))
   expect([asked, await (await gone!).text()]).toEqual([['gone', 'next', 'gone'], 'back'])
+})
+
+test('a load that fails holds up no other', async () => {
+  const broken = inTurn(() => false, () => Promise.reject(new Error('It cannot be read')))
+  const next = inTurn(() => false, () => Promise.resolve('here'))
+  await expect(broken).rejects.toThrow('cannot be read')
+  expect(await next).toBe('here')
 })
 
 test('the login page of a network is taken for no file', async () => {

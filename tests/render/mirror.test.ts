@@ -36,6 +36,29 @@ test('new letters are drawn at once where they are seen, and elsewhere little by
   mirror.end()
 })
 
+test('a node that cannot be drawn keeps nothing else from the screen', () => {
+  const listener = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const nodes = ['one', 'broken', 'other'].map((name) => new Node(name))
+  const painted: string[] = []
+  let isBroken = false
+  const mirror = new Mirror(stage(...nodes), ({ name }) => {
+    if (isBroken && name === 'broken') throw new Error('It cannot be drawn')
+    painted.push(name)
+  }, () => {}, () => {})
+  const change = () => {
+    painted.length = 0
+    for (const node of nodes) node.width += 1
+    mirror.update()
+    return painted
+  }
+  isBroken = true
+  expect(change()).toEqual(['one', 'other'])
+  expect(listener).toHaveBeenCalledOnce()
+  isBroken = false
+  expect(change()).toEqual(['one', 'broken', 'other'])
+  mirror.end()
+})
+
 test('texts out of sight make room for others, and are drawn anew when they are shown', () => {
   const [seen, hidden] = [new Node(), new Node()]
   hidden.addChild(new Node())
