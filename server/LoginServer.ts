@@ -17,10 +17,16 @@ const LONGEST_PAUSE = 10_000
 /** The slow hashes share their four threads with all reading of files. */
 const HASHES_AT_ONCE = 2
 
+/** A new one is nobody's until he enters a world with it: a slip in a number must not keep others out. */
 interface Account {
-  id: number
+  name: string
+  /** Its hash. */
   password: string
   last_server: number
+}
+
+interface KnownAccount extends Account {
+  id: number
 }
 
 /** Knows the accounts, lists the game servers and lets players into them. */
@@ -68,42 +74,34 @@ export class LoginServer {
     { accountName, accountPWD }: Message<typeof cl2ls.cs_login_authenticate>,
   ): Promise<{ result: number, found?: Account }> {
     if (!/^\d{1,20}$/.test(accountName) || accountPWD.length < 1 || accountPWD.length > 64) return { result: LoginResult.BAD_ACCOUNT }
+    if (!this.findAccount(accountName)) {
+      const password = await this.hashes.run(connection.address, false, async () => connection.isOpen && hashPassword(accountPWD))
+      return password ? { result: LoginResult.OK, found: { name: accountName, password, last_server: 0 } } : { result: LoginResult.WRONG_PASSWORD }
+    }
     const isRight = await this.pauses.guess(`${accountName} ${connection.address}`, () => this.checkAccount(connection, accountName, accountPWD))
     if (!isRight || !connection.isOpen) return { result: LoginResult.WRONG_PASSWORD }
     return { result: LoginResult.OK, found: this.findAccount(accountName) }
   }
 
-  /** Whether the password is the account's; left open when nobody waits for that. An account comes into being with its first login. */
+  /** Whether the password is the account's; left open when nobody waits for that. */
   private async checkAccount(connection: Connection, name: string, password: string): Promise<boolean | undefined> {
-    if (!connection.isOpen) return undefined
+    // The server may have closed meanwhile.
+    const account = connection.isOpen && this.findAccount(name)
+    if (!account) return undefined
     const digest = createHmac('sha256', this.digestKey).update(password).digest('base64')
-    const known = this.findAccount(name)
-    const proven = known && this.proven.get(known.id)
+    const proven = this.proven.get(account.id)
     if (proven) return proven === digest
-    return this.hashes.run(connection.address, known !== undefined, async () => {
+    return this.hashes.run(connection.address, true, async () => {
       if (!connection.isOpen) return undefined
-      const hash = this.findAccount(name) ? '' : await hashPassword(password)
-      // Gone while it was made: the server may have closed.
-      if (!connection.isOpen) return undefined
-      if (hash) await this.create(name, hash)
-      const account = this.findAccount(name)
-      // Of two first logins at once, the earlier one's password counts.
-      if (!account || (account.password !== hash && !(await checkPassword(name, password, account.password)))) return false
+      if (!(await checkPassword(name, password, account.password))) return false
       this.proven.set(account.id, digest)
       return true
     })
   }
 
-  /** Unless somebody was quicker. */
-  private create(name: string, hash: string): Promise<void> {
-    return this.store.run(() => {
-      this.store.sql('INSERT INTO accounts (name, password) VALUES (?, ?) ON CONFLICT DO NOTHING').run(name, hash)
-    })
-  }
-
-  private findAccount(name: string): Account | undefined {
-    const row = this.store.sql(`SELECT id, ${asBytes('password')}, last_server FROM accounts WHERE name = ?`).get(name)
-    const account = row as (Omit<Account, 'password'> & { password: Buffer }) | undefined
+  private findAccount(name: string): KnownAccount | undefined {
+    const row = this.store.sql(`SELECT id, name, ${asBytes('password')}, last_server FROM accounts WHERE name = ?`).get(name)
+    const account = row as (Omit<KnownAccount, 'password'> & { password: Buffer }) | undefined
     return account && { ...account, password: textOf(account.password) }
   }
 
@@ -120,20 +118,29 @@ export class LoginServer {
       connection.send(cl2ls.sc_update_all_gs_list, { gsInfos: gameServers })
       return
     }
-    await this.store.run(() => this.enrol(account.id, serverID))
+    let id: number | undefined
+    await this.store.run(() => { id = this.enrol(account, serverID) })
+    if (id === undefined) return connection.send(cl2ls.sc_login_authenticate_ret, { result: LoginResult.WRONG_PASSWORD })
     connection.send(cl2ls.sc_select_gs_ret, {
-      accountID: account.id,
-      seed: this.tickets.issue(connection, account.id, serverID),
+      accountID: id,
+      seed: this.tickets.issue(connection, id, serverID),
       publicIP: connection.origin.host,
       listenPort: connection.origin.port,
     })
   }
 
-  /** Gives the account a player on that server, if it has none, and remembers the choice. */
-  private enrol(account: number, server: number): void {
+  /**
+   * Gives the account a player on that server, if it has none, and remembers the choice. Of two new players with the same
+   * number it belongs to him who enters first; the other one gets nothing.
+   */
+  private enrol({ name, password }: Account, server: number): number | undefined {
+    if (!this.findAccount(name)) this.store.sql('INSERT INTO accounts (name, password) VALUES (?, ?)').run(name, password)
+    const account = this.findAccount(name)
+    if (account?.password !== password) return undefined
     const find = this.store.sql('SELECT id FROM players WHERE account = ? AND server = ?')
     const insert = this.store.sql('INSERT INTO players (account, server, name) VALUES (?, ?, ?) ON CONFLICT DO NOTHING')
-    while (!find.get(account, server)) insert.run(account, server, `玩家${randomInt(1e6, 1e7)}`)
-    this.store.sql('UPDATE accounts SET last_server = ? WHERE id = ?').run(server, account)
+    while (!find.get(account.id, server)) insert.run(account.id, server, `玩家${randomInt(1e6, 1e7)}`)
+    this.store.sql('UPDATE accounts SET last_server = ? WHERE id = ?').run(server, account.id)
+    return account.id
   }
 }

@@ -20,14 +20,19 @@ beforeAll(async () => {
 afterAll(() => server.close())
 
 describe('login server', () => {
-  it('makes an account at its first login and asks for its password from then on', async () => {
-    const client = await TestClient.connect(server.port)
-    const answers: number[] = []
-    for (const [accountName, accountPWD] of [['77', 'first'], ['77', 'other'], ['77', 'first'], ['name', 'x'], ['7'.repeat(21), 'x'], ['78', '']]) {
+  it('gives a new account to him who enters a world with it first, and asks for his password from then on', async () => {
+    const [owner, other] = [await TestClient.connect(server.port), await TestClient.connect(server.port)]
+    const logIn = async (client: TestClient, accountName: string, accountPWD: string) => {
       client.send(cl2ls.cs_login_authenticate, { accountName, accountPWD })
-      answers.push((await client.next(cl2ls.sc_login_authenticate_ret)).result)
+      return (await client.next(cl2ls.sc_login_authenticate_ret)).result
     }
-    expect(answers).toEqual([0, 1, 0, 2, 2, 2])
+    // A slip leaves nothing behind: until somebody enters, each password is as good as the other.
+    expect([await logIn(owner, '77', 'slip'), await logIn(other, '77', 'other'), await logIn(owner, '77', 'first')]).toEqual([0, 0, 0])
+    for (const client of [owner, other]) client.send(cl2ls.cs_select_gs, { serverID: 1 })
+    await owner.next(cl2ls.sc_select_gs_ret)
+    expect((await other.next(cl2ls.sc_login_authenticate_ret)).result).toBe(1)
+    expect([await logIn(other, '77', 'other'), await logIn(other, '77', 'first')]).toEqual([1, 0])
+    for (const [name, password] of [['name', 'x'], ['7'.repeat(21), 'x'], ['78', '']]) expect(await logIn(other, name!, password!)).toBe(2)
   })
 
   it('offers one game server, the last one used if there is one, and the whole list on demand', async () => {
