@@ -20,7 +20,7 @@ const tabIcon = 'icon.png'
 /** How drawings and letters become files: by these modules, and by packages whose versions stand in the lock file. */
 const makers = [...readdirSync('art').filter((file) => file.endsWith('.ts')).map((file) => `art/${file}`), 'package-lock.json']
 /** Where the texts of the first screen stand. */
-const firstTexts = ['src/app/main.ts', 'src/account/login', 'src/account/servers', 'src/account/texts', 'src/net', 'server/content/notice.dat']
+const firstTexts = ['src/app/main.ts', 'src/account/login', 'src/account/servers', 'src/account/texts', 'src/net', 'src/ui/fields.tsx', 'server/gameServers.ts', 'server/content/notice.dat']
 /** Those that have titles. */
 const firstTitles = ['src/account/texts/TextScreens.tsx', 'src/account/texts/PrivacyUI.ts', 'src/account/servers/SelectServer.tsx', 'src/app/prefabs/CommonTips.tsx']
 

@@ -16,6 +16,8 @@ export function useTextInput(next: TextInput | null): void {
   input = next
 }
 
+/** Marks that come with what is copied, as for the direction of writing. */
+const unseen = /\p{Default_Ignorable_Code_Point}/gu
 /** As Chinese keyboards write them. */
 const wideLetters = /[０-９Ａ-Ｚａ-ｚ]/g
 const WIDE = '０'.charCodeAt(0) - '0'.charCodeAt(0)
@@ -26,7 +28,7 @@ export class EditBox extends Component {
   label: Label | null = null
   placeholder = ''
   placeholderColor = 0x9a9a9a
-  /** Shows dots in place of letters. */
+  /** Shows dots in place of letters, unless `isReadable`. */
   password = false
   /** Offers the keyboard with digits. */
   digits = false
@@ -40,9 +42,12 @@ export class EditBox extends Component {
   readonly submitted = new Signal()
   /** The player types into it; the input says so. */
   isEdited = false
+  /** In this frame a finger has come down on it, or on a button in it: that does not end the typing. */
+  isTouched = false
+  private isPlayerReading = false
   private value = ''
   private textColor: number | null = null
-  private stopListening: (() => void) | null = null
+  private stopListening: (() => void)[] = []
   private stopOffer: (() => void) | null = null
 
   get text(): string {
@@ -54,16 +59,28 @@ export class EditBox extends Component {
     this.show()
   }
 
+  /** Whether the letters are seen. */
+  get isReadable(): boolean {
+    return !this.password || this.isPlayerReading
+  }
+
+  /** Of a password, as long as the box is there. */
+  set isReadable(isReadable: boolean) {
+    this.isPlayerReading = isReadable
+    this.show()
+    if (this.isEdited) input?.edit(this)
+  }
+
   /** Typing by the player, as opposed to a text set from code. */
   type(value: string): void {
     this.text = value
     this.changed.emit(this.value)
   }
 
-  /** What is copied, or picked from a phone's suggestions, ends with a blank that nobody sees. In a password it may be meant. */
+  /** What is copied, or picked from a phone's suggestions, comes with blanks and marks that nobody sees. In a password they may be meant. */
   endTyping(): void {
     if (this.password) return
-    const text = this.value.trim()
+    const text = this.value.replace(unseen, '').trim()
     const meant = this.plain ? text.replace(wideLetters, (letter) => String.fromCharCode(letter.charCodeAt(0) - WIDE)) : text
     if (meant !== this.value) this.type(meant)
   }
@@ -73,17 +90,22 @@ export class EditBox extends Component {
   }
 
   override onEnable(): void {
-    this.stopListening = listenTouch(this.node, { end: () => input?.edit(this) }, { isTarget: () => true })
+    this.stopListening = [
+      listenTouch(this.node, { start: () => { this.isTouched = true } }, { early: true }),
+      listenTouch(this.node, { end: () => input?.edit(this) }, { isTarget: () => true }),
+    ]
     if (this.autocomplete !== 'off') this.stopOffer = input?.offer(this) ?? null
   }
 
   override onDisable(): void {
-    this.stopListening?.()
+    for (const stop of this.stopListening) stop()
     if (this.isEdited) input?.edit(null)
     this.stopOffer?.()
+    this.isReadable = false
   }
 
   override update(): void {
+    this.isTouched = false
     // The browser's field would lie above what has opened over the box.
     if (this.isEdited && !this.isReached()) input?.edit(null)
   }
@@ -98,6 +120,6 @@ export class EditBox extends Component {
     if (!label) return
     this.textColor ??= label.color
     label.color = this.value ? this.textColor : this.placeholderColor
-    label.text = this.value ? (this.password ? '•'.repeat(this.value.length) : this.value) : this.placeholder
+    label.text = this.value ? (this.isReadable ? this.value : '•'.repeat(this.value.length)) : this.placeholder
   }
 }

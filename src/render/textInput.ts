@@ -20,18 +20,21 @@ class TypingField implements TextInput {
   private field: HTMLInputElement
   /** Those that rest on the game. */
   private readonly fingers = new Set<number>()
+  /** What the last one of them has come down on. */
+  private touched: EventTarget | null = null
   /** The timer that brings the game down. */
   private descent: ReturnType<typeof setTimeout> | undefined
 
   constructor(private readonly host: HTMLElement, private readonly tellTyping: (isTyping: boolean) => void) {
     this.shared = this.field = this.addField(() => this.box)
     this.shared.hidden = true
-    // A tap beside the field ends the typing; the browser's own rules for that come too early.
+    // A tap beside the box ends the typing; the browser's own rules for that come too early.
     host.addEventListener('pointerdown', ({ target, pointerId, isPrimary }) => {
       // No other is down: one that still seems to rest has lost its release.
       if (isPrimary) this.fingers.clear()
       this.fingers.add(pointerId)
-      if (target !== this.field) this.finish()
+      this.touched = target
+      if (target !== this.field && !this.box?.isTouched) this.finish()
     })
     for (const release of ['pointerup', 'pointercancel'] as const) {
       addEventListener(release, ({ pointerId }) => {
@@ -42,12 +45,19 @@ class TypingField implements TextInput {
     host.addEventListener('mousedown', (event) => {
       if (event.target !== this.field) event.preventDefault()
     })
+    // A finger's tap ends as a click on the field that has just opened under it, and puts the caret there.
+    host.addEventListener('click', ({ target }) => {
+      if (target === this.field && target !== this.touched) this.selectUnread()
+    })
     visualViewport?.addEventListener('resize', () => this.follow())
     visualViewport?.addEventListener('scroll', () => this.follow())
   }
 
   private addField(boxOf: () => EditBox | null): HTMLInputElement {
     const field = document.createElement('input')
+    // What checks the spelling may send a password away that can be read.
+    field.spellcheck = false
+    field.autocapitalize = 'off'
     field.addEventListener('input', () => {
       const box = boxOf()
       if (!box) return
@@ -86,11 +96,18 @@ class TypingField implements TextInput {
   }
 
   edit(box: EditBox | null): void {
+    if (box && box === this.box) return this.refresh(box)
     this.finish()
-    if (!box) return
-    const field = this.own.get(box) ?? this.shared
-    this.begin(box, field)
-    field.focus()
+    if (box) this.begin(box, this.own.get(box) ?? this.shared)
+  }
+
+  /** He types on where he was, though a field of another type begins at its start when it is laid out. */
+  private refresh(box: EditBox): void {
+    const { field } = this
+    const { selectionStart, selectionEnd } = field
+    dress(field, box)
+    this.follow()
+    field.setSelectionRange(selectionStart, selectionEnd)
   }
 
   private begin(box: EditBox, field: HTMLInputElement): void {
@@ -104,6 +121,13 @@ class TypingField implements TextInput {
     field.classList.add('open')
     this.follow()
     if (box.label) box.label.node.opacity = 0
+    field.focus()
+    this.selectUnread()
+  }
+
+  /** Nobody can mend what he cannot read: he types it anew. */
+  private selectUnread(): void {
+    if (this.box?.isReadable === false) this.field.setSelectionRange(0, this.field.value.length)
   }
 
   private finish(): void {
@@ -153,7 +177,7 @@ class TypingField implements TextInput {
 
 /** Makes a field ask for the same as its box. */
 function dress(field: HTMLInputElement, box: EditBox): void {
-  field.type = box.password ? 'password' : 'text'
+  field.type = box.isReadable ? 'text' : 'password'
   field.autocomplete = box.autocomplete
   field.inputMode = box.digits ? 'numeric' : 'text'
   if (Number.isFinite(box.maxLength)) field.maxLength = box.maxLength

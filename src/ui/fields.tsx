@@ -2,8 +2,10 @@ import { EditBox } from '../engine/EditBox'
 import { part, type Place } from '../engine/jsxRuntime'
 import type { Node } from '../engine/Node'
 import { Toggle } from '../engine/Toggle'
-import { Mask, Sprite } from '../engine/visuals'
+import type { Touch } from '../engine/touch'
+import { Label, Mask, Sprite } from '../engine/visuals'
 import { GameVars } from '../framework/GameVars'
+import { SoundButton } from './buttons'
 import { frames } from './frames'
 import { Text } from './Text'
 import { colors } from './theme'
@@ -55,15 +57,43 @@ interface InputFieldProps extends Omit<Place, 'parts' | 'children'>, Partial<Pic
 
 /** Room between the frame and the text. */
 const PADDING = 24
+/** What the button in a password takes of it. */
+const READ_WIDTH = 88
+
+/** Shows the letters of a password, and hides them again. */
+class ReadButton extends SoundButton {
+  box!: EditBox
+
+  override onEnable(): void {
+    super.onEnable()
+    this.showText()
+  }
+
+  protected override click(touch: Touch): void {
+    super.click(touch)
+    this.box.isReadable = !this.box.isReadable
+    this.showText()
+  }
+
+  private showText(): void {
+    this.node.getBelow(Label)!.text = this.box.isReadable ? '隐藏' : '显示'
+  }
+}
 
 /** One line that the player types; of a longer one its beginning is seen. */
 export function InputField({ text = '', placeholder = '', password = false, digits = false, plain = digits, maxLength = Infinity, autocomplete = 'off', onSubmit, ref, w = 400, h = 72, ...props }: InputFieldProps) {
   const box = part(EditBox, { placeholder, placeholderColor: colors.hint, password, digits, plain, maxLength, autocomplete })
+  const room = w - 2 * PADDING - (password ? READ_WIDTH : 0)
   const tree = (
     <Sprite name="input" frame={frames.input} {...props} w={w} h={h} parts={[box]}>
-      <Mask w={w - 2 * PADDING} h={h}>
-        <Text name="text" ref={(label) => (box.label = label)} align="left" anchor={[0, 0.5]} x={PADDING - w / 2} />
+      <Mask x={PADDING - w / 2} anchor={[0, 0.5]} w={room} h={h}>
+        <Text name="text" ref={(label) => (box.label = label)} align="left" anchor={[0, 0.5]} />
       </Mask>
+      {password && (
+        <ReadButton name="btn_read" box={box} x={(w - READ_WIDTH) / 2 - 8} w={READ_WIDTH} h={h}>
+          <Text look="link" />
+        </ReadButton>
+      )}
     </Sprite>
   )
   box.text = text

@@ -46,6 +46,8 @@ export const textStyles = {
   /** Long texts, 23 characters to a line. */
   reading: { size: 24, color: colors.ink },
   note: { size: 22, color: colors.faint },
+  /** Can be tapped. */
+  link: { size: 24, color: colors.water },
   good: { size: 26, color: colors.good },
   bad: { size: 26, color: colors.bad },
   button: { ...outlined, size: 34 },

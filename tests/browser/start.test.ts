@@ -45,6 +45,35 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
   expect(game.errors).toEqual([])
 })
 
+test('a finger on a password selects it, and its letters can be read while he types', async () => {
+  const game = await BrowserGame.start({ isPhone: true })
+  await game.until('公 告')
+  await game.run(0.5)
+  await game.tap('btn_close')
+  await game.run(1.5)
+  const tap = async (name: string) => {
+    const { x, y } = (await game.page.evaluate((wanted) => client.placeOf(wanted), name))!
+    await game.page.touchscreen.tap(x, y)
+    await game.run(0.1)
+  }
+  const field = () => game.page.evaluate(() => {
+    const { type, value, selectionStart, selectionEnd } = document.activeElement as HTMLInputElement
+    return [type, value, selectionStart, selectionEnd]
+  })
+  await tap('input_password')
+  await game.page.keyboard.type('Sercet')
+  await game.page.keyboard.press('ArrowLeft')
+  await tap('显示')
+  expect(await field()).toEqual(['text', 'Sercet', 5, 5])
+  await tap('隐藏')
+  expect(await field()).toEqual(['password', 'Sercet', 5, 5])
+  await tap('首次登录自动创建账号')
+  await tap('input_password')
+  expect(await field()).toEqual(['password', 'Sercet', 0, 6])
+  await game.page.keyboard.type('Secret')
+  expect(await field()).toEqual(['password', 'Secret', 6, 6])
+})
+
 test('a game that was moved up above the keyboard comes down after the typing, though the browser never tells that it has gone', async () => {
   const game = await BrowserGame.start({
     isPhone: true,
