@@ -61,7 +61,7 @@ function remember(): void {
   const manager = LoginManager.GetInstance()
   const hall = HallData.GetInstance()
   const place: Place = {
-    account: manager['accountName'],
+    account: manager.account,
     password: manager['accountPassword'],
     hallTab: hall.currShowUIIndex < 0 ? hall.lastShowUIIndex : hall.currShowUIIndex,
     isInBattle: BattleFieldManager.GetInstance().getCurShowBattleField() !== null,

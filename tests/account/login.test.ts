@@ -100,13 +100,39 @@ test('what is typed wrongly or refused is told, and the next attempt works', asy
   client.tap('btn_start')
   expect(tip(client)).toBe('请输入账号，纯数字')
 
-  // As a Chinese keyboard writes it, with the blank of its suggestions.
-  client.type('input_account', '７ ')
+  // As a Chinese keyboard writes it, with what comes along when it is copied.
+  client.type('input_account', '\u202d７\u200b\u202c ')
   client.type('input_password', 'guess')
   client.tap('btn_start')
-  await client.until(() => client.find('密码不正确，请重新输入'), 'the reason')
+  await client.until(() => client.find('密码不正确，或账号已被他人使用'), 'the reason')
+  expect(client.find('首次登录自动创建账号')).not.toBeNull()
   expect(tip(client)).toBe('登录失败，result = 1')
   await logIn(client, { account: '7' })
+})
+
+test('a slip in a new account can be mended, and the device remembers only what is played', async () => {
+  await enterGame(server, { account: '40' })
+  const storage = knownDevice()
+  const client = await openGame(server, { storage })
+  const passwords = () => client.texts().filter((text) => /^(secret|•+)$/.test(text))
+  client.type('input_account', '41')
+  client.type('input_password', 'secret')
+  client.tap('btn_read')
+  expect(passwords()).toEqual(['secret'])
+  client.tap('btn_start')
+  await client.until(() => client.find('新账号 41'), 'the warning')
+  client.tap('更改')
+  expect(client.texts()).toEqual(expect.arrayContaining(['41', '显示', '开始游戏']))
+  expect(passwords()).toEqual(['••••••'])
+  expect(storage.has('account_info')).toBe(false)
+
+  client.type('input_account', '40')
+  client.tap('btn_start')
+  await client.until(() => client.find('进入游戏'), 'the choice of a server')
+  expect(client.find('更改')).toBeNull()
+  client.tap('btn_start')
+  await client.until(() => client.screen('HallUI'), 'the hall')
+  expect(storage.get('account_info')).toContain('40')
 })
 
 test('without the content server nobody can log in, until it is there', async () => {

@@ -2,7 +2,7 @@ import { Button, TouchBlock } from '../../engine/Button'
 import { Figure } from '../../engine/Figure'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
-import { Bar, colors, FullScreen, InputField, PrimaryButton, Row, SecondaryButton, Shade, SoundButton, Text } from '../../ui'
+import { Bar, colors, Column, FullScreen, InputField, PrimaryButton, Row, SecondaryButton, Shade, SoundButton, Text } from '../../ui'
 import { SelectServerInfo } from '../servers/SelectServerInfo'
 import { HotUpdateController } from './HotUpdateController'
 import { LoginUI } from './LoginUI'
@@ -50,18 +50,18 @@ function LoginView({ screen }: { screen: LoginUI }) {
     <node name="loginView" ref={(node) => (screen.loginViewNode = node)}>
       <AccountForm screen={screen} />
       <ServerInfo screen={screen} />
-      <Sprite name="glow" frame="ui/card" color={colors.gold} y={-444} w={336} h={106} ref={(glow) => (screen.startGlowNode = glow.node)} />
+      <Sprite name="glow" frame="ui/card" color={colors.gold} y={-482} w={336} h={106} ref={(glow) => (screen.startGlowNode = glow.node)} />
       <PrimaryButton
         name="btn_start"
         text="开始游戏"
-        y={-444}
+        y={-482}
         w={340}
         h={112}
         ref={(button) => (screen.loginButton = button)}
         labelRef={(label) => (screen.startLabel = label)}
         onClick={() => screen.onClickLogin()}
       />
-      <Sprite name="loggingIn" frame="ui/pill" y={-446} w={300} h={76} ref={(pill) => (screen.loggingInAnimNode = pill.node)}>
+      <Sprite name="loggingIn" frame="ui/pill" y={-484} w={300} h={76} ref={(pill) => (screen.loggingInAnimNode = pill.node)}>
         <Figure picture="ArtAssets/Avatar/Prefab/R0130" first="Run" x={-100} y={6} scale={1.1} />
         <Text look="label" text="正在登录……" x={30} ref={(label) => (screen.loggingInLabel = label)} />
       </Sprite>
@@ -75,13 +75,15 @@ function LoginView({ screen }: { screen: LoginUI }) {
 
 function AccountForm({ screen }: { screen: LoginUI }) {
   return (
-    <Sprite name="account" frame="ui/card" y={-257} w={520} h={234} parts={[new TouchBlock()]} ref={(form) => (screen.accountEditViewNode = form.node)}>
-      <Text text="账号" x={-205} y={55} />
-      <InputField name="input_account" placeholder="请输入账号，纯数字" digits autocomplete="username" maxLength={20} x={40} y={55} w={390} ref={(box) => (screen.accountEditBox = box)} />
-      <Text text="密码" x={-205} y={-31} />
-      <InputField name="input_password" placeholder="请输入密码" password autocomplete="current-password" maxLength={64} x={40} y={-31} w={390} onSubmit={() => screen.onSubmit()} ref={(box) => (screen.passwordEditBox = box)} />
-      <Text look="note" text="首次登录自动创建账号" ref={({ node }) => (screen.newcomerHint = node)} y={-90} />
-      <Text look="bad" ref={(label) => (screen.reasonLabel = label)} y={-90} />
+    <Sprite name="account" frame="ui/card" y={-276} w={560} h={272} parts={[new TouchBlock()]} ref={(form) => (screen.accountEditViewNode = form.node)}>
+      <Text text="账号" x={-225} y={74} />
+      <InputField name="input_account" placeholder="请输入账号，纯数字" digits autocomplete="username" maxLength={20} x={40} y={74} w={430} ref={(box) => (screen.accountEditBox = box)} />
+      <Text text="密码" x={-225} y={-14} />
+      <InputField name="input_password" placeholder="请输入密码" password autocomplete="current-password" maxLength={64} x={40} y={-14} w={430} onSubmit={() => screen.onSubmit()} ref={(box) => (screen.passwordEditBox = box)} />
+      <Column y={-93} h={72} gap={2} fit={false} centered>
+        <Text look="bad" ref={(label) => (screen.reasonLabel = label)} active={false} />
+        <Text look="note" text="首次登录自动创建账号" />
+      </Column>
     </Sprite>
   )
 }
@@ -90,17 +92,21 @@ function ServerInfo({ screen }: { screen: LoginUI }) {
   const info = new SelectServerInfo()
   screen.selectServerInfo = info
   return (
-    <Sprite name="server" frame="ui/pill" y={-280} w={460} h={76} parts={[info]}>
-      <Sprite frame="" ref={(icon) => (info.iconState = icon)} x={-190} w={36} h={36} />
-      <Text look="gold" ref={(label) => (info.nameTxt = label)} x={-40} />
-      <SecondaryButton name="btn_server" text="选服" x={160} w={130} h={72} onClick={() => info.onClickOpenSelectServer()} />
+    <Sprite name="server" frame="ui/pill" y={-300} w={520} h={76} parts={[info]}>
+      <Sprite frame="" ref={(icon) => (info.iconState = icon)} x={-220} w={36} h={36} />
+      <Text look="gold" ref={(label) => (info.nameTxt = label)} x={-50} />
+      <SecondaryButton name="btn_server" text="选服" x={190} w={130} h={72} onClick={() => info.onClickOpenSelectServer()} />
+      <Sprite name="newAccount" frame="ui/pill" y={94} w={520} h={76} ref={(pill) => (screen.newAccountNode = pill.node)}>
+        <Text look="gold" ref={(label) => (screen.newAccountLabel = label)} x={-65} w={350} h={40} shrink />
+        <SecondaryButton name="btn_change" text="更改" x={190} w={130} h={72} onClick={() => screen.onClickChangeAccount()} />
+      </Sprite>
     </Sprite>
   )
 }
 
 function Consent({ screen }: { screen: LoginUI }) {
   return (
-    <Row name="consent" y={-550} gap={6}>
+    <Row name="consent" y={-586} gap={6}>
       <Button name="btn_consent" w={56} h={56} onClick={() => screen.onClickCheckPrivacy()}>
         <Sprite frame="ui/check_off" />
         <Sprite frame="ui/check_on" ref={(tick) => (screen.checkPrivacyNode = tick.node)} />

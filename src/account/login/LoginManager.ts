@@ -69,6 +69,8 @@ export class LoginManager extends Singleton {
   /** The login server knows the player. */
   isLoginSucess = false
   curSelectGSInfo: common.gs_info | null = null
+  /** Nobody has entered a game server with this account yet. */
+  isNewAccount = false
   /** The player has picked it from the list. */
   private isChosenByHand = false
   selectGSRet: Messages['sc_select_gs_ret'] | null = null
@@ -94,6 +96,10 @@ export class LoginManager extends Singleton {
     sdk.setCallback(SDKCallbackType.LOGIN, (code, data: SDKLoginData) => this.onSDKLoginResult(code, data))
     sdk.setCallback(SDKCallbackType.LOGOUT, (code) => this.onSDKLoginOut(code))
     sdk.setCallback(SDKCallbackType.INIT, (code) => this.onSDKInitResult(code))
+  }
+
+  get account(): string {
+    return this.accountName
   }
 
   set account(name: string) {
@@ -293,7 +299,7 @@ export class LoginManager extends Singleton {
     GameUtils.PopCenterTips(tip)
     // The game server knows no passwords: there the same number means something else.
     const isPasswordWrong = result === LoginResult.WRONG_PASSWORD && !this.isConnectGS
-    AppFacade.ins.sendNotification(LoginNotification.LOGIN_FAILED, isPasswordWrong ? '密码不正确，请重新输入' : undefined)
+    AppFacade.ins.sendNotification(LoginNotification.LOGIN_FAILED, isPasswordWrong ? '密码不正确，或账号已被他人使用' : undefined)
   }
 
   // The choice of a game server
@@ -306,6 +312,7 @@ export class LoginManager extends Singleton {
 
   /** The login server names the player's last server; without one there is still always a choice, if there is a server. */
   onGSListRet({ lastGsID, gsInfos }: Messages['sc_send_gs_list']): void {
+    this.isNewAccount = lastGsID <= 0
     const only = gsInfos.length === 1 ? gsInfos[0] : undefined
     if (only && !this.isChosenByHand && (lastGsID <= 0 || only.serverID === lastGsID)) this.curSelectGSInfo = only
     this.curSelectGSInfo ??= gsInfos.find(({ serverID }) => serverID === lastGsID) ?? gsInfos.find(({ state }) => state > 0) ?? gsInfos[0] ?? null

@@ -44,9 +44,8 @@ export class LoginUI extends UIBase {
   accountEditViewNode!: Node
   accountEditBox!: EditBox
   passwordEditBox!: EditBox
-  /** Why the last attempt has failed; in its place stands what a newcomer must know. */
+  /** Why the last attempt has failed. */
   reasonLabel!: Label
-  newcomerHint!: Node
   loginButton!: Button
   /** Lies below the start button, which lets it shine through as it breathes. */
   startGlowNode!: Node
@@ -57,9 +56,11 @@ export class LoginUI extends UIBase {
   /** The title picture, with the clips "Start" and "Loop". */
   animationSkeleton!: Animation
   selectServerInfo!: SelectServerInfo
+  newAccountNode!: Node
+  newAccountLabel!: Label
 
   protected override readonly reactions = {
-    [LoginNotification.GOTO_ENTER_GAME]: () => this.showHallUI(true),
+    [LoginNotification.GOTO_ENTER_GAME]: this.onEnterGame,
     [LoginNotification.ON_HOT_UPDATE_FINISHED]: this.onHotUpdateFinished,
     [LoginNotification.SHOW_START_GAME_BUTTON]: () => this.showStartGameButton(),
     [LoginNotification.LOGIN_FAILED]: this.onLoginFailed,
@@ -217,7 +218,7 @@ export class LoginUI extends UIBase {
 
   private showReason(reason: string): void {
     this.reasonLabel.text = reason
-    this.newcomerHint.active = reason === ''
+    this.reasonLabel.node.active = reason !== ''
   }
 
   private onGSListRet(): void {
@@ -227,6 +228,9 @@ export class LoginUI extends UIBase {
     this.loggingInAnimNode.active = false
     this.selectServerInfo.node.active = true
     this.selectServerInfo.initView()
+    const { account, isNewAccount } = LoginManager.GetInstance()
+    this.newAccountNode.active = isNewAccount && this.hasAccountForm
+    this.newAccountLabel.text = `新账号 ${account}`
   }
 
   private onUpdateGSListRet(): void {
@@ -236,6 +240,12 @@ export class LoginUI extends UIBase {
   private onAgreePrivacy(isAgreed: boolean): void {
     LocalStorageHelper.SetBoolean(LocalStorageDefine.PRIVACY_AGREE, Boolean(isAgreed), false)
     this.showPrivacyTick()
+  }
+
+  /** The device remembers only an account that is played: the number may have been a slip. */
+  private onEnterGame(): void {
+    if (this.hasAccountForm) LocalStorageHelper.SetObject(accountKey, { account: LoginManager.GetInstance().account }, false)
+    this.showHallUI(true)
   }
 
   // Buttons
@@ -261,8 +271,13 @@ export class LoginUI extends UIBase {
       return
     }
     this.onStartLogin()
-    if (platform.loaded() < 1) this.schedule(this.waitForGame, 0)
-    else manager.sendSelectGameServer()
+    if (platform.loaded() < 1) {
+      this.schedule(this.waitForGame, 0)
+      return
+    }
+    // With this the account is his.
+    this.newAccountNode.active = false
+    manager.sendSelectGameServer()
   }
 
   /** On a slow line the game behind this screen is still on its way; then the player's tap counts. */
@@ -287,12 +302,19 @@ export class LoginUI extends UIBase {
       if (!/^\d{1,20}$/.test(account)) return GameUtils.PopCenterTips('请输入账号，纯数字')
       if (!password) return GameUtils.PopCenterTips('请输入密码')
       Object.assign(manager, { account, password })
-      LocalStorageHelper.SetObject(accountKey, { account }, false)
     }
     this.onStartLogin()
     manager.login()
     // It may have been asked just before, and not be asked again so soon.
     if (GameVars.isUseSdk) this.waitForSDK()
+  }
+
+  /** Back to the form as it was: the new account was not what he meant. */
+  onClickChangeAccount(): void {
+    LoginManager.GetInstance().init()
+    GameNetWork.GetInstance().close()
+    HeartBeat.GetInstance().onNetClose()
+    this.showStartGameButton()
   }
 
   onClickConnectLoginServer(): void {
