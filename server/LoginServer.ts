@@ -74,26 +74,25 @@ export class LoginServer {
     { accountName, accountPWD }: Message<typeof cl2ls.cs_login_authenticate>,
   ): Promise<{ result: number, found?: Account }> {
     if (!/^\d{1,20}$/.test(accountName) || accountPWD.length < 1 || accountPWD.length > 64) return { result: LoginResult.BAD_ACCOUNT }
-    if (!this.findAccount(accountName)) {
+    const known = this.findAccount(accountName)
+    if (!known) {
       const password = await this.hashes.run(connection.address, false, async () => connection.isOpen && hashPassword(accountPWD))
       return password ? { result: LoginResult.OK, found: { name: accountName, password, last_server: 0 } } : { result: LoginResult.WRONG_PASSWORD }
     }
-    const isRight = await this.pauses.guess(`${accountName} ${connection.address}`, () => this.checkAccount(connection, accountName, accountPWD))
+    const isRight = await this.pauses.guess(`${accountName} ${connection.address}`, () => this.checkAccount(connection, known, accountPWD))
     if (!isRight || !connection.isOpen) return { result: LoginResult.WRONG_PASSWORD }
     return { result: LoginResult.OK, found: this.findAccount(accountName) }
   }
 
   /** Whether the password is the account's; left open when nobody waits for that. */
-  private async checkAccount(connection: Connection, name: string, password: string): Promise<boolean | undefined> {
-    // The server may have closed meanwhile.
-    const account = connection.isOpen && this.findAccount(name)
-    if (!account) return undefined
+  private async checkAccount(connection: Connection, account: KnownAccount, password: string): Promise<boolean | undefined> {
+    if (!connection.isOpen) return undefined
     const digest = createHmac('sha256', this.digestKey).update(password).digest('base64')
     const proven = this.proven.get(account.id)
     if (proven) return proven === digest
     return this.hashes.run(connection.address, true, async () => {
       if (!connection.isOpen) return undefined
-      if (!(await checkPassword(name, password, account.password))) return false
+      if (!(await checkPassword(account.name, password, account.password))) return false
       this.proven.set(account.id, digest)
       return true
     })
