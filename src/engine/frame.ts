@@ -1,5 +1,5 @@
 import type { Component } from './Component'
-import { guarded } from './guard'
+import { guarded, tellFault } from './guard'
 import { currentTimers, stepTimers } from './timers'
 
 // Sets keep their order, skip what is removed during a walk, and still visit what is added during it.
@@ -53,7 +53,7 @@ function walk(components: Set<Component>, hook: 'update' | 'lateUpdate', dt: num
     try {
       component[hook]?.(dt)
     } catch (error) {
-      console.error(error)
+      tellFault(error)
     }
   }
 }

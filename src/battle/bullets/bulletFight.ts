@@ -2,6 +2,7 @@ import { BulletMoveType } from '../../../common/battle/BulletConst'
 import { RoleProperties } from '../../../common/battle/FighterConst'
 import { CalculatUtils } from '../fighters/CalculatUtils'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
+import { STEP } from '../field/fightClock'
 import { type Bullet, UNLIMITED } from './Bullet'
 import { HitArea } from './HitArea'
 import { HitUtils } from './HitUtils'
@@ -13,8 +14,8 @@ const CRITICAL = 100
 const area = new HitArea()
 
 /** One step of a bullet: it moves, hits what it touches, and goes when its way or its hits are over. */
-export function bulletFight(bullet: Bullet, dt: number): void {
-  const isEnded = bullet.getMoveController().updateMove(dt)
+export function bulletFight(bullet: Bullet): void {
+  const isEnded = bullet.getMoveController().updateMove(STEP)
   const wasSpent = isSpent(bullet)
   if (bullet.data.move_type === BulletMoveType.LockPos) {
     if (isEnded) strikeOnArrival(bullet)

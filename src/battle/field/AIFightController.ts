@@ -1,11 +1,14 @@
 import { HeroAnimaNameDefine } from '../../../common/battle/BattleConst'
 import { RoleFightState } from '../../../common/battle/FighterConst'
+import { guarded } from '../../engine/guard'
+import type { DamageEffect } from '../effects/DamageEffect'
 import type { CloneHero } from '../fighters/CloneHero'
 import type { CloneRole } from '../fighters/CloneRole'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
 import type { Hero } from '../fighters/Hero'
 import type { Monster } from '../fighters/Monster'
 import type { Role } from '../fighters/Role'
+import type { MonsterRefreshPoint } from '../spawn/MonsterRefreshPoint'
 import { STEP } from './fightClock'
 
 /** What each kind of fighter does in one step of a fight. */
@@ -51,8 +54,16 @@ export class AIFightController {
 
   static BuffFight(fighter: FightRoleBase): void {
     const buffs = fighter.getBuffController()
-    for (const buff of buffs.getEffectBuffList()) buff.onEffect()
+    for (const buff of buffs.getEffectBuffList()) guarded(() => buff.onEffect())
     for (const buff of buffs.getRemoveBuffList()) fighter.getBattleField().removeBuff(buff.id)
+  }
+
+  static RefreshMonster(point: MonsterRefreshPoint): void {
+    point.refresh()
+  }
+
+  static updateShowDamageEffect(effect: DamageEffect): void {
+    if (effect.updateShow()) effect.getBattleField().getAIManager().removeObject(effect.id)
   }
 }
 

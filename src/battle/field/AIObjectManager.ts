@@ -1,18 +1,21 @@
 import { BattleConfig } from '../../../common/battle/BattleConst'
 import { AIObjectType, RoleProperties } from '../../../common/battle/FighterConst'
 import { reportOnce } from '../../../common/battle/reportOnce'
+import { guarded, tellFault } from '../../engine/guard'
 import { bulletFight } from '../bullets/bulletFight'
 import { MonsterBoxes } from '../bullets/MonsterBoxes'
 import type { AIBase } from '../fighters/AIBase'
 import { FightRoleBase } from '../fighters/FightRoleBase'
 import { AIFightController } from './AIFightController'
 import type { BattleField } from './BattleField'
-import { STEP } from './fightClock'
 import { type CreateParams, type KindRules, type ObjectKind, objectKinds, type ObjectOf } from './objectKinds'
 import { ObjectList } from './ObjectList'
 
 /** Each kind has as many ids, one range after the other. */
 const IDS_PER_KIND = 10_000
+
+/** Five seconds, for one that fails in every step. */
+const MOST_FAILED_TURNS = 300
 
 const { Monster, Bullet, DamageEffect, CloneRole, CloneHero, MonsterPoint } = AIObjectType
 const goingAtDayEnd = [Monster, Bullet, DamageEffect, CloneRole, CloneHero, MonsterPoint] as const
@@ -82,8 +85,14 @@ export class AIObjectManager {
     const list = this.listOf(kind)
     // A clone that is used again has an earlier id as well, but it fights once.
     if (!objectKinds[kind].staysKnown || !list.has(object)) list.add(object)
-    object.onInit()
-    return object
+    try {
+      object.onInit()
+      return object
+    } catch (error) {
+      tellFault(error)
+      this.removeObject(id)
+      return null
+    }
   }
 
   /** The next free id of a kind, from the last one on; -1 when all are taken. */
@@ -108,8 +117,8 @@ export class AIObjectManager {
     if (!object) return
     const kind = object.kind as ObjectKind
     const { leave, staysKnown } = objectKinds[kind] as KindRules<AIBase>
-    object.onRemove()
-    leave?.(object, this)
+    guarded(() => object.onRemove())
+    guarded(() => leave?.(object, this))
     if (staysKnown) return
     this.objects.delete(id)
     this.listOf(kind).remove(object)
@@ -120,27 +129,46 @@ export class AIObjectManager {
   /** One step of everybody, kind after kind: who comes or goes in one turn is seen by the next. */
   update(): void {
     const hero = this.field.getHero()
-    if (hero) AIFightController.HeroFight(hero)
-    this.getObjectList(AIObjectType.CloneHero).forEach(AIFightController.CloneHeroFight)
-    this.getObjectList(AIObjectType.Role).forEach(AIFightController.RoleFight)
-    this.getObjectList(AIObjectType.CloneRole).forEach(AIFightController.CloneRoleFight)
-    this.getObjectList(AIObjectType.Monster).forEach(AIFightController.MonsterFight)
+    if (hero) guarded(AIFightController.HeroFight, hero)
+    this.letAct(AIObjectType.CloneHero, AIFightController.CloneHeroFight)
+    this.letAct(AIObjectType.Role, AIFightController.RoleFight)
+    this.letAct(AIObjectType.CloneRole, AIFightController.CloneRoleFight)
+    this.letAct(AIObjectType.Monster, AIFightController.MonsterFight)
     this.monsterBoxes.onMove()
-    for (const bullet of this.getObjectList(AIObjectType.Bullet)) bulletFight(bullet, STEP)
-    this.getObjectList(AIObjectType.Role).forEach(AIFightController.BuffFight)
-    this.getObjectList(AIObjectType.Monster).forEach(AIFightController.BuffFight)
-    for (const point of this.getObjectList(AIObjectType.MonsterPoint)) point.refresh()
-    for (const effect of this.getObjectList(AIObjectType.DamageEffect)) if (effect.updateShow()) this.removeObject(effect.id)
+    this.letAct(AIObjectType.Bullet, bulletFight)
+    this.letAct(AIObjectType.Role, AIFightController.BuffFight)
+    this.letAct(AIObjectType.Monster, AIFightController.BuffFight)
+    this.letAct(AIObjectType.MonsterPoint, AIFightController.RefreshMonster)
+    this.letAct(AIObjectType.DamageEffect, AIFightController.updateShowDamageEffect)
     if (this.field.checkFightEnd()) this.field.endFight()
   }
 
+  /** All of a kind, one after the other. Who fails misses the rest of his turn, and all others have theirs. */
+  private letAct<Kind extends ObjectKind>(kind: Kind, act: (object: ObjectOf[Kind]) => void): void {
+    for (const object of this.getObjectList(kind)) {
+      try {
+        act(object)
+      } catch (error) {
+        tellFault(error)
+        this.onTurnFailed(object)
+      }
+    }
+  }
+
+  /** What fails again and again would never go by itself, and the day never end. */
+  private onTurnFailed(object: AIBase): void {
+    object.failedTurns += 1
+    const isPassing = goingAtDayEnd.some((kind) => kind === object.kind)
+    if (isPassing && object.failedTurns > MOST_FAILED_TURNS) this.removeObject(object.id)
+  }
+
   onFightStart(): void {
-    for (const object of [...this.objects.values()]) object.onFightStart()
+    for (const object of [...this.objects.values()]) guarded(() => object.onFightStart())
   }
 
   /** Roles, the hero and their skills stay for the next day. */
   onFightEnd(): void {
-    for (const object of [...this.objects.values()]) object.onFightEnd()
+    for (const object of [...this.objects.values()]) guarded(() => object.onFightEnd())
     for (const kind of goingAtDayEnd) for (const { id } of this.getObjectList(kind)) this.removeObject(id)
     this.forgetClones()
   }

@@ -6,6 +6,7 @@ import { reportOnce } from '../../../common/battle/reportOnce'
 import type { SpawnRecord } from '../../../common/battle/spawn/SpawnRecord'
 import { DBData } from '../../../common/DBData'
 import { StageModes } from '../../../common/stages/StageModes'
+import { guarded } from '../../engine/guard'
 import type { Point } from '../../engine/Node'
 import { platform } from '../../engine/platform'
 import { AppFacade } from '../../framework/AppFacade'
@@ -173,7 +174,7 @@ export class BattleField extends MediatorBase {
     this.points.update()
     this.objects.update()
     this.timers.realUpdate(this.getTime())
-    for (const [listener, target] of this.stepListeners) listener.call(target, STEP)
+    for (const [listener, target] of this.stepListeners) guarded(() => listener.call(target, STEP))
   }
 
   registerUIFightUpdate(listener: (dt: number) => void, target?: object): void {

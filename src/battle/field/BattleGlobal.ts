@@ -204,8 +204,9 @@ export class BattleGlobal extends BattleGrowth {
   // Picks
 
   private onSelectPropItem({ propItem }: { propItem: OfferItem }): void {
-    this.picks.onSelectPropItem(propItem)
+    // First: the day cannot end before.
     this.isSelectingProp = false
+    this.picks.onSelectPropItem(propItem)
   }
 
   checkIsSelectingProp(): boolean { return this.isSelectingProp }

@@ -3,6 +3,7 @@ import { AIObjectType } from '../../../common/battle/FighterConst'
 import { getPointList, isFirstDay } from '../../../common/battle/spawn/spawnPlan'
 import type { SpawnRecord } from '../../../common/battle/spawn/SpawnRecord'
 import { StageModes } from '../../../common/stages/StageModes'
+import { guarded } from '../../engine/guard'
 import { platform } from '../../engine/platform'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameVars } from '../../framework/GameVars'
@@ -144,7 +145,7 @@ export class DayCycle {
 
   onBattleLevelUpHandler(): void {
     const global = this.field.getBattleGlobal()
-    const propList = global.getPropController().getLevelUpSelection()
+    const propList = guarded(() => global.getPropController().getLevelUpSelection()) ?? []
     if (propList.length === 0) {
       // Without anything to pick, the battle would wait for ever.
       this.onPropSelectUIClose()

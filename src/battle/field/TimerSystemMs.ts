@@ -1,3 +1,5 @@
+import { guarded } from '../../engine/guard'
+
 /** Called with the timer's own parameters, the time of its tick, and whether this is its last firing. */
 export type TimerCallback<Params extends object> = (params: Params, time: number, isLast: boolean) => void
 
@@ -156,7 +158,7 @@ export class TimerSystemMs {
       timer.base = time
       this.place(timer)
     }
-    timer.callback(timer.params as never, time, isLast)
+    guarded(timer.callback, timer.params as never, time, isLast)
   }
 
   private place(timer: Timer): void {

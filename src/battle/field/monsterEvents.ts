@@ -2,6 +2,7 @@ import { BattleConfig } from '../../../common/battle/BattleConst'
 import { AIObjectType, RoleProperties } from '../../../common/battle/FighterConst'
 import { reportOnce } from '../../../common/battle/reportOnce'
 import { DBData } from '../../../common/DBData'
+import { guarded } from '../../engine/guard'
 import type { Point } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
 import { BattleNotification } from '../BattleNotification'
@@ -27,7 +28,7 @@ export function refreshMonster(field: BattleField, typeId: number, { x, y }: Poi
   field.getBattleUI().addMonsterNode(monster.rootNode)
   monster.comeOut()
   monster.getPassiveSkillController().onEnterBattle()
-  markForHero(field, monster)
+  guarded(() => markForHero(field, monster))
   return monster
 }
 
@@ -88,12 +89,16 @@ export function onMonsterHitHero(field: BattleField, monster: Monster): void {
 
 /** A monster is dead or at the end of its way. The killer's skills still see the states in which it died. */
 export function onMonsterGone(field: BattleField, monster: Monster): void {
-  if (monster.getKillerId() > 0) onKillTarget(field, monster)
-  monster.getBuffController().removeAllBuff()
-  monster.getPassiveSkillController().onDead()
-  AppFacade.ins.sendNotification(BattleNotification.ADD_MONSTER_DEAD_EFFECT_TO_BATTLE_UI, monster)
-  field.log('death', monster.data.group_id)
-  field.getAIManager().removeObject(monster.id)
+  try {
+    if (monster.getKillerId() > 0) onKillTarget(field, monster)
+    monster.getBuffController().removeAllBuff()
+    monster.getPassiveSkillController().onDead()
+    AppFacade.ins.sendNotification(BattleNotification.ADD_MONSTER_DEAD_EFFECT_TO_BATTLE_UI, monster)
+    field.log('death', monster.data.group_id)
+  } finally {
+    // Whatever has failed: one that stayed would die again in the next step, and pay again.
+    field.getAIManager().removeObject(monster.id)
+  }
 }
 
 function onKillTarget(field: BattleField, monster: Monster): void {

@@ -17,12 +17,15 @@ export abstract class AIBase extends Component {
   abstract readonly kind: AIObjectType
   protected _battleField!: BattleField
   protected _rolePropMap = new Map<number, number>()
+  /** In which it has failed since its life began. */
+  failedTurns = 0
   private _insId = -1
   private _typeId = -1
 
   /** Called by the registry, before `onInit`; again when the object begins a new life. */
   init(battleField: BattleField): void {
     this._battleField = battleField
+    this.failedTurns = 0
   }
 
   initObject(insId: number, typeId: number): void {

@@ -4,6 +4,7 @@ import { PassiveSkillTriggerId } from '../../../common/battle/PassiveSkillConst'
 import { reportOnce } from '../../../common/battle/reportOnce'
 import { isSameSkill } from '../../../common/battle/skillIds'
 import { DBData } from '../../../common/DBData'
+import { guarded, tellFault } from '../../engine/guard'
 import type { Bullet } from '../bullets/Bullet'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
 import type { RoleBase } from '../fighters/RoleBase'
@@ -71,7 +72,7 @@ export class PassiveSkillController {
     for (const skill of this.skills) {
       if (!isSameSkill(skill.data.type_id, typeId)) continue
       skill.onStudy()
-      if (skill.checkCanRelease(event)) this.releaseSkill(skill, event)
+      this.letAnswer(skill, event)
     }
   }
 
@@ -130,13 +131,22 @@ export class PassiveSkillController {
 
   /** What a release causes has run its course before the next skill of the list hears of the event. */
   onCheckSkillRelease(event: TriggerEvent): void {
-    for (const skill of this.skills) if (skill.checkCanRelease(event)) this.releaseSkill(skill, event)
+    for (const skill of this.skills) this.letAnswer(skill, event)
+  }
+
+  /** One that fails takes nothing from the others, nor from the hit that has woken it. */
+  private letAnswer(skill: PassiveSkill, event: TriggerEvent): void {
+    try {
+      if (skill.checkCanRelease(event)) this.releaseSkill(skill, event)
+    } catch (error) {
+      tellFault(error)
+    }
   }
 
   private releaseSkill(skill: PassiveSkill, event: TriggerEvent): void {
     const skillTypeId = skill.data.type_id
     this.chainLength += 1
-    skill.onReleaseSkill(event)
+    guarded(() => skill.onReleaseSkill(event))
     this.getConditionController().onReleaseSkill(skillTypeId)
     if (this.chainLength < LONGEST_CHAIN) this.onCheckSkillRelease({ triggerId: Trigger.Release_Skill, skillTypeId })
     this.chainLength -= 1
