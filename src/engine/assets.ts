@@ -1,5 +1,5 @@
 import { onEveryFrame } from './frame'
-import { guarded } from './guard'
+import { guarded, tellFault } from './guard'
 import { Node } from './Node'
 import { hasPicture } from './pictures'
 
@@ -74,7 +74,7 @@ export function completeLoads(): void {
   const ready = loads
   loads = []
   for (const { path, find, done } of ready) {
-    const asset = find(path)
+    const asset = guarded(find, path) ?? null
     const error = asset === null ? new Error(`There is no asset "${path}"`) : null
     if (error) console.error(error.message)
     guarded(done as LoadCallback<unknown>, error, asset)
@@ -105,7 +105,7 @@ export function instantiate(prefab: Prefab): Node {
   try {
     return prefab()
   } catch (error) {
-    console.error(error)
+    tellFault(error)
     return new Node('Failed')
   }
 }

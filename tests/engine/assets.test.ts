@@ -10,12 +10,14 @@ test('loads complete after the call, in the order asked for, and a wrong path is
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})
   addPrefabs({ 'ui/panel': () => new Node('panel') })
   addPrefabFamily('figure/', (name) => (name.startsWith('R') ? () => new Node(name) : null))
+  addPrefabFamily('broken/', () => { throw new Error('broken') })
   addPictures([['icon', { width: 30, height: 20 }]])
   const answers: string[] = []
   const load = (path: string) =>
     loadPrefab(path, (failure, prefab) => answers.push(failure ? `no ${path}` : prefab!().name))
   load('figure/R001')
   load('figure/X')
+  load('broken/R001')
   load('ui/panel')
   loadPicture('icon', (_, path) => {
     answers.push(path!)
@@ -23,11 +25,12 @@ test('loads complete after the call, in the order asked for, and a wrong path is
   })
   expect(answers).toEqual([])
   stepFrame(0.1)
-  expect(answers.splice(0)).toEqual(['R001', 'no figure/X', 'panel', 'icon'])
+  expect(answers.splice(0)).toEqual(['R001', 'no figure/X', 'no broken/R001', 'panel', 'icon'])
   expect(hasPendingLoads()).toBe(true)
   stepFrame(0.1)
   expect(answers).toEqual(['panel'])
-  expect(error).toHaveBeenCalledTimes(1)
+  // Two paths lead nowhere, and one of them tells why.
+  expect(error).toHaveBeenCalledTimes(3)
   error.mockRestore()
 })
 
