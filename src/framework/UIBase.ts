@@ -1,4 +1,5 @@
 import { Animation } from '../engine/Animation'
+import { guarded } from '../engine/guard'
 import type { Node } from '../engine/Node'
 import { AudioDefine } from './AudioConst'
 import { GameVars } from './GameVars'
@@ -50,7 +51,7 @@ export class UIBase<Data = unknown> extends UIBaseSuper {
     } else {
       this._openState = UIOpenState.SHOW
     }
-    this.onShow(data)
+    guarded(() => this.onShow(data))
   }
 
   /** Called by the screen manager alone. */
@@ -80,13 +81,19 @@ export class UIBase<Data = unknown> extends UIBaseSuper {
 
   hide(): void {
     this.node.active = false
-    this.onHide()
-    this.onClose()
+    guarded(() => this.onHide())
+    this.endShow()
   }
 
   destroyUI(): void {
-    this.onClose()
+    this.endShow()
     this.node.destroy()
+  }
+
+  /** Whatever becomes of its last hook, it hears no more news. */
+  private endShow(): void {
+    if (this.isRegisterMediator) this.unregisterMediator()
+    guarded(() => this.onClose())
   }
 
   getUIOpenState(): UIOpenState {
@@ -110,7 +117,16 @@ export class UIBase<Data = unknown> extends UIBaseSuper {
   }
 
   playExitAnimation(): void {
-    this.playAnimationByIndex(this.node, 1, () => this.onExitAnimationFinished())
+    this.playAnimationByIndex(this.node, 1, () => {
+      guarded(() => this.onExitAnimationFinished())
+      // One that has failed there would lie over the game for ever.
+      if (this._openState === UIOpenState.EXIT_ANIMA) this.finishExit()
+    })
+  }
+
+  private finishExit(): void {
+    this._openState = UIOpenState.CLOSE
+    UIManager.close(this._moduleConfig)
   }
 
   /** Plays a clip of a node in place of all others; without that clip it is finished at once. */
@@ -136,8 +152,7 @@ export class UIBase<Data = unknown> extends UIBaseSuper {
   }
 
   onExitAnimationFinished(): void {
-    this._openState = UIOpenState.CLOSE
-    UIManager.close(this._moduleConfig)
+    this.finishExit()
   }
 
   closeSelf(isAnimated = true): void {

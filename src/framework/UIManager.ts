@@ -1,4 +1,5 @@
 import { instantiate, type Prefab } from '../engine/assets'
+import { guarded } from '../engine/guard'
 import { tellChange } from '../engine/lastChange'
 import type { Node } from '../engine/Node'
 import { dropTouch } from '../engine/touch'
@@ -84,7 +85,7 @@ export class UIManager {
   }
 
   static init(node: Node): void {
-    screenOf(node)?.init()
+    guarded(() => screenOf(node)?.init())
   }
 
   static show(entry: ScreenEntry, node: Node, isAnimated: boolean, data?: unknown): void {

@@ -230,6 +230,34 @@ test('a screen whose prefab is missing or broken does not open, and the next ope
   error.mockRestore()
 })
 
+test.each([UICacheType.DESTROY, UICacheType.CACHE])('a screen goes, hears no more news and opens again, whichever of its hooks fail (cache type %i)', (cacheType) => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const fail = (): never => { throw new Error('broken') }
+  class Broken extends Screen {
+    override init = fail
+    override onShow = fail
+    override onExitAnimationFinished = fail
+    override onHide = fail
+    override onClose = fail
+  }
+  const entry = { moduleName: 'Broken', prefabName: `BrokenUI${cacheType}` }
+  addPrefabs({ [screenPath(entry)]: () => <node parts={[new Broken(cacheType), part(Animation, { clips })]} /> })
+  for (const close of [() => UIManager.close(entry), () => UIManager.closeAll()]) {
+    open(entry)
+    run(0.3)
+    AppFacade.ins.sendNotification('HELLO', 'you')
+    expect([logged(), stateOf(entry)]).toEqual([['entered', 'hello you'], UIOpenState.SHOW])
+    close()
+    run(0.3)
+    // Other screens had to close, too.
+    logged()
+    AppFacade.ins.sendNotification('HELLO', 'ghost')
+    expect([logged(), UIManager.openOn(popUIType)]).toEqual([[], []])
+  }
+  UIManager.destroyHidden()
+  error.mockRestore()
+})
+
 test('screens stay on the layer they were opened on, the last opened above, and a layer closes as one', () => {
   register(ModuleDefine.BagUI, UICacheType.CACHE)
   open(ModuleDefine.BagUI, '', hudUIType)
