@@ -14,9 +14,14 @@ export interface Feature {
 const features = new Map<ModuleId, Feature>()
 const resets = new Set<() => void>()
 
-/** Called once by each feature; what it leaves out is open, without a red point. */
+/** Called once by each feature; what it leaves out is open, without a red point. One that fails keeps no other from its answer. */
 export function registerFeature(id: ModuleId, feature: Partial<Feature>): void {
-  features.set(id, { ...plain, checkIsOpen: () => true, ...feature })
+  const asked: Feature = { ...plain, checkIsOpen: () => true, ...feature }
+  features.set(id, {
+    checkIsOpen: (isTipShown) => guarded(() => asked.checkIsOpen(isTipShown)) ?? false,
+    getRedPoint: (isVisitChecked) => guarded(() => asked.getRedPoint(isVisitChecked)) ?? false,
+    news: asked.news,
+  })
 }
 
 /** The same for a feature whose data answers both questions. */

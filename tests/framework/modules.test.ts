@@ -1,8 +1,8 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { ModuleId } from '../../common/account/ModuleId'
 import { ModuleOpenConfig } from '../../common/account/ModuleOpenConfig'
 import { moduleOpenState } from '../../common/account/ModuleOpenRules'
-import { registerFeature } from '../../src/framework/features'
+import { featureOf, registerFeature } from '../../src/framework/features'
 import { ModuleData } from '../../src/framework/ModuleData'
 import { services } from '../../src/framework/services'
 
@@ -38,4 +38,13 @@ test('a jump link is open when its place is', () => {
   expect(open()).toEqual([1, 2, 3, 6, 15, 33])
   services.unlockedMainStages = () => 5
   expect(open()).toEqual([1, 2, 3, 4, 6, 15, 33])
+})
+
+test('a feature that fails counts as closed, and keeps nobody from asking the others', () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const fail = (): never => { throw new Error('broken') }
+  registerFeature(ModuleId.Rank, { checkIsOpen: fail, getRedPoint: fail })
+  expect([featureOf(ModuleId.Rank).checkIsOpen(), featureOf(ModuleId.Rank).getRedPoint()]).toEqual([false, false])
+  expect(error).toHaveBeenCalledTimes(2)
+  error.mockRestore()
 })

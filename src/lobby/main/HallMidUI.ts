@@ -1,3 +1,4 @@
+import { guarded } from '../../engine/guard'
 import { services } from '../../framework/services'
 import { UIBase, UICacheType } from '../../framework/UIBase'
 import { HallModuleIndex } from '../../hall/HallConst'
@@ -36,7 +37,7 @@ export class HallMidUI extends UIBase {
     this.isOld = false
     const { currShowUIIndex } = HallData.GetInstance()
     const isHallShown = currShowUIIndex === HallModuleIndex.Farm || currShowUIIndex === HallModuleIndex.Boss
-    for (const button of this.buttons) button.refresh(isHallShown)
+    for (const button of this.buttons) guarded(() => button.refresh(isHallShown))
     this.leftBtnScript.updateData()
     this.rightBtnScript.updateData()
     const seconds = OnlineAwardData.GetInstance().getNextAwardTime()
