@@ -1,3 +1,4 @@
+import { guarded } from '../engine/guard'
 import { classIdOf } from './mediatorName'
 import { UIBaseSuper } from './UIBaseSuper'
 
@@ -9,7 +10,7 @@ export class ViewBase<Data = unknown> extends UIBaseSuper {
   init(parentMediatorName: string, data?: Data): void {
     this._dependMediatorName = parentMediatorName
     if (!this.isRegisterMediator) this.registerMediator()
-    this.initView(data)
+    guarded(() => this.initView(data))
   }
 
   /** Shows the data. */

@@ -1,5 +1,6 @@
 import { instantiate, type Prefab } from '../../engine/assets'
 import { Component } from '../../engine/Component'
+import { guarded } from '../../engine/guard'
 import type { Node } from '../../engine/Node'
 import { CustomLayoutItem } from './CustomLayoutItem'
 
@@ -36,7 +37,7 @@ export class CustomLayout<Row = unknown> extends Component {
   }
 
   updateItemData(item: Node, row: Row, index: number): void {
-    item.get(CustomLayoutItem)?.updateData(row, index)
+    guarded(() => item.get(CustomLayoutItem)?.updateData(row, index))
   }
 
   /** Marks one item as chosen; an index without an item clears the mark. */

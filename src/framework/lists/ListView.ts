@@ -1,5 +1,6 @@
 import { instantiate, type Prefab } from '../../engine/assets'
 import { Component } from '../../engine/Component'
+import { guarded } from '../../engine/guard'
 import { Node, type Point } from '../../engine/Node'
 import { ListViewItem } from './ListViewItem'
 
@@ -91,7 +92,7 @@ export class ListView<Row = unknown> extends Component {
   }
 
   updateItemData(item: Node, row: Row, index: number): void {
-    itemOf(item)?.updateData(row, index)
+    guarded(() => itemOf(item)?.updateData(row, index))
   }
 
   // Items
