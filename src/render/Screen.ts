@@ -41,9 +41,7 @@ export class Screen {
     await this.renderer.init({ manageImports: false, backgroundAlpha: 0, antialias: false, powerPreference: 'high-performance' })
     // The library would go on, and the screen stay black. This way the page says that the browser cannot run the game.
     if (this.renderer.context.webGLVersion === 1) throw new Error('There is no WebGL 2')
-    this.shortenBatches()
-    const { gl } = this.renderer
-    limitTextSize(gl.getParameter(gl.MAX_TEXTURE_SIZE) as number)
+    this.fitCard()
     this.covered.style.cssText = 'position: absolute; visibility: hidden; width: env(safe-area-inset-top); height: env(safe-area-inset-bottom)'
     this.host.append(this.covered)
     this.fitWindow()
@@ -52,7 +50,7 @@ export class Screen {
     new ResizeObserver(() => this.fitWindow()).observe(this.covered)
     this.canvas.addEventListener('webglcontextrestored', () => {
       this.renderer.resetState()
-      this.shortenBatches()
+      this.fitCard()
       this.memory.renew()
       forgetTexts()
       this.repaint()
@@ -70,10 +68,13 @@ export class Screen {
     return this.renderer.context.isLost
   }
 
-  /** For every pixel the card looks through the textures of a batch: more, but shorter batches are faster. */
-  private shortenBatches(): void {
-    const { limits } = this.renderer
+  /** Keeps to what the graphics card can do. */
+  private fitCard(): void {
+    const { limits, gl } = this.renderer
+    // For every pixel it looks through the textures of a batch: more, but shorter batches are faster.
     limits.maxBatchableTextures = Math.min(limits.maxBatchableTextures, 8)
+    // One that is lost does not say it before it is back.
+    limitTextSize((gl.getParameter(gl.MAX_TEXTURE_SIZE) as number | null) ?? Infinity)
   }
 
   /** They hold nothing of a page that was not there, and may still ask for one that has gone. */

@@ -26,7 +26,7 @@ const pages: TextPage[] = []
 let drafts: TextDraft[] = []
 
 /** Pixels that a text has at most in each direction. */
-let largest = 0
+let largest = Infinity
 
 /** The graphics card shows nothing but black of what is larger than it can hold. */
 export function limitTextSize(pixels: number): void {

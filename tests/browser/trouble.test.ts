@@ -250,6 +250,28 @@ test('who waits in vain for the picture is told so, until it comes back', async 
   await game.page.getByText('画面没有恢复').waitFor({ state: 'detached' })
 })
 
+test('the texts are there when a graphics card comes back that was lost at the very start', async () => {
+  const game = await BrowserGame.start({
+    prepare: () => {
+      const { getParameter } = WebGL2RenderingContext.prototype
+      WebGL2RenderingContext.prototype.getParameter = function (name) {
+        if (name === this.MAX_TEXTURE_SIZE && !('card' in window)) {
+          Object.assign(window, { card: this.getExtension('WEBGL_lose_context') })
+          card.loseContext()
+          setTimeout(() => card.restoreContext())
+        }
+        return getParameter.call(this, name) as unknown
+      }
+    },
+  })
+  await game.until('公 告')
+  await game.run(0.5)
+  const shown = await game.page.screenshot()
+  await game.page.evaluate(() => { client.find('公 告')!.active = false })
+  await game.run(0.1)
+  expect(await difference(shown, await game.page.screenshot())).toBeGreaterThan(0.1)
+})
+
 test('a text that is higher than a picture can be on this device is less sharp', async () => {
   const game = await BrowserGame.start({
     density: 3,
