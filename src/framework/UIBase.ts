@@ -90,7 +90,7 @@ export class UIBase<Data = unknown> extends UIBaseSuper {
     this.node.destroy()
   }
 
-  /** Whatever becomes of its last hook, it hears no more news. */
+  /** From its last hook on it hears no more news. */
   private endShow(): void {
     if (this.isRegisterMediator) this.unregisterMediator()
     guarded(() => this.onClose())
@@ -162,10 +162,8 @@ export class UIBase<Data = unknown> extends UIBaseSuper {
   /** At every showing, with what was passed to `open`. */
   onShow(_data?: Data): void {}
 
-  /** At every hiding, and before the screen is destroyed. Overrides call this one. */
-  onClose(): void {
-    if (this.isRegisterMediator) this.unregisterMediator()
-  }
+  /** At every hiding, and before the screen is destroyed. */
+  onClose(): void {}
 
   onHide(): void {}
 

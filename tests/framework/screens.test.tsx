@@ -30,10 +30,7 @@ class Screen extends UIBase<string> {
   override init() { log.push('init') }
   override onShow(data?: string) { log.push(`show ${data}`) }
   override onHide() { log.push('hide') }
-  override onClose() {
-    super.onClose()
-    log.push('close')
-  }
+  override onClose() { log.push('close') }
   override onEnterAnimationFinished() {
     super.onEnterAnimationFinished()
     log.push('entered')

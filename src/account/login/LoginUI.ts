@@ -95,7 +95,6 @@ export class LoginUI extends UIBase {
   }
 
   override onClose(): void {
-    super.onClose()
     LoginManager.GetInstance().isInLoginUI = false
   }
 

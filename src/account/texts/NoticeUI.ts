@@ -24,7 +24,6 @@ export class NoticeUI extends UIBase<boolean> {
   }
 
   override onClose(): void {
-    super.onClose()
     if (this.hasOpenedItself) AppFacade.ins.sendNotification(LoginNotification.ON_GO_TO_LOGIN)
   }
 }

@@ -102,7 +102,6 @@ export class GlobalPropSelectUI extends UIBase<PropSelectData> {
   }
 
   override onClose(): void {
-    super.onClose()
     AppFacade.ins.sendNotification(BattleNotification.ON_PROP_SELECT_UI_CLOSE)
   }
 }

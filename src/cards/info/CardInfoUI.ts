@@ -76,7 +76,6 @@ export class CardInfoUI extends UIBase<Item> {
   }
 
   override onClose(): void {
-    super.onClose()
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 10)
     CardData.GetInstance().updateRedPointRecordById(this.card[BagItemIdx.id], true)
     AppFacade.ins.sendNotification(CardNotification.ON_CARD_INFO_UI_CLOSE)

@@ -42,7 +42,6 @@ export class CardResolveListUI extends UIBase {
   }
 
   override onClose(): void {
-    super.onClose()
     AppFacade.ins.sendNotification(CardNotification.ON_UN_BLOOK_CARD_LIST_UPDATE)
   }
 

@@ -48,7 +48,6 @@ export class CardQualityUpSuccessUI extends UIBase<QualityUpReply> {
   }
 
   override onClose(): void {
-    super.onClose()
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 9)
   }
 

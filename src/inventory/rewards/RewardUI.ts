@@ -84,7 +84,6 @@ export class RewardUI extends UIBase<readonly Reward[]> {
   }
 
   override onClose(): void {
-    super.onClose()
     this.rewards = []
     AppFacade.ins.sendNotification(CommonNotice.AWARD_UI_CLOSE)
   }

@@ -49,7 +49,6 @@ export class IdleAwardUI extends UIBase {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.IdleAwardUI, IdleAwardData.GetInstance())
   }
 

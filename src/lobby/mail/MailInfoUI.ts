@@ -86,7 +86,6 @@ export class MailInfoUI extends UIBase<{ mailData: Mail }> {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.MailInfoUI)
   }
 }

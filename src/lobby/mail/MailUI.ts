@@ -59,7 +59,6 @@ export class MailUI extends UIBase {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.MailUI)
   }
 }

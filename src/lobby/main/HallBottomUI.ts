@@ -68,7 +68,6 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
 
   /** Without the bar there are no tabs, also when the player leaves the game. */
   override onClose(): void {
-    super.onClose()
     if (this.currSelect !== NONE) this.closeCurrentTab()
   }
 

@@ -27,7 +27,6 @@ export class OnlineAwardUI extends UIBase {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.OnlineAwardUI)
   }
 

@@ -63,7 +63,6 @@ export class RankUI extends UIBase<RankOpenData> {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.RankUI)
   }
 

@@ -46,7 +46,6 @@ export class MoreUI extends UIBase {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.MoreUI)
   }
 }

@@ -26,7 +26,6 @@ export class SignSevenUI extends UIBase {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.SignSevenUI, SignSevenData.GetInstance())
   }
 }

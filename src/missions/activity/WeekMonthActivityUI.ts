@@ -90,7 +90,6 @@ export class WeekMonthActivityUI extends UIBase<TabData> {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.WeekMonthActivityUI, WeekTaskData.GetInstance(), MonthTaskData.GetInstance())
   }
 }

@@ -111,7 +111,6 @@ export class TaskDailyAcheveUI extends UIBase {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.TaskDailyAcheveUI, TaskDailyData.GetInstance(), TaskAcheveData.GetInstance())
   }
 }

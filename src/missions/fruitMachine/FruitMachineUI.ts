@@ -79,7 +79,6 @@ export class FruitMachineUI extends UIBase<TabData> {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.FruitMachineUI)
   }
 }

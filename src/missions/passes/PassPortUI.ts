@@ -58,7 +58,6 @@ export class PassPortUI extends UIBase<TabData> {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.PassPortUI, ...this.passes)
   }
 }

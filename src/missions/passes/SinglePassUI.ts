@@ -13,7 +13,6 @@ export class SinglePassUI extends UIBase {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(this.entry, this.view.data)
   }
 }

@@ -98,7 +98,6 @@ export class SevenTaskUI extends UIBase {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.SevenTaskUI, SevenTaskData.GetInstance())
   }
 }

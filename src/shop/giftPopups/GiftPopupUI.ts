@@ -70,7 +70,6 @@ export abstract class GiftPopupUI extends UIBase {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(this.entry)
   }
 }

@@ -25,7 +25,6 @@ export class MonthCardUI extends UIBase {
   }
 
   override onClose(): void {
-    super.onClose()
     tellPopupClosed(ModuleDefine.MonthCardUI)
   }
 }
