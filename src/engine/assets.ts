@@ -1,5 +1,5 @@
 import { onEveryFrame } from './frame'
-import { guarded, tellFault } from './guard'
+import { guarded } from './guard'
 import { Node } from './Node'
 import { hasPicture } from './pictures'
 
@@ -102,10 +102,5 @@ export function instantiate(prefab: Prefab): Node {
     spares.delete(prefab)
     return spare
   }
-  try {
-    return prefab()
-  } catch (error) {
-    tellFault(error)
-    return new Node('Failed')
-  }
+  return guarded(prefab) ?? new Node('Failed')
 }

@@ -21,11 +21,7 @@ export class Mirror {
   /** Nodes out of sight whose texts have made room for others. */
   private readonly bare = new Set<Node>()
 
-  /** One that cannot be drawn keeps nothing else from the screen. */
-  private readonly paint: Painter
-
-  constructor(rootNode: Node, paint: Painter, private readonly forget: Painter, private readonly dropTexts: (view: NodeView) => void) {
-    this.paint = (node, view) => guarded(paint, node, view)
+  constructor(rootNode: Node, private readonly paint: Painter, private readonly forget: Painter, private readonly dropTexts: (view: NodeView) => void) {
     watchTree({
       changed: (node) => this.changedNodes.push(node),
       destroyed: (node) => this.drop(node),
@@ -39,6 +35,7 @@ export class Mirror {
     this.changedNodes = []
     for (const node of nodes) {
       const view = this.views.get(node)
+      // One that fails keeps nothing else from the screen.
       guarded(() => (view ? this.copy(node, view) : this.welcome(node)))
     }
     this.paintOutdated()
