@@ -35,7 +35,7 @@ export function isAimed(touch: MetTouch): boolean {
   return otherTaps(touch).every((other) => !other.hasPressed || meetsSame(other))
 }
 
-/** Whether a touch pays for what it meets. The second of two quick taps pays for nothing that has come in between. */
+/** Whether the player has seen what a touch meets. The second of two quick taps does not mean what has come in between. */
 export function isSeen(touch: MetTouch): boolean {
   // Who has meant it since it is there may tap it again and again.
   const before = touchesBefore(touch).filter(({ isMeant, target, age }) => !isMeant || target !== touch.target || age >= seenFor)

@@ -55,7 +55,7 @@ export class Touch {
   age = 0
   /** It has pressed a button. */
   hasPressed = false
-  /** It has been taken by a button that costs something. */
+  /** It has been taken by a button that must be seen first. */
   isMeant = false
 
   constructor(readonly finger: number, readonly startX: number, readonly startY: number) {

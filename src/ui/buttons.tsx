@@ -75,7 +75,7 @@ export function dressButton(button: SoundButton, kind: 'primary' | 'secondary' |
 }
 
 interface ButtonProps extends Omit<Place, 'parts'> {
-  /** It costs something. */
+  /** It costs something, or leads away from where something else was tapped just before. */
   mustBeSeen?: boolean
   text?: string
   /** Path of a picture before the text. */

@@ -215,7 +215,7 @@ export class BattleGlobal extends BattleGrowth {
 
   // Saving
 
-  /** Always the start of a day's board phase. The board stands for the first time: from now on the fight is known by its save. */
+  /** The board stands: from now on the fight is known by its save, whatever lay there before. */
   saveDataToLocal(): void {
     LocalStorageHelper.SetObject(LocalStorageDefine.BATTLE_DATA, this.toSave())
     LocalStorageHelper.RemoveItme(LocalStorageDefine.ASKED_FIGHT)
@@ -233,6 +233,7 @@ export class BattleGlobal extends BattleGrowth {
 
   getReviveTimesAtFall(): number | undefined { return this.reviveTimesAtFall }
 
+  /** Always the start of a day's board phase. */
   private toSave(): BattleSave {
     const hero = this.field.getHero()
     return {
