@@ -15,6 +15,7 @@ const forms: Readonly<Record<keyof RedeemCode, Form>> = { gift, uses: number, fr
 export async function loadRedeemCodes(): Promise<Codes> {
   try {
     const { redeemCodes } = await import('./redeemCodes')
+    // What is no list fails here, and not when a player redeems.
     return new Map([...redeemCodes])
   } catch (error) {
     console.error('Players can redeem no codes, since server/redeemCodes.ts cannot be read. Perhaps a comma, a quote or a bracket is missing:', error)

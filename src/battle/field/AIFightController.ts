@@ -11,7 +11,7 @@ import type { Role } from '../fighters/Role'
 import type { MonsterRefreshPoint } from '../spawn/MonsterRefreshPoint'
 import { STEP } from './fightClock'
 
-/** What each kind of fighter does in one step of a fight. */
+/** What each kind of object does in one step of a fight. */
 export class AIFightController {
   static RoleFight(role: Role): void {
     if (role.isDead) return
