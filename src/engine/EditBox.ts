@@ -1,6 +1,6 @@
 import { Component } from './Component'
 import { Signal } from './Signal'
-import { listenTouch, touchedAt } from './touch'
+import { isFingerDown, listenTouch, touchedAt } from './touch'
 import type { Label } from './visuals'
 
 /** What lets a person type; the browser lays an input field over the picture. */
@@ -106,8 +106,8 @@ export class EditBox extends Component {
 
   override update(): void {
     this.isTouched = false
-    // The browser's field would lie above what has opened over the box.
-    if (this.isEdited && !this.isReached()) input?.edit(null)
+    // The browser's field would lie above what has opened over the box. A finger that is down keeps others from everything.
+    if (this.isEdited && !isFingerDown() && !this.isReached()) input?.edit(null)
   }
 
   private isReached(): boolean {

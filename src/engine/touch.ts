@@ -250,6 +250,11 @@ export function hasMissed(touch: Touch): boolean {
   return !(touch.target && isTarget(touch.target)) && meetsSame(touch)
 }
 
+/** Whether a finger is down. */
+export function isFingerDown(): boolean {
+  return current !== null
+}
+
 /** Whether a finger is down, or was since the last call: a quick tap has its place between two frames. */
 export function wasTouched(): boolean {
   const was = isFresh || current !== null

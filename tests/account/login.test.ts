@@ -121,6 +121,8 @@ test('a slip in a new account can be mended, and the device remembers only what 
   expect(passwords()).toEqual(['secret'])
   client.tap('btn_start')
   await client.until(() => client.find('新账号 41'), 'the warning')
+  client.run(0.3)
+  client.tapAgain()
   client.tap('更改')
   expect(client.texts()).toEqual(expect.arrayContaining(['41', '显示', '开始游戏']))
   expect(passwords()).toEqual(['••••••'])

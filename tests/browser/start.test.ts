@@ -53,7 +53,9 @@ test('a finger on a password selects it, and its letters can be read while he ty
   await game.run(1.5)
   const tap = async (name: string) => {
     const { x, y } = (await game.page.evaluate((wanted) => client.placeOf(wanted), name))!
-    await game.page.touchscreen.tap(x, y)
+    await game.devTools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] })
+    await game.skip(0.08)
+    await game.devTools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
     await game.run(0.1)
   }
   const field = () => game.page.evaluate(() => {

@@ -1,5 +1,4 @@
 import type { Animation } from '../../engine/Animation'
-import type { Button } from '../../engine/Button'
 import type { EditBox } from '../../engine/EditBox'
 import type { Node } from '../../engine/Node'
 import { platform } from '../../engine/platform'
@@ -17,6 +16,7 @@ import { GameNetWork } from '../../net/GameNetWork'
 import { HeartBeat } from '../../net/HeartBeat'
 import { MsgRegisterController } from '../../net/MsgRegisterController'
 import { NetManager } from '../../net/NetManager'
+import type { SoundButton } from '../../ui'
 import { CLOSED_SERVER_TIP, SelectServerNotification, serverState } from '../servers/SelectServerConst'
 import { SelectServerData } from '../servers/SelectServerData'
 import type { SelectServerInfo } from '../servers/SelectServerInfo'
@@ -46,7 +46,7 @@ export class LoginUI extends UIBase {
   passwordEditBox!: EditBox
   /** Why the last attempt has failed. */
   reasonLabel!: Label
-  loginButton!: Button
+  loginButton!: SoundButton
   /** Lies below the start button, which lets it shine through as it breathes. */
   startGlowNode!: Node
   startLabel!: Label
@@ -149,6 +149,7 @@ export class LoginUI extends UIBase {
   /** Everything is ready for an attempt. */
   private showStartGameButton(): void {
     this.startLabel.text = '开始游戏'
+    this.loginButton.mustBeSeen = false
     this.showLoginButton(true)
     this.loggingInAnimNode.active = false
     this.selectServerInfo.node.active = false
@@ -229,6 +230,8 @@ export class LoginUI extends UIBase {
     this.selectServerInfo.initView()
     const { account, isNewAccount } = LoginManager.GetInstance()
     this.newAccountNode.active = isNewAccount && this.hasAccountForm
+    // The second of two quick taps on the start would make a slip in the number his account.
+    this.loginButton.mustBeSeen = this.newAccountNode.active
     this.newAccountLabel.text = `新账号 ${account}`
   }
 
