@@ -20,10 +20,10 @@ export const LocalStorageDefine = {
   /** What the opened skill boxes of the maze offer. */
   MAZE_BOX_OFFERS: 'MAZE_BOX_OFFERS',
   KEEP_SKILL_DATA: 'KEEP_SKILL_DATA',
-  /** Global: time in seconds of the newest notice already shown. */
+  /** Global: time in seconds of the newest notice already shown that was not dated ahead. */
   LAST_NOTICE_TIME: 'LAST_NOTICE_TIME',
-  /** Global: when notices have last opened by themselves, in seconds. */
-  LAST_NOTICE_OPENING: 'LAST_NOTICE_OPENING',
+  /** Global: the times of all notices that were on the board when it has last opened by itself. */
+  SHOWN_NOTICE_TIMES: 'SHOWN_NOTICE_TIMES',
   /** Global: where the game's files are looked for since the last update. The start of the game reads it before all else. */
   HOT_UPDATE_SEARCH_PATHS: 'HotUpdateSearchPaths',
   FIRST_RECHARGE_TAB_RED_POINT_2: 'FIRST_RECHARGE_TAB_RED_POINT_2',

@@ -110,7 +110,10 @@ test('notices open by themselves only when there is a new one, and never stop th
   const [slip, tenth, twelfth, sixteenth] = ['2072-01-10', '2027-01-10', '2027-01-12', '2027-01-16']
   for (let visit = 1; visit <= 2; visit++) expect(await readOn('2027-01-11', slip, tenth)).toBe(visit === 1)
   for (let visit = 1; visit <= 2; visit++) expect(await readOn('2027-01-13', slip, tenth, twelfth)).toBe(visit === 1)
-  platform.storage.remove('LAST_NOTICE_OPENING')
+  expect(await readOn('2027-01-14', slip, tenth)).toBe(false)
+  // As the releases before have kept it.
+  platform.storage.remove('SHOWN_NOTICE_TIMES')
+  platform.storage.set('LAST_NOTICE_TIME', String(Date.parse(slip) / 1000))
   expect(await readOn('2027-01-15', tenth, twelfth)).toBe(false)
   expect(await readOn('2027-01-17', tenth, twelfth, sixteenth)).toBe(true)
 })

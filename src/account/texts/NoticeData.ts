@@ -47,16 +47,17 @@ export class NoticeData extends Singleton {
   private checkNotice(): boolean {
     const login = LoginManager.GetInstance()
     if (!login.isInLoginUI || login.isLoginSucess) return false
-    const { LAST_NOTICE_TIME, LAST_NOTICE_OPENING } = LocalStorageDefine
+    const { LAST_NOTICE_TIME, SHOWN_NOTICE_TIMES } = LocalStorageDefine
     const now = platform.now() / 1000
-    const last = LocalStorageHelper.GetNumber(LAST_NOTICE_TIME, 0, false)
-    const openedAt = LocalStorageHelper.GetNumber(LAST_NOTICE_OPENING, now, false)
     const times = (this.notices ?? []).map(timeOf)
-    // One that was dated ahead must not hide those that come after it.
-    const isNew = times.some((time) => time > last || (time > openedAt && time < Math.min(last, now)))
-    LocalStorageHelper.SetNumber(LAST_NOTICE_OPENING, isNew ? now : openedAt, false)
+    const newest = LocalStorageHelper.GetNumber(LAST_NOTICE_TIME, 0, false)
+    const shown = LocalStorageHelper.GetObject<number[]>(SHOWN_NOTICE_TIMES, false) ?? times.filter((time) => time <= newest)
+    // One that is dated ahead does not count as the last: it would hide those that come after it.
+    const last = Math.min(newest, now)
+    const isNew = times.some((time) => time > last && !shown.includes(time))
+    LocalStorageHelper.SetNumber(LAST_NOTICE_TIME, Math.max(last, ...times.filter((time) => time <= now)), false)
+    LocalStorageHelper.SetObject(SHOWN_NOTICE_TIMES, isNew ? times : shown, false)
     if (!isNew) return false
-    LocalStorageHelper.SetNumber(LAST_NOTICE_TIME, Math.max(last, ...times), false)
     UIManager.open(ModuleDefine.NoticeUI, UIContainerType.popUIType, true)
     return true
   }
