@@ -200,7 +200,7 @@ export class StageManager extends PlayerData {
   private closeEnd(record: FightResultRecord): void {
     const { hasLeft } = this
     this.forgetEnd()
-    forgetBattle()
+    forgetBattle(record)
     if (hasLeft) tellLateResult(record)
     else this.showSettlementUI(record)
   }
@@ -308,7 +308,7 @@ export class StageManager extends PlayerData {
   private tellRefusal(record: FightResultRecord): void {
     const tipsTxt = '战斗结果未被服务器接受，本次没有奖励。'
     const forget = () => {
-      forgetBattle()
+      forgetBattle(record)
       this.forgetEnd()
     }
     if (this.hasLeft) {

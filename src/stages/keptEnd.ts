@@ -28,7 +28,7 @@ export function countSilence({ fightNumber }: FightResultRecord): number {
   return silences
 }
 
-/** The battle is settled: neither it nor its end is needed any more. */
-export function forgetBattle(): void {
-  LocalStorageHelper.RemoveItme(BATTLE_DATA)
+/** The battle is settled: neither it nor its end is needed any more. The save may be that of the next one, of another window. */
+export function forgetBattle({ fightNumber }: FightResultRecord): void {
+  if (LocalStorageHelper.GetObject<BattleSave>(BATTLE_DATA)?.fightNumber === fightNumber) LocalStorageHelper.RemoveItme(BATTLE_DATA)
 }

@@ -287,6 +287,7 @@ describe('who closes the game in front of his fallen hero', () => {
 test('what becomes of a fight in a window that was thrown out touches none that another window of the browser has begun since', async () => {
   const { client: thrownOut, field } = await startStage1()
   const { storage } = thrownOut
+  const first = (await modules()).StageManager.GetInstance()
   const client = await enterGame(server, { account: String(account) }, { storage })
   await client.until(() => client.find('放 弃'), 'the question')
   client.tap('放 弃')
@@ -297,6 +298,7 @@ test('what becomes of a fight in a window that was thrown out touches none that 
   field.getBattleGlobal().startNextDay()
   field.onHeroDead()
   thrownOut.run(11)
+  first.onEndFightResult({ returnCode: 0, stageType: StageType.Main, stageID: 1, items: [] })
   expect([field.checkIsOver(), LocalStorageHelper.GetItem(SAVE)]).toEqual([true, save])
   const again = await enterGame(server, { account: String(account) }, { storage })
   await again.until(() => again.find('继 续'), 'the question')
