@@ -26,7 +26,8 @@ export async function loadRedeemCodes(): Promise<Codes> {
 /** Leaves out the codes with a slip: they would count for ever, or bring nothing. */
 export function soundCodes(codes: Codes): Codes {
   return new Map([...codes].filter(([text, code]) => {
-    const slip = findSlip(code)
+    // Typed as a number, it would never be found.
+    const slip = typeof text === 'string' && /^[A-Za-z0-9]+$/.test(text) ? findSlip(code) : 'it must be letters and digits between quotes'
     if (slip) console.error(`The redeem code ${text} is left out: ${slip}.`)
     return !slip
   }))

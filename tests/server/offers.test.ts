@@ -183,7 +183,7 @@ test('redeem codes keep their rules', async () => {
 
 test('a redeem code with a slip in it brings nothing, and the log names it', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
-  const slips = { form: { gift: 1, until: '31.01.2020' }, month: { gift: 1, from: '2023-02-30' }, name: { gift: 1, untill: '2020-01-31' }, none: { gift: 11 } }
+  const slips = { form: { gift: 1, until: '31.01.2020' }, month: { gift: 1, from: '2023-02-30' }, name: { gift: 1, untill: '2020-01-31' }, none: { gift: 11 }, 'a b': { gift: 1 } }
   server = await TestServer.start({ redeemCodes: new Map(Object.entries({ ...slips, sound: { gift: 1, until: '2024-02-29' } })) })
   const told = log.mock.calls.join('\n')
   log.mockRestore()
