@@ -30,9 +30,12 @@ function otherTaps(touch: MetTouch): Touch[] {
   return touchesBefore(touch).filter((other) => other.age < SECOND_TAP && other.target !== touch.target)
 }
 
-/** Whether a touch means what it meets, and not a button that lay there until the tap just before it has pressed that. */
-export function isAimed(touch: MetTouch): boolean {
-  return otherTaps(touch).every((other) => !other.hasPressed || meetsSame(other))
+/**
+ * Whether a touch means what it meets, and not a button that lay there until the tap just before it has pressed that.
+ * One that nobody aims at counts only for what is decisive.
+ */
+export function isAimed(touch: MetTouch, isDecisive = false): boolean {
+  return otherTaps(touch).every((other) => !other.hasPressed || (other.isCasual && !isDecisive) || meetsSame(other))
 }
 
 /** Whether the player has seen what a touch meets. The second of two quick taps does not mean what has come in between. */

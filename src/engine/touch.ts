@@ -55,6 +55,8 @@ export class Touch {
   age = 0
   /** It has pressed a button. */
   hasPressed = false
+  /** It was one that nobody aims at, so that the next tap may follow at once. */
+  isCasual = false
   /** It has been taken by a button that must be seen first. */
   isMeant = false
 

@@ -1,6 +1,6 @@
 import { Button } from '../engine/Button'
 import { part, type Place } from '../engine/jsxRuntime'
-import { isSeen, tellChange } from '../engine/lastChange'
+import { isAimed, isSeen, tellChange } from '../engine/lastChange'
 import type { Touch } from '../engine/touch'
 import { type Label, Sprite } from '../engine/visuals'
 import { GameVars } from '../framework/GameVars'
@@ -12,20 +12,13 @@ import { Text } from './Text'
 export class SoundButton extends Button {
   /** Shown in place of the node's picture while it is pressed. */
   pressedFrame = ''
-  private isSeenFirst = false
+  /** A tap costs something: none counts that may still be meant for what lay there before. */
+  mustBeSeen = false
+  /** A tap leads away, or can't be taken back: none counts that may still be meant to close the last rewards. */
+  isDecisive = false
   private restFrame = ''
   /** Only this is taken back: whoever has changed the picture in the meantime keeps it. */
   private heldFrame = ''
-
-  /** A tap costs something, or leads away: none counts that may still be meant for what lay there before. */
-  get mustBeSeen(): boolean {
-    return this.isSeenFirst
-  }
-
-  set mustBeSeen(isSeenFirst: boolean) {
-    if (isSeenFirst && !this.isSeenFirst && this.running) tellChange()
-    this.isSeenFirst = isSeenFirst
-  }
 
   override onEnable(): void {
     super.onEnable()
@@ -51,7 +44,7 @@ export class SoundButton extends Button {
   }
 
   override takes(touch: Touch): boolean {
-    if (!this.mustBeSeen) return super.takes(touch)
+    if (!this.mustBeSeen) return isAimed(touch, this.isDecisive)
     touch.isMeant = isSeen(touch) || (GameVars.guideMgr?.pointsAt(this.node) ?? false)
     return touch.isMeant
   }
@@ -75,8 +68,10 @@ export function dressButton(button: SoundButton, kind: 'primary' | 'secondary' |
 }
 
 interface ButtonProps extends Omit<Place, 'parts'> {
-  /** It costs something, or leads away from where something else was tapped just before. */
+  /** It costs something. */
   mustBeSeen?: boolean
+  /** It leads away, or can't be taken back. */
+  isDecisive?: boolean
   text?: string
   /** Path of a picture before the text. */
   icon?: string

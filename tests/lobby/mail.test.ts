@@ -7,6 +7,7 @@ import { sendMail } from '../../server/features/mailbox'
 import type { Player } from '../../server/Player'
 import type { Client } from '../support/client'
 import { enterGame, findPlayerId } from '../support/login'
+import { playOn } from '../support/playOn'
 import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start()
@@ -50,6 +51,26 @@ test('a mail is read, emptied and thrown away, and the newest unread one stands 
   client.tap('btn_get')
   await client.until(() => client.screen('RewardUI'), 'the award')
   expect(client.texts()).toContain('已领取')
+})
+
+test('a mail lies under the rewards: two quick taps close them, and it stays', async () => {
+  const client = await enterGame(server, { account: '5' })
+  await openMailbox(client)
+  await edit((player) => sendMail(player, letter))
+  await client.until(() => titles(client).length === 1, 'the mail')
+  client.tap('btn_read_all')
+  await client.until(() => client.find('btn_delete'), 'the button')
+  client.open('RewardUI', [item(ItemTypeId.COIN, 1)], 3)
+  client.run(1)
+  client.hurriedTap('btn_delete')
+  const left = []
+  for (const pause of [0.45, 1]) {
+    await playOn(client, pause)
+    client.tapAgain()
+    await playOn(client, 0.5)
+    left.push(titles(client).length)
+  }
+  expect([client.screen('RewardUI'), left]).toEqual([null, [1, 0]])
 })
 
 test('a mail that was deleted on another device goes when the line comes back, and can only be closed where it is open', async () => {

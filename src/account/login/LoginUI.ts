@@ -222,17 +222,17 @@ export class LoginUI extends UIBase {
   }
 
   private onGSListRet(): void {
+    const { account, isNewAccount } = LoginManager.GetInstance()
+    this.newAccountNode.active = isNewAccount && this.hasAccountForm
+    this.newAccountLabel.text = `新账号 ${account}`
     this.accountEditViewNode.active = false
     this.startLabel.text = '进入游戏'
+    // The second of two quick taps on the start would make a slip in the number his account.
+    this.loginButton.mustBeSeen = this.newAccountNode.active
     this.showLoginButton(true)
     this.loggingInAnimNode.active = false
     this.selectServerInfo.node.active = true
     this.selectServerInfo.initView()
-    const { account, isNewAccount } = LoginManager.GetInstance()
-    this.newAccountNode.active = isNewAccount && this.hasAccountForm
-    // The second of two quick taps on the start would make a slip in the number his account.
-    this.loginButton.mustBeSeen = this.newAccountNode.active
-    this.newAccountLabel.text = `新账号 ${account}`
   }
 
   private onUpdateGSListRet(): void {

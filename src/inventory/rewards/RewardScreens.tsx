@@ -55,7 +55,7 @@ class Ground extends SoundButton {
   }
 
   protected override click(touch: Touch): void {
-    touch.hasPressed = false
+    touch.isCasual = true
     super.click(touch)
   }
 }

@@ -39,7 +39,7 @@ export function Mail() {
         <Text name="empty" look="heading" text="邮箱空空如也" y={-120} ref={(label) => (screen.haveNothingNode = label.node)} />
       </Inset>
       <Row name="buttons" y={-484} gap={12} ref={(row) => (screen.btnNode = row.node)}>
-        <QuietButton name="btn_delete_all" text="全部删除" w={200} onClick={() => screen.onClickDeleteAll()} />
+        <QuietButton name="btn_delete_all" isDecisive text="全部删除" w={200} onClick={() => screen.onClickDeleteAll()} />
         <QuietButton name="btn_read_all" text="全部阅读" w={200} onClick={() => screen.onClickReadAll()} />
         <PrimaryButton name="btn_get_all" text="全部领取" w={220} h={92} onClick={() => screen.onClickGetAll()} />
       </Row>
@@ -59,7 +59,7 @@ function MailRow() {
       <Text name="brief" look="note" ref={(label) => (item.contentPreviewTxt = label)} x={-184} y={-22} w={330} h={60} anchor={[0, 0.5]} align="left" shrink />
       <node name="awards" x={-184} y={-20} anchor={[0, 0.5]} parts={[part(Layout, { gapX: 8 }), item.awardList]} />
       <SecondaryButton name="btn_open" text="打开" x={228} w={136} h={88} onClick={() => item.onClickOpen()} ref={(button) => (item.openNode = button.node)} />
-      <QuietButton name="btn_delete" text="删除" x={228} w={136} h={88} onClick={() => item.onClickDelete()} ref={(button) => (item.delNode = button.node)} />
+      <QuietButton name="btn_delete" isDecisive text="删除" x={228} w={136} h={88} onClick={() => item.onClickDelete()} ref={(button) => (item.delNode = button.node)} />
     </node>
   )
 }

@@ -72,7 +72,7 @@ export class TaskListBaseItem extends ListViewItem<TaskListItemData> {
     const { taskState } = this._data
     this.btnLbl.text = taskState === Finish ? '领取' : taskState === Gated ? '已领取' : this.jumpId ? '前往' : '未完成'
     dressButton(this.okBtn, taskState === Finish ? 'primary' : taskState === Gated ? 'disabled' : 'secondary')
-    this.okBtn.mustBeSeen = taskState === InProgress
+    this.okBtn.isDecisive = taskState === InProgress
   }
 
   private get jumpId(): number {

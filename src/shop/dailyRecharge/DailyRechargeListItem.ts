@@ -40,7 +40,7 @@ export class DailyRechargeListItem extends ListViewItem<DailyRechargeDay> {
     this.btnTxt.text = buttonTexts[state]
     this.button.interactable = state === CanBuy || state === CanGet
     dressButton(this.button, { [Geted]: 'disabled', [NotOpen]: 'disabled', [CanBuy]: 'secondary', [CanGet]: 'primary' }[state] as 'disabled')
-    this.button.mustBeSeen = state === CanBuy
+    this.button.isDecisive = state === CanBuy
     this.redPoint.active = this.nowMark.active = state === CanGet
     this.progressTxt.text = `${progress}/${target}`
     this.progressBar.progress = Math.min(1, progress / target)

@@ -45,7 +45,7 @@ function Cell() {
   const item = new MazeGridView()
   return (
     <node name="cell" w={CELL} h={CELL} parts={[item]}>
-      <SoundButton name="touch" w={CELL} h={CELL} pressScale={0.95} onClick={() => item.onClickItem()}>
+      <SoundButton name="touch" w={CELL} h={CELL} pressScale={0.95} onClick={() => item.onClickItem()} ref={(button) => (item.button = button)}>
         <Sprite name="ground" ref={(ground) => (item.groundSprite = ground)} w={CELL} h={CELL} />
         <node name="content" ref={(node) => (item.contentNode = node)}>
           <Sprite name="item" ref={(icon) => (item.itemIcon = icon)} y={6} w={80} h={80}>

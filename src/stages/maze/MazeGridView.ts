@@ -20,6 +20,7 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
+import type { SoundButton } from '../../ui'
 import { fitMonster } from '../frame/fitMonster'
 import { MazeSkillBoxPropController } from './MazeSkillBoxPropController'
 import { MazeStageData } from './MazeStageData'
@@ -34,6 +35,7 @@ const BOX_SCALE = 1.5
 
 /** One cell of the floor: covered, chained up by a monster beside it, or open with what it holds. */
 export class MazeGridView extends CustomLayoutItem<MazeCell> {
+  button!: SoundButton
   /** Can be lifted. */
   coverNode!: Node
   blockedNode!: Node
@@ -61,6 +63,7 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
     this.shownState = state
     const config = state === OPEN ? maze.getGridConfig(this.index) : undefined
     const type = config?.type ?? NONE
+    this.button.isDecisive = type === MONSTER || type === NEXT
     this.itemIcon.node.active = type === ITEM
     this.exitSprite.node.active = type === NEXT
     this.figureLoader.node.active = type === MONSTER || type === BOX
