@@ -13,7 +13,8 @@ export function softEdge(): Texture {
   const canvas = document.createElement('canvas')
   canvas.width = 64
   canvas.height = 1
-  const context = canvas.getContext('2d')!
+  // Kept by the page itself: it is drawn once, and has to outlive a graphics card that fails.
+  const context = canvas.getContext('2d', { willReadFrequently: true })!
   const fade = context.createLinearGradient(0, 0, 64, 0)
   for (let step = 0; step <= 8; step++) {
     const share = step / 8

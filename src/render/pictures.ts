@@ -22,8 +22,15 @@ export const pageGroups = new Map<string, readonly Page[]>()
 let pages: Page[] = []
 const known = new Map<string, Picture>()
 
-async function readFile<Content>(name: string): Promise<Content> {
-  return JSON.parse(await (await download(name)).text()) as Content
+/** One that arrives damaged is fetched anew, and not from what the browser has kept. */
+async function readFile<Content>(name: string, cache?: RequestCache): Promise<Content> {
+  const text = await (await download(name, { cache })).text()
+  try {
+    return JSON.parse(text) as Content
+  } catch (error) {
+    if (cache) throw error
+    return readFile(name, 'reload')
+  }
 }
 
 /** Makes the pages known, and the pictures of the first group by name and size. */

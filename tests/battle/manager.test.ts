@@ -6,6 +6,7 @@ import { BattleFieldManager } from '../../src/battle/field/BattleFieldManager'
 import { battleServices } from '../../src/battle/services'
 import { GameVars } from '../../src/framework/GameVars'
 import { addMonster, duel } from '../support/battle/duel'
+import { startRecord } from '../support/battle/stages'
 
 const manager = BattleFieldManager.GetInstance()
 
@@ -45,6 +46,14 @@ it('five picks of a main stage let the player keep one; else the tutorial goes o
     battle.close()
     expect([battle.screens.includes('SkillKeepUI'), reported.length]).toEqual([isKept, isKept ? 0 : 1])
   }
+})
+
+it('a battle that fails as it begins keeps nobody from the next one', () => {
+  duel().close()
+  const open = () => { throw new Error('A fault') }
+  battleServices.screens = { ...battleServices.screens, open }
+  expect(() => manager.showBattleField(startRecord())).toThrow('A fault')
+  expect(manager.getCurShowBattleField()).toBeNull()
 })
 
 it('a battle that was given up stays over, whatever the board does', () => {

@@ -75,14 +75,15 @@ test('a browser whose graphics are too old for the game is told so', async () =>
   expect(await game.page.evaluate(() => sessionStorage['trouble'] as string)).toContain('请更新它，或换一个浏览器')
 })
 
-test('a page of pictures that arrives damaged is fetched anew, and not from what the browser has kept', async () => {
+test('pictures, and the list of them, that arrive damaged are fetched anew, and not from what the browser has kept', async () => {
   const files = serveFiles(['dist/test', 'dist/assets'])
   const asked: string[] = []
   const server = await TestServer.start({
     client: (request, response) => {
-      const [page] = /first-\w+\.webp/.exec(request.url ?? '') ?? []
-      if (page) asked.push(page)
-      if (page && asked.length <= 2) response.writeHead(200, { 'Cache-Control': 'public, max-age=31536000, immutable' }).end('no picture')
+      const [file = ''] = /(first|places)-\w+\.\w+/.exec(request.url ?? '') ?? []
+      const isDamaged = file !== '' && !asked.includes(file)
+      if (file) asked.push(file)
+      if (isDamaged) response.writeHead(200, { 'Cache-Control': 'public, max-age=31536000, immutable' }).end('no picture')
       else files(request, response)
     },
   })
@@ -102,7 +103,7 @@ test('a page of pictures that arrives damaged is fetched anew, and not from what
   await game.until('公 告')
   await game.run(0.5)
   expect((await game.colorAt('公 告', -45)).red).toBeGreaterThan(200)
-  expect(asked.length).toBe(new Set(asked).size + 2)
+  expect([asked.some((file) => file.startsWith('places')), asked.length]).toEqual([true, new Set(asked).size * 2])
   expect(await game.page.evaluate(() => sessionStorage['trouble'] as unknown)).toBeUndefined()
   await server.close()
 })
@@ -368,14 +369,20 @@ test('a device that is in a network again lets the game ask whether its line sti
 })
 
 // The last one: from now on this browser refuses graphics to all pages of the address.
-test('who has lost the graphics card twice is told how to get it back', async () => {
+test('who has lost the graphics card once sees all that he saw, and after the second time he is told how to get it back', async () => {
   const game = await BrowserGame.start()
+  await game.until('公 告')
+  await game.run(1)
+  const veil = () => game.colorAt('btn_close', -200, -60)
+  const { red } = await veil()
   const browser = await game.page.context().browser()!.newBrowserCDPSession()
   const isBack = game.page.evaluate(() => new Promise<void>((done) => {
     document.querySelector('#game canvas')!.addEventListener('webglcontextrestored', () => done(), { once: true })
   }))
   await browser.send('Browser.crashGpuProcess')
   await isBack
+  await game.run(0.1)
+  expect(Math.abs((await veil()).red - red)).toBeLessThan(5)
   await browser.send('Browser.crashGpuProcess')
   await game.page.getByRole('button', { name: '重试' }).click()
   await game.page.getByText('请关闭这个页面，再重新打开游戏').waitFor()

@@ -2,6 +2,7 @@ import type { OfferItem } from '../../../common/battle/picks/offers'
 import { Singleton } from '../../../common/Singleton'
 import { StageType } from '../../../common/stages/StageConst'
 import { StageModes } from '../../../common/stages/StageModes'
+import { guarded } from '../../engine/guard'
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
 import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
@@ -30,8 +31,15 @@ export class BattleFieldManager extends Singleton {
   showBattleField(record: FightStartRecord, seed?: number): BattleField {
     this.current?.release()
     this.current = new BattleField(seed)
-    this.current.onEnterBattleField(record)
-    return this.current
+    try {
+      this.current.onEnterBattleField(record)
+      return this.current
+    } catch (error) {
+      // One that is only half there would keep the player from every other.
+      guarded(() => this.leaveBattleField())
+      this.current = null
+      throw error
+    }
   }
 
   /** Null between battles. */
