@@ -1,4 +1,5 @@
 import { DBData } from '../../common/DBData'
+import { guarded } from '../engine/guard'
 import { Node, type Point } from '../engine/Node'
 import { GameVars } from '../framework/GameVars'
 import { EffectThing } from './EffectThing'
@@ -31,8 +32,12 @@ export class EffectManager {
     GameVars.timer?.registUpdate(this.update, this)
   }
 
-  /** Shows an effect below a node, at a world position or at the node itself; null for an id without an effect. */
+  /** Shows an effect below a node, at a world position or at the node itself; null for an id without an effect, or when it fails. */
   createEffect(effectId: number, parent: Node, worldPosition?: Point): EffectThing | null {
+    return guarded(() => this.show(effectId, parent, worldPosition)) ?? null
+  }
+
+  private show(effectId: number, parent: Node, worldPosition?: Point): EffectThing | null {
     this.watchTime()
     const row = DBData.effectConfig.get(effectId)
     if (!row || !parent.isValid) return null

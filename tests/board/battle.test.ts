@@ -1,4 +1,4 @@
-import { beforeAll, describe, expect, test } from 'vitest'
+import { beforeAll, describe, expect, test, vi } from 'vitest'
 import { BattleGridType, BattleProperties } from '../../common/battle/BattleConst'
 import { RoleProperties } from '../../common/battle/FighterConst'
 import { randomFrom } from '../../common/battle/random'
@@ -383,6 +383,19 @@ describe('days', () => {
       return [...log, ...player.rows]
     }
     expect(play()).toEqual(play())
+  })
+
+  test('a battle goes on, and can be won, when nothing of it can be celebrated', async () => {
+    const { Triumph } = await import('../../src/board/grid/Triumph')
+    const { EffectThing } = await import('../../src/effects/EffectThing')
+    vi.spyOn(console, 'error').mockImplementation(() => {})
+    const fail = () => { throw new Error('A fault') }
+    const spies = [vi.spyOn(Triumph.prototype, 'play'), vi.spyOn(EffectThing.prototype, 'play')]
+    for (const spy of spies) spy.mockImplementation(fail)
+    player.start()
+    player.playUntil(() => player.wonDays.length > 1)
+    for (const spy of spies) spy.mockRestore()
+    expect(player.wonDays).toEqual([1, 2])
   })
 
   test('a scripted player wins the first stage', () => {

@@ -2,6 +2,7 @@ import { BattleConfig } from '../../../common/battle/BattleConst'
 import { AIObjectType, RoleProperties } from '../../../common/battle/FighterConst'
 import { EffectManager } from '../../effects/EffectManager'
 import { instantiate } from '../../engine/assets'
+import { guarded } from '../../engine/guard'
 import type { Node } from '../../engine/Node'
 import { type Easing, stopTweens, tween } from '../../engine/tween'
 import { AudioDefine } from '../../framework/AudioConst'
@@ -94,7 +95,7 @@ export class FightDoor {
     ui.scheduleOnce(() => this.showHeroNode(false), HERO_TIMES.exit)
     ui.battleGuideCtrl.closeHeroAttackGuide()
     if (isRestart) GameVars.audio.playEffect(AudioDefine.EFFECT_SWITCH_UI)
-    else this.triumph.play()
+    else guarded(() => this.triumph.play())
     this.zoom(scales.normal, () => {
       ui.flow.continueTimes = 0
       ui.battleField.onExitFightUI(isRestart)
