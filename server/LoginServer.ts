@@ -17,7 +17,6 @@ const LONGEST_PAUSE = 10_000
 /** The slow hashes share their four threads with all reading of files. */
 const HASHES_AT_ONCE = 2
 
-/** A new one is nobody's until he enters a world with it: a slip in a number must not keep others out. */
 interface Account {
   name: string
   /** Its hash. */
@@ -25,8 +24,12 @@ interface Account {
   last_server: number
 }
 
-interface KnownAccount extends Account {
-  id: number
+/**
+ * One with which nobody has entered a world yet. It goes with those who have logged in with it: a slip in a number or
+ * in the very first password must keep nobody out for good.
+ */
+interface NewAccount extends Account {
+  connections: Set<Connection>
 }
 
 /** Knows the accounts, lists the game servers and lets players into them. */
@@ -34,8 +37,9 @@ export class LoginServer {
   private readonly hashes = new Turns(HASHES_AT_ONCE)
   /** By account and address: who comes from elsewhere to the same account is not kept waiting. */
   private readonly pauses = new GuessPauses(LONGEST_PAUSE)
-  /** The passwords of those who have proven theirs since the start, as quick digests that mean nothing elsewhere. */
-  private readonly proven = new Map<number, string>()
+  /** By account: the passwords of those who have proven theirs since the start, as quick digests that mean nothing elsewhere. */
+  private readonly proven = new Map<string, string>()
+  private readonly newAccounts = new Map<string, NewAccount>()
   private readonly digestKey = randomBytes(32)
 
   constructor(private readonly store: Store, private readonly tickets: Tickets) {}
@@ -66,6 +70,7 @@ export class LoginServer {
           this.selectServer(connection, account, message as Message<typeof cl2ls.cs_select_gs>).catch(fail)
         }
       },
+      closed: () => this.leave(connection),
     }
   }
 
@@ -74,34 +79,47 @@ export class LoginServer {
     { accountName, accountPWD }: Message<typeof cl2ls.cs_login_authenticate>,
   ): Promise<{ result: number, found?: Account }> {
     if (!/^\d{1,20}$/.test(accountName) || accountPWD.length < 1 || accountPWD.length > 64) return { result: LoginResult.BAD_ACCOUNT }
-    const known = this.findAccount(accountName)
-    if (!known) {
-      const password = await this.hashes.run(connection.address, false, async () => connection.isOpen && hashPassword(accountPWD))
-      return password ? { result: LoginResult.OK, found: { name: accountName, password, last_server: 0 } } : { result: LoginResult.WRONG_PASSWORD }
-    }
-    const isRight = await this.pauses.guess(`${accountName} ${connection.address}`, () => this.checkAccount(connection, known, accountPWD))
+    const isRight = await this.pauses.guess(`${accountName} ${connection.address}`, () => this.checkAccount(connection, accountName, accountPWD))
     if (!isRight || !connection.isOpen) return { result: LoginResult.WRONG_PASSWORD }
+    this.newAccounts.get(accountName)?.connections.add(connection)
     return { result: LoginResult.OK, found: this.findAccount(accountName) }
   }
 
-  /** Whether the password is the account's; left open when nobody waits for that. */
-  private async checkAccount(connection: Connection, account: KnownAccount, password: string): Promise<boolean | undefined> {
+  /** Whether the password is the account's; left open when nobody waits for that. An account comes into being with its first login. */
+  private async checkAccount(connection: Connection, name: string, password: string): Promise<boolean | undefined> {
     if (!connection.isOpen) return undefined
     const digest = createHmac('sha256', this.digestKey).update(password).digest('base64')
-    const proven = this.proven.get(account.id)
+    const known = this.findAccount(name)
+    const proven = known && this.proven.get(name)
     if (proven) return proven === digest
-    return this.hashes.run(connection.address, true, async () => {
+    return this.hashes.run(connection.address, known !== undefined, async () => {
       if (!connection.isOpen) return undefined
-      if (!(await checkPassword(account.name, password, account.password))) return false
-      this.proven.set(account.id, digest)
+      const hash = this.findAccount(name) ? '' : await hashPassword(password)
+      // Gone while it was made: the server may have closed.
+      if (!connection.isOpen) return undefined
+      // Of two first logins at once, the earlier one's password counts.
+      const account = this.findAccount(name)
+      if (!account) this.newAccounts.set(name, { name, password: hash, last_server: 0, connections: new Set([connection]) })
+      else if (!(await checkPassword(name, password, account.password))) return false
+      this.proven.set(name, digest)
       return true
     })
   }
 
-  private findAccount(name: string): KnownAccount | undefined {
-    const row = this.store.sql(`SELECT id, name, ${asBytes('password')}, last_server FROM accounts WHERE name = ?`).get(name)
-    const account = row as (Omit<KnownAccount, 'password'> & { password: Buffer }) | undefined
-    return account && { ...account, password: textOf(account.password) }
+  private findAccount(name: string): Account | undefined {
+    const row = this.store.sql(`SELECT name, ${asBytes('password')}, last_server FROM accounts WHERE name = ?`).get(name)
+    const account = row as (Omit<Account, 'password'> & { password: Buffer }) | undefined
+    if (account) return { ...account, password: textOf(account.password) }
+    for (const connection of this.newAccounts.get(name)?.connections ?? []) if (!connection.isOpen) this.leave(connection)
+    return this.newAccounts.get(name)
+  }
+
+  private leave(connection: Connection): void {
+    for (const [name, { connections }] of this.newAccounts) {
+      if (!connections.delete(connection) || connections.size > 0) continue
+      this.newAccounts.delete(name)
+      this.proven.delete(name)
+    }
   }
 
   /** Just one server, which the client then has selected: the player's last one, or else the newest. */
@@ -117,9 +135,10 @@ export class LoginServer {
       connection.send(cl2ls.sc_update_all_gs_list, { gsInfos: gameServers })
       return
     }
-    let id: number | undefined
+    let id = 0
     await this.store.run(() => { id = this.enrol(account, serverID) })
-    if (id === undefined) return connection.send(cl2ls.sc_login_authenticate_ret, { result: LoginResult.WRONG_PASSWORD })
+    // From now on it is kept for good.
+    this.newAccounts.delete(account.name)
     connection.send(cl2ls.sc_select_gs_ret, {
       accountID: id,
       seed: this.tickets.issue(connection, id, serverID),
@@ -128,18 +147,14 @@ export class LoginServer {
     })
   }
 
-  /**
-   * Gives the account a player on that server, if it has none, and remembers the choice. Of two new players with the same
-   * number it belongs to him who enters first; the other one gets nothing.
-   */
-  private enrol({ name, password }: Account, server: number): number | undefined {
-    if (!this.findAccount(name)) this.store.sql('INSERT INTO accounts (name, password) VALUES (?, ?)').run(name, password)
-    const account = this.findAccount(name)
-    if (account?.password !== password) return undefined
+  /** Gives the account a player on that server, if it has none, and remembers the choice. */
+  private enrol({ name, password }: Account, server: number): number {
+    this.store.sql('INSERT INTO accounts (name, password) VALUES (?, ?) ON CONFLICT DO NOTHING').run(name, password)
+    const { id } = this.store.sql('SELECT id FROM accounts WHERE name = ?').get(name) as { id: number }
     const find = this.store.sql('SELECT id FROM players WHERE account = ? AND server = ?')
     const insert = this.store.sql('INSERT INTO players (account, server, name) VALUES (?, ?, ?) ON CONFLICT DO NOTHING')
-    while (!find.get(account.id, server)) insert.run(account.id, server, `玩家${randomInt(1e6, 1e7)}`)
-    this.store.sql('UPDATE accounts SET last_server = ? WHERE id = ?').run(server, account.id)
-    return account.id
+    while (!find.get(id, server)) insert.run(id, server, `玩家${randomInt(1e6, 1e7)}`)
+    this.store.sql('UPDATE accounts SET last_server = ? WHERE id = ?').run(server, id)
+    return id
   }
 }

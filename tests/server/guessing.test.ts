@@ -53,16 +53,19 @@ it('hashes few passwords at once, and none for who has left', async () => {
 })
 
 it('hashes nothing for an account that has proven its password', async () => {
-  await addAccount('4710')
-  await logIn('4710', 'secret')
-  hashes.count = 0
-  expect([await logIn('4710', 'secret', '2.2.2.2'), await logIn('4710', 'Secret', '3.3.3.3')]).toEqual([0, 1])
-  expect(hashes.count).toBe(0)
+  const name = String(++account)
+  expect([await logIn(name, 'secret'), await logIn(name, 'secret', '2.2.2.2'), await logIn(name, 'Secret', '3.3.3.3')]).toEqual([0, 0, 1])
+  expect(hashes.count).toBe(1)
+})
+
+it('lets a new player in whose first login comes twice at once', async () => {
+  const name = String(++account)
+  expect(await Promise.all([logIn(name, 'secret'), logIn(name, 'secret'), logIn(name, 'other')])).toEqual([0, 0, 1])
 })
 
 it('keeps only him waiting who was wrong before', async () => {
-  const name = '4713'
-  await addAccount(name)
+  const name = String(++account)
+  await logIn(name, 'secret')
   for (let guess = 0; guess < 2; guess++) expect(await logIn(name, 'guess', '2.2.2.2')).toBe(1)
   const order: string[] = []
   await Promise.all([

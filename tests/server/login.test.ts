@@ -20,19 +20,35 @@ beforeAll(async () => {
 afterAll(() => server.close())
 
 describe('login server', () => {
-  it('gives a new account to him who enters a world with it first, and asks for his password from then on', async () => {
-    const [owner, other] = [await TestClient.connect(server.port), await TestClient.connect(server.port)]
-    const logIn = async (client: TestClient, accountName: string, accountPWD: string) => {
+  it('makes an account at its first login and asks for its password from then on', async () => {
+    const client = await TestClient.connect(server.port)
+    const answers: number[] = []
+    for (const [accountName, accountPWD] of [['77', 'first'], ['77', 'other'], ['77', 'first'], ['name', 'x'], ['7'.repeat(21), 'x'], ['78', '']]) {
       client.send(cl2ls.cs_login_authenticate, { accountName, accountPWD })
+      answers.push((await client.next(cl2ls.sc_login_authenticate_ret)).result)
+    }
+    expect(answers).toEqual([0, 1, 0, 2, 2, 2])
+  })
+
+  it('forgets a new account with which nobody has entered a world when he has gone: it may have been a slip', async () => {
+    const logIn = async (client: TestClient, accountPWD: string) => {
+      client.send(cl2ls.cs_login_authenticate, { accountName: '79', accountPWD })
       return (await client.next(cl2ls.sc_login_authenticate_ret)).result
     }
-    // A slip leaves nothing behind: until somebody enters, each password is as good as the other.
-    expect([await logIn(owner, '77', 'slip'), await logIn(other, '77', 'other'), await logIn(owner, '77', 'first')]).toEqual([0, 0, 0])
-    for (const client of [owner, other]) client.send(cl2ls.cs_select_gs, { serverID: 1 })
-    await owner.next(cl2ls.sc_select_gs_ret)
-    expect((await other.next(cl2ls.sc_login_authenticate_ret)).result).toBe(1)
-    expect([await logIn(other, '77', 'other'), await logIn(other, '77', 'first')]).toEqual([1, 0])
-    for (const [name, password] of [['name', 'x'], ['7'.repeat(21), 'x'], ['78', '']]) expect(await logIn(other, name!, password!)).toBe(2)
+    const [first, second, third] = await Promise.all([1, 2, 3].map(() => TestClient.connect(server.port)))
+    expect([await logIn(first, 'slip'), await logIn(second, 'other'), await logIn(second, 'slip')]).toEqual([0, 1, 0])
+    first.socket.close()
+    await first.closed
+    expect(await logIn(third, 'other')).toBe(1)
+    second.socket.close()
+    await second.closed
+    expect(await logIn(third, 'other')).toBe(0)
+    third.send(cl2ls.cs_select_gs, { serverID: 1 })
+    await third.next(cl2ls.sc_select_gs_ret)
+    third.socket.close()
+    await third.closed
+    const later = await TestClient.connect(server.port)
+    expect([await logIn(later, 'slip'), await logIn(later, 'other')]).toEqual([1, 0])
   })
 
   it('offers one game server, the last one used if there is one, and the whole list on demand', async () => {
