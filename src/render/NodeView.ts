@@ -1,6 +1,5 @@
 import { type InstructionSet, type Renderer, type RenderPipe, type Texture, ExtensionType, extensions, ViewContainer } from 'pixi.js'
 import { Piece } from './Piece'
-import type { Shape } from './shapes'
 import type { TextPicture } from './textPictures'
 
 /** What stands on the canvas for one node: its own pieces, then the views of its children. */
@@ -26,10 +25,10 @@ export class NodeView extends ViewContainer {
     this.usedPieces = 0
   }
 
-  addPiece(texture: Texture, shape: Shape): Piece {
+  addPiece(texture: Texture): Piece {
     const piece = (this.pieces[this.usedPieces] ??= new Piece(this))
     this.usedPieces += 1
-    return piece.reset(texture, shape)
+    return piece.reset(texture)
   }
 
   endPieces(): void {

@@ -3,6 +3,8 @@ import type { NodeView } from './NodeView'
 import { batcherName, looks } from './pieceLooks'
 import type { Shape } from './shapes'
 
+const nothing: Shape = { positions: [], uvs: [], indices: [] }
+
 /** Triangles of one texture, drawn as part of a node; a node may have several. */
 export class Piece implements BatchableMeshElement {
   positions: number[] = []
@@ -36,17 +38,22 @@ export class Piece implements BatchableMeshElement {
 
   constructor(private readonly view: NodeView) {}
 
-  reset(texture: Texture, { positions, uvs, indices }: Shape): this {
+  /** Without a shape until it gets one. */
+  reset(texture: Texture): this {
     this.texture = texture
-    this.positions = positions
-    this.uvs = uvs
-    this.indices = indices
+    this.setShape(nothing)
     this.tint = 0xffffff
     this.alpha = 1
     this.additive = false
     this.look = looks.plain
     this.isText = false
     return this
+  }
+
+  setShape({ positions, uvs, indices }: Shape): void {
+    this.positions = positions
+    this.uvs = uvs
+    this.indices = indices
   }
 
   /** True when the batch must be built anew because it has no room or no texture for this piece. */

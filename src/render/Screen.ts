@@ -58,7 +58,7 @@ export class Screen {
     })
     // The graphics card learns to draw before there is anything to show.
     const nothing = new NodeView()
-    nothing.addPiece(Texture.EMPTY, quad({ x: 0, y: 0, width: 1, height: 1 }))
+    nothing.addPiece(Texture.EMPTY).setShape(quad({ x: 0, y: 0, width: 1, height: 1 }))
     nothing.endPieces()
     if (!this.isLost) this.renderer.render(nothing)
   }

@@ -67,7 +67,8 @@ function paintSprite(sprite: Sprite, view: NodeView, box: Box): void {
   const place = sprite.tiled ? tiled : picture.borders ? bordered : stretched
   if (sprite.outline && !sprite.gray) paintOutline(picture, view, box)
   for (const { texture, cutout } of picture.layers) {
-    const piece = view.addPiece(texture, filled(place(cutout, picture, box), box, sprite.fillMode, sprite.fill))
+    const piece = view.addPiece(texture)
+    piece.setShape(filled(place(cutout, picture, box), box, sprite.fillMode, sprite.fill))
     piece.tint = sprite.color
     if (sprite.gray) piece.look = looks.gray
   }
@@ -82,7 +83,8 @@ function paintOutline(picture: Picture, view: NodeView, box: Box): void {
   const scale = box.width / picture.width
   for (const { reach, color } of outlines) {
     for (const { texture, cutout } of picture.layers) {
-      const piece = view.addPiece(texture, join(directions.map((angle) => {
+      const piece = view.addPiece(texture)
+      piece.setShape(join(directions.map((angle) => {
         return stretched(cutout, picture, { ...box, x: box.x + Math.cos(angle) * reach * scale, y: box.y + Math.sin(angle) * reach * scale })
       })))
       piece.tint = color
@@ -100,7 +102,9 @@ function paintNumber(label: Label, view: NodeView, box: Box): void {
   letters.forEach((picture, index) => {
     const place = { x, y: box.y + (box.height - label.size) / 2, width: widths[index] - label.spacing, height: label.size }
     for (const { texture, cutout } of picture?.layers ?? []) {
-      view.addPiece(texture, stretched(cutout, picture!, place)).tint = label.color
+      const piece = view.addPiece(texture)
+      piece.setShape(stretched(cutout, picture!, place))
+      piece.tint = label.color
     }
     x += widths[index]
   })
@@ -111,18 +115,20 @@ function paintLabel(label: Label, view: NodeView, box: Box): void {
   const text = drawText(label)
   if (!text) return
   view.texts.push(text)
-  const piece = view.addPiece(text.texture, quad({
+  const piece = view.addPiece(text.texture)
+  piece.isText = true
+  piece.look = looks.sharp
+  piece.setShape(quad({
     x: box.x - text.margin + (box.width - text.width + text.margin * 2) * alignments[label.align],
     y: box.y + (box.height - text.height) / 2,
     width: text.width,
     height: text.height,
   }, ...text.area))
-  piece.isText = true
-  piece.look = looks.sharp
 }
 
 function paintHole(mask: HoleMask, view: NodeView, box: Box): void {
-  const piece = view.addPiece(softEdge(), dimAround(mask, box))
+  const piece = view.addPiece(softEdge())
+  piece.setShape(dimAround(mask, box))
   piece.tint = mask.color
   piece.alpha = mask.alpha
 }
@@ -140,6 +146,6 @@ function clip(view: NodeView, box: Box | null): void {
     view.mask = view.clip
   }
   view.clip.beginPieces()
-  view.clip.addPiece(Texture.WHITE, quad(box))
+  view.clip.addPiece(Texture.WHITE).setShape(quad(box))
   view.clip.endPieces()
 }

@@ -86,7 +86,8 @@ function draw(particle: Particle, look: ParticleLook, view: NodeView): void {
   const height = look.size[0] + (look.size[1] - look.size[0]) * share
   const width = (height * picture.width) / picture.height
   for (const { texture, cutout } of picture.layers) {
-    const piece = view.addPiece(texture, turned(stretched(cutout, picture, { x: -width / 2, y: -height / 2, width, height }), particle))
+    const piece = view.addPiece(texture)
+    piece.setShape(turned(stretched(cutout, picture, { x: -width / 2, y: -height / 2, width, height }), particle))
     piece.tint = look.color ?? 0xffffff
     piece.alpha = look.alpha ? look.alpha[0] + (look.alpha[1] - look.alpha[0]) * share : 1
     piece.additive = look.glow ?? false
@@ -125,7 +126,9 @@ export function paintTrail(trail: Trail, view: NodeView, dt: number): void {
   while (way.places.length > 0 && way.places.at(-1)!.age >= trail.time) way.places.pop()
   way.places.unshift({ ...node.toWorld(), age: 0 })
   if (way.places.length < 2) return
-  view.addPiece(softEdge(), band(way.places, trail, node)).tint = trail.color
+  const piece = view.addPiece(softEdge())
+  piece.setShape(band(way.places, trail, node))
+  piece.tint = trail.color
 }
 
 /** A band that grows thinner and fainter with age. */

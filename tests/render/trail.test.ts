@@ -17,7 +17,7 @@ test('a trail lies where its node has been, however that and its parent are turn
   node.setScale(0.5, 3)
   const trail = node.add(new Trail())
   let band: Shape = { positions: [], uvs: [], indices: [] }
-  const view = { addPiece: (_texture: unknown, shape: Shape) => (band = shape) } as unknown as NodeView
+  const view = { addPiece: () => ({ setShape: (shape: Shape) => { band = shape } }) } as unknown as NodeView
   const way = Array.from({ length: 5 }, (_, frame) => {
     node.setPosition(40 * frame, 30 * frame ** 2)
     parent.angle = 30 * frame
