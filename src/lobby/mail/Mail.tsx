@@ -40,7 +40,7 @@ export function Mail() {
       </Inset>
       <Row name="buttons" y={-484} gap={12} ref={(row) => (screen.btnNode = row.node)}>
         <QuietButton name="btn_delete_all" isDecisive text="全部删除" w={200} onClick={() => screen.onClickDeleteAll()} />
-        <QuietButton name="btn_read_all" text="全部阅读" w={200} onClick={() => screen.onClickReadAll()} />
+        <QuietButton name="btn_read_all" isDecisive text="全部阅读" w={200} onClick={() => screen.onClickReadAll()} />
         <PrimaryButton name="btn_get_all" text="全部领取" w={220} h={92} onClick={() => screen.onClickGetAll()} />
       </Row>
     </Popup>

@@ -63,7 +63,8 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
     this.shownState = state
     const config = state === OPEN ? maze.getGridConfig(this.index) : undefined
     const type = config?.type ?? NONE
-    this.button.isDecisive = type === MONSTER || type === NEXT
+    // Under a cover there may be a monster or the exit, and a third quick tap would go to it.
+    this.button.isDecisive = type !== ITEM && type !== BOX
     this.itemIcon.node.active = type === ITEM
     this.exitSprite.node.active = type === NEXT
     this.figureLoader.node.active = type === MONSTER || type === BOX
