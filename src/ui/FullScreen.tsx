@@ -5,7 +5,6 @@ import { Cover, type Label, Sprite } from '../engine/visuals'
 import type { UIBase } from '../framework/UIBase'
 import { UISafeArea } from '../framework/UISafeArea'
 import { RoundButton } from './buttons'
-import { frames } from './frames'
 import { fadeIn, fadeOut } from './Popup'
 import { Text } from './Text'
 
@@ -23,7 +22,7 @@ interface FullScreenProps extends Omit<Place, 'parts'> {
 }
 
 /** A screen that covers everything. Its children stand relative to the middle of the safe area, 720 × 1440 or higher. */
-export function FullScreen({ screen, title, titleRef, onBack, backRef, ground = frames.ground, fades = false, children, ...props }: FullScreenProps) {
+export function FullScreen({ screen, title, titleRef, onBack, backRef, ground = 'ui/ground', fades = false, children, ...props }: FullScreenProps) {
   return (
     <node {...props} parts={fades ? [screen, part(Animation, { clips: [fadeIn, fadeOut] })] : [screen]}>
       <Sprite name="ground" frame={ground} tiled w={3000} h={4000} parts={[new TouchBlock(), new Cover()]} />
@@ -46,7 +45,7 @@ interface TitleBarProps extends Omit<Place, 'parts' | 'children'> {
 export function TitleBar({ title, titleRef, onBack, backRef, y = 660, ...props }: TitleBarProps) {
   return (
     <node name="titleBar" y={y} {...props}>
-      <Sprite frame={frames.ribbon} w={360} h={90}>
+      <Sprite frame="ui/ribbon" w={360} h={90}>
         <Text look="title" text={title} ref={titleRef} y={6} />
       </Sprite>
       <RoundButton name="btn_back" glyph="back" ref={backRef} onClick={onBack} x={-306} w={80} />

@@ -8,7 +8,6 @@ import type { Touch } from '../engine/touch'
 import { type Label, HoleMask, Sprite } from '../engine/visuals'
 import type { UIBase } from '../framework/UIBase'
 import { CloseButton } from './buttons'
-import { frames } from './frames'
 import { Text } from './Text'
 
 const enter: Clip = {
@@ -58,9 +57,9 @@ export function Popup({ screen, title, titleRef, fixed = false, still = false, c
   return (
     <node {...props} parts={still ? [screen] : [screen, part(Animation, { clips: [enter, exit] })]}>
       <Shade onTap={onOutside} />
-      <node name="panel" w={w} h={h} parts={[part(Sprite, { frame: frames.panel }), new TouchBlock()]}>
+      <node name="panel" w={w} h={h} parts={[part(Sprite, { frame: 'ui/panel' }), new TouchBlock()]}>
         {title !== undefined && (
-          <Sprite name="ribbon" frame={frames.ribbon} y={h / 2 - 4} w={380} h={90}>
+          <Sprite name="ribbon" frame="ui/ribbon" y={h / 2 - 4} w={380} h={90}>
             <Text name="title" look="title" text={title} ref={titleRef} y={5} />
           </Sprite>
         )}

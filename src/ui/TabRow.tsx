@@ -4,7 +4,6 @@ import type { Node } from '../engine/Node'
 import { Toggle, ToggleGroup } from '../engine/Toggle'
 import { Sprite } from '../engine/visuals'
 import { GameVars } from '../framework/GameVars'
-import { frames } from './frames'
 import { RedDot } from './marks'
 import { Text } from './Text'
 
@@ -52,8 +51,8 @@ export function Tabs({ names, onSelect, ref, w = 560, h = 72, ...props }: TabsPr
           group={group}
           onToggle={() => row.choose(index)}
         >
-          <TabFace frame={frames.tab} text={name} look="body" w={width} h={h} />
-          <TabFace frame={frames.tabSelected} text={name} look="heading" w={width} h={h} />
+          <TabFace frame="ui/tab" text={name} look="body" w={width} h={h} />
+          <TabFace frame="ui/tab_selected" text={name} look="heading" w={width} h={h} />
           <RedDot x={width / 2 - 14} y={h / 2 - 12} active={false} ref={(dot) => row.redDots.push(dot)} />
         </Toggle>
       ))}

@@ -4,7 +4,6 @@ import { isAimed, isSeen, tellChange } from '../engine/lastChange'
 import type { Touch } from '../engine/touch'
 import { type Label, Sprite } from '../engine/visuals'
 import { GameVars } from '../framework/GameVars'
-import { frames } from './frames'
 import { Row } from './layouts'
 import { Text } from './Text'
 
@@ -138,7 +137,7 @@ export function RoundButton({ glyph, color = 'blue', iconRef, children, w = 72, 
 }
 
 export function CloseButton(props: Omit<ButtonProps, 'text' | 'icon'>) {
-  return <SoundButton name="btn_close" {...props} w={64} h={68} parts={[part(Sprite, { frame: frames.close })]} />
+  return <SoundButton name="btn_close" {...props} w={64} h={68} parts={[part(Sprite, { frame: 'ui/close' })]} />
 }
 
 /** Leads to the rules of what is shown. */

@@ -6,7 +6,6 @@ import type { Touch } from '../engine/touch'
 import { Label, Mask, Sprite } from '../engine/visuals'
 import { GameVars } from '../framework/GameVars'
 import { SoundButton } from './buttons'
-import { frames } from './frames'
 import { Text } from './Text'
 import { colors } from './theme'
 
@@ -34,10 +33,10 @@ export function Switch({ checked = false, onToggle, ref, w = 105, h = 60, ...pro
         onToggle?.(isOn)
       }}
     >
-      <Sprite frame={frames.switchOn} w={w} h={h}>
+      <Sprite frame="ui/switch_on" w={w} h={h}>
         <Text look="label" text="ON" x={-w * 0.2} y={1} scale={h / 72} />
       </Sprite>
-      <Sprite frame={frames.switchOff} w={w} h={h}>
+      <Sprite frame="ui/switch_off" w={w} h={h}>
         <Text look="label" text="OFF" x={w * 0.19} y={1} scale={h / 72} />
       </Sprite>
     </Toggle>
@@ -85,7 +84,7 @@ export function InputField({ text = '', placeholder = '', password = false, digi
   const box = part(EditBox, { placeholder, placeholderColor: colors.hint, password, digits, plain, maxLength, autocomplete })
   const room = w - 2 * PADDING - (password ? READ_WIDTH : 0)
   const tree = (
-    <Sprite name="input" frame={frames.input} {...props} w={w} h={h} parts={[box]}>
+    <Sprite name="input" frame="ui/input" {...props} w={w} h={h} parts={[box]}>
       <Mask x={PADDING - w / 2} anchor={[0, 0.5]} w={room} h={h}>
         <Text name="text" ref={(label) => (box.label = label)} align="left" anchor={[0, 0.5]} />
       </Mask>

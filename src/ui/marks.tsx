@@ -2,14 +2,13 @@ import { Animation, type Clip } from '../engine/Animation'
 import { part, type Place } from '../engine/jsxRuntime'
 import type { Node } from '../engine/Node'
 import { type Label, Sprite } from '../engine/visuals'
-import { frames } from './frames'
 import { Text } from './Text'
 
 // Small things that stand on or beside others.
 
 /** Something waits here. */
 export function RedDot({ ref, ...props }: Omit<Place, 'parts'> & { ref?: (node: Node) => void }) {
-  return <Sprite name="redDot" frame={frames.redDot} {...props} ref={(sprite) => ref?.(sprite.node)} />
+  return <Sprite name="redDot" frame="ui/red_dot" {...props} ref={(sprite) => ref?.(sprite.node)} />
 }
 
 interface MarkProps extends Omit<Place, 'parts'> {
@@ -39,10 +38,10 @@ interface SpeechProps extends MarkProps {
 export function SpeechBubble({ text = '', labelRef, lean = 0, w = 280, h = 100, ...props }: SpeechProps) {
   return (
     <node name="bubble" {...props}>
-      <Sprite frame={frames.bubble} w={w} h={h} x={lean} y={h / 2 + 18}>
+      <Sprite frame="ui/bubble" w={w} h={h} x={lean} y={h / 2 + 18}>
         <Text ref={labelRef} text={text} wrap w={w - 40} />
       </Sprite>
-      <Sprite frame={frames.bubbleTail} y={10} />
+      <Sprite frame="ui/bubble_tail" y={10} />
     </node>
   )
 }

@@ -2,7 +2,6 @@ import { part, type Place } from '../engine/jsxRuntime'
 import { ProgressBar } from '../engine/ProgressBar'
 import { type Label, Sprite } from '../engine/visuals'
 import { RoundButton } from './buttons'
-import { frames } from './frames'
 import { Text } from './Text'
 
 // What shows an amount.
@@ -50,7 +49,7 @@ export function Counter({ icon = '', text = '', iconRef, labelRef, onAdd, childr
   const left = h - w / 2
   const right = w / 2 - (onAdd ? h - 3 : h * 0.3)
   return (
-    <Sprite name="counter" frame={frames.pill} {...props} w={w} h={h}>
+    <Sprite name="counter" frame="ui/pill" {...props} w={w} h={h}>
       <Sprite name="icon" frame={icon} ref={iconRef} x={h / 2 - w / 2 - 4} w={h + 2} h={h + 2} />
       <Text name="count" look="label" ref={labelRef} text={text} x={(left + right) / 2} w={right - left} h={h} shrink />
       {onAdd && <RoundButton name="btn_add" glyph="plus" color="green" onClick={onAdd} x={w / 2 - h / 2 + 7} w={h - 2} />}

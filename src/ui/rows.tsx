@@ -1,19 +1,18 @@
 import { part, type Place } from '../engine/jsxRuntime'
 import { type Label, Sprite } from '../engine/visuals'
 import { SoundButton } from './buttons'
-import { frames } from './frames'
 import { Text } from './Text'
 
 // What lists are made of.
 
 /** One row of a list: a card with whatever stands on it. */
 export function ListRow({ w = 560, h = 120, ...props }: Place) {
-  return <Sprite name="row" frame={frames.row} {...props} w={w} h={h} />
+  return <Sprite name="row" frame="ui/row" {...props} w={w} h={h} />
 }
 
 /** A sunk part of a panel, for a list or a longer text. */
 export function Inset(props: Place) {
-  return <Sprite name="inset" frame={frames.inset} {...props} />
+  return <Sprite name="inset" frame="ui/inset" {...props} />
 }
 
 interface ItemCellProps extends Omit<Place, 'parts'> {
@@ -32,7 +31,7 @@ interface ItemCellProps extends Omit<Place, 'parts'> {
 
 /** One item: its frame and picture, how many, and its name below when there is one. */
 export function ItemCell({
-  icon = '', frame = frames.card, count = '', text, frameRef, iconRef, countRef, nameRef, onClick, ref, children, w = 112, h = 112, ...props
+  icon = '', frame = 'ui/card', count = '', text, frameRef, iconRef, countRef, nameRef, onClick, ref, children, w = 112, h = 112, ...props
 }: ItemCellProps) {
   const face = part(Sprite, { frame })
   frameRef?.(face)
