@@ -54,6 +54,11 @@ export class RankData extends PlayerData {
     return this.boards.has(board)
   }
 
+  /** Of the board as it is known here; 0 for none. */
+  getVersion(board: number): number {
+    return this.boards.get(board)?.topVersion ?? 0
+  }
+
   getTopThree(board: number): readonly RankEntry[] {
     return this.boards.get(board)?.topDatas.slice(0, PODIUM) ?? []
   }

@@ -1,6 +1,5 @@
 import { MsgDef } from '../../../protocol/messages'
 import { AppFacade } from '../../framework/AppFacade'
-import { registerReset } from '../../framework/features'
 import { GameNetWork } from '../../net/GameNetWork'
 import { NetMsg } from '../../net/NetMsg'
 import { RankData } from './RankData'
@@ -12,16 +11,10 @@ const News = RankNotification
 /** Speaks with the game server about the boards. */
 export class RankNetMsg extends NetMsg {
   private readonly data = RankData.GetInstance()
-  /** Of the boards that were received; the server sends only what is new. */
-  private readonly versions = new Map<number, number>()
 
-  constructor() {
-    super()
-    registerReset(() => this.versions.clear())
-  }
-
+  /** The server sends only what is new. */
   reqRankData(topType: number): void {
-    GameNetWork.GetInstance().sendRequest(cl2gs.cs_request_top_data, { topType, topVersion: this.versions.get(topType) ?? 0 })
+    GameNetWork.GetInstance().sendRequest(cl2gs.cs_request_top_data, { topType, topVersion: this.data.getVersion(topType) })
   }
 
   sendGetAward(topType: number): void {
@@ -29,9 +22,7 @@ export class RankNetMsg extends NetMsg {
   }
 
   readonly onRankData = this.answer(cl2gs.sc_send_top_data, (message) => {
-    const { topType, topVersion } = message
-    if (topVersion === (this.versions.get(topType) ?? 0)) return
-    this.versions.set(topType, topVersion)
+    if (message.topVersion === this.data.getVersion(message.topType)) return
     this.data.onRankData(message)
     AppFacade.ins.sendNotification(News.ON_RANK_DATA, message)
   })
