@@ -27,7 +27,6 @@ export class PlayerInfoUI extends UIBase {
   headerList!: PlayerInfoHeaderScrollListView
   useBtn!: SoundButton
   btnLabel!: Label
-  private usingHeaderId = -1
   private selectedHeaderId = -1
 
   protected override readonly reactions = {
@@ -43,14 +42,15 @@ export class PlayerInfoUI extends UIBase {
     this.expProgressBar.progress = curExp / maxExp
     this.showName()
     this.headerList.setDataList(headerIds(CardBooksData.GetInstance().getUnlockedCardTypeIdList()))
-    this.onHeaderIdUpdate()
+    this.showHeader()
     this.selectedHeaderId = -1
-    this.onSelectHeaderId(this.usingHeaderId)
+    this.onSelectHeaderId(user.getUserHeaderId())
   }
 
   private onUserDataUpdate(): void {
     this.showName()
-    this.onHeaderIdUpdate()
+    this.showHeader()
+    this.setButton()
   }
 
   private showName(): void {
@@ -64,22 +64,24 @@ export class PlayerInfoUI extends UIBase {
     this.setButton()
   }
 
-  private onHeaderIdUpdate(): void {
-    const headerId = UserData.GetInstance().getUserHeaderId()
-    if (headerId !== this.usingHeaderId) this.headerItem.setHeaderId(headerId)
-    this.usingHeaderId = headerId
-    this.setButton()
+  private showHeader(): void {
+    this.headerItem.setHeaderId(UserData.GetInstance().getUserHeaderId())
+  }
+
+  /** Whether the chosen avatar is the player's own already. */
+  private get isUsed(): boolean {
+    return this.selectedHeaderId === UserData.GetInstance().getUserHeaderId()
   }
 
   private setButton(): void {
-    const isUsed = this.selectedHeaderId === this.usingHeaderId
+    const { isUsed } = this
     this.btnLabel.text = isUsed ? '使用中' : '使 用'
     this.useBtn.interactable = !isUsed
     dressButton(this.useBtn, isUsed ? 'disabled' : 'primary')
   }
 
   onClickUse(): void {
-    if (this.selectedHeaderId !== this.usingHeaderId) PlayerInfoNetMsg.GetInstance().sendModityHeaderReq(this.selectedHeaderId)
+    if (!this.isUsed) PlayerInfoNetMsg.GetInstance().sendModityHeaderReq(this.selectedHeaderId)
   }
 
   onClickModityNickName(): void {
