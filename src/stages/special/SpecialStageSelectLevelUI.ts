@@ -33,7 +33,6 @@ export class SpecialStageSelectLevelUI extends UIBase<StageType> {
   awardList!: CustomLayout<Reward>
   private stageType: StageType = StageType.Coin
   private stageId = 1
-  private highestId = 1
 
   protected override readonly reactions = {
     [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.refresh,
@@ -50,18 +49,18 @@ export class SpecialStageSelectLevelUI extends UIBase<StageType> {
 
   private refresh(): void {
     const stages = StageData.GetInstance()
-    this.highestId = stages.getMaxShowStageId(this.stageType)
     this.timesLabel.text = `挑战次数：${stages.getStageLeftFightTimes(this.stageType)}/${stages.getStageLimitTimes(this.stageType)}`
     this.selectStageId(this.stageId)
   }
 
   selectStageId(id: number): void {
+    const stages = StageData.GetInstance()
     this.stageId = id
     this.stageIdLabel.text = String(id)
     this.preBtnNode.active = id > 1
-    this.nextBtnNode.active = id < this.highestId
+    this.nextBtnNode.active = id < stages.getMaxShowStageId(this.stageType)
     this.showSweepButton()
-    this.awardList.setDataList(StageData.GetInstance().getStageSettlementAward(this.stageType, id, true))
+    this.awardList.setDataList(stages.getStageSettlementAward(this.stageType, id, true))
     this.bossLoader.init({ prefabName: getMonsterPrefabName(GetDayFirstMonsterGroupId(this.stageType, id)), scale: { x: 1.1, y: 1.1 }, isPlay: true })
   }
 
