@@ -12,6 +12,11 @@ type BodyArgument<Name extends NotificationName> = undefined extends Notificatio
 /** What somebody does on each notification that he wants. */
 export type Reactions = { readonly [Name in NotificationName]?: (body: NotificationBodies[Name]) => void }
 
+/** The same reaction to each of these notifications. */
+export function onEachOf(names: readonly string[], react: () => void): Reactions {
+  return Object.fromEntries(names.map((name) => [name, react]))
+}
+
 export interface Notification {
   readonly name: string
   readonly body: unknown

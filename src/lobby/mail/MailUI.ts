@@ -1,6 +1,7 @@
 import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { unpackValues } from '../../../protocol/values'
 import type { Node } from '../../engine/Node'
+import { onEachOf } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
@@ -18,7 +19,7 @@ export class MailUI extends UIBase {
   haveNothingNode!: Node
   scrollListView!: MailListView
 
-  protected override readonly reactions = Object.fromEntries(Object.values(MailNotification).map((name) => [name, () => this.fill()]))
+  protected override readonly reactions = onEachOf(Object.values(MailNotification), this.fill)
 
   override onShow(): void {
     this.fill()

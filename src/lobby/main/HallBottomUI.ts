@@ -1,6 +1,7 @@
 import { INCOMPLETE_FORMATION } from '../../../common/stages/StageConst'
 import type { Node } from '../../engine/Node'
 import type { Sprite } from '../../engine/visuals'
+import { onEachOf } from '../../framework/AppFacade'
 import { CCHelper } from '../../framework/CCHelper'
 import { CommonNotice } from '../../framework/CommonNotice'
 import { featureOf } from '../../framework/features'
@@ -52,7 +53,7 @@ export class HallBottomUI extends UIBase<{ selectIndex: HallModuleIndex }> {
   private areMarksOld = false
 
   protected override readonly reactions = {
-    ...Object.fromEntries(hallNews().map((name) => [name, () => { this.areMarksOld = true }])),
+    ...onEachOf(hallNews(), () => { this.areMarksOld = true }),
     [HallNotification.CLOSE_HALL_VIEW]: this.closeCurrentTab,
     [HallNotification.SHOW_HALL_SCENE_MODULE]: this.showTab,
     [HallNotification.ON_HALL_MODULE_SHOW]: this.onTabShown,

@@ -1,4 +1,5 @@
 import { guarded } from '../../engine/guard'
+import { onEachOf } from '../../framework/AppFacade'
 import { services } from '../../framework/services'
 import { UIBase, UICacheType } from '../../framework/UIBase'
 import { HallModuleIndex } from '../../hall/HallConst'
@@ -20,9 +21,7 @@ export class HallMidUI extends UIBase {
   onlineAwardCountDown!: Countdown
   private isOld = false
 
-  protected override readonly reactions = Object.fromEntries(
-    [...hallNews(), HallNotification.ON_HALL_MODULE_SHOW].map((name) => [name, () => { this.isOld = true }]),
-  )
+  protected override readonly reactions = onEachOf([...hallNews(), HallNotification.ON_HALL_MODULE_SHOW], () => { this.isOld = true })
 
   override onShow(): void {
     this.refresh()

@@ -1,4 +1,5 @@
 import type { Node } from '../../engine/Node'
+import { onEachOf } from '../../framework/AppFacade'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { ModuleDefine } from '../../framework/ModuleDefine'
@@ -18,7 +19,7 @@ export class MoreUI extends UIBase {
   settingRedPoint!: Node
 
   protected override readonly reactions = {
-    ...Object.fromEntries(Object.values(MailNotification).map((name) => [name, () => this.showMail()])),
+    ...onEachOf(Object.values(MailNotification), this.showMail),
     [BagUINotification.CLOSE_BAG_UI]: () => this.closeSelf(),
   }
 

@@ -1,5 +1,6 @@
 import { MallSubType, MallTabIndex } from '../../../common/shop/MallConst'
 import { AdNotice } from '../../account/sdk/AdNotice'
+import { onEachOf } from '../../framework/AppFacade'
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
 import { HallModuleIndex, type TabRequest } from '../../hall/HallConst'
@@ -34,19 +35,17 @@ export class MallUI extends HallSceneTypeUI<TabRequest> {
 
   protected override readonly reactions = {
     [MallNotification.ON_CLICK_LOTTERY]: ({ boxLevel, times }: { boxLevel: number, times: number }) => this.lotteryRoad.open(boxLevel, times),
-    ...Object.fromEntries(
-      [
-        MallNotification.ON_BOX_LOTTERY_RET,
-        MallNotification.UPDATE_MALL_DATA,
-        MallNotification.UPDATE_MALL_TYPE_DATA,
-        MallNotification.UPDATE_MALL_ITEM,
-        MallNotification.ON_DIAMOND_STORE_BUY_ITEM_RET,
-        AdNotice.AD_ALL_DATA_UPDATE,
-        AdNotice.AD_DATA_UPDATE,
-        BagNotification.ON_BAG_ITEMS_UPDATE,
-        ...Object.values(CycleGfitNotification),
-      ].map((name) => [name, () => { this.isOld = true }]),
-    ),
+    ...onEachOf([
+      MallNotification.ON_BOX_LOTTERY_RET,
+      MallNotification.UPDATE_MALL_DATA,
+      MallNotification.UPDATE_MALL_TYPE_DATA,
+      MallNotification.UPDATE_MALL_ITEM,
+      MallNotification.ON_DIAMOND_STORE_BUY_ITEM_RET,
+      AdNotice.AD_ALL_DATA_UPDATE,
+      AdNotice.AD_DATA_UPDATE,
+      BagNotification.ON_BAG_ITEMS_UPDATE,
+      ...Object.values(CycleGfitNotification),
+    ], () => { this.isOld = true }),
   }
 
   override init(): void {
