@@ -1,5 +1,4 @@
 import { UserPropIds } from '../../common/account/UserConst'
-import { JumpDBData } from '../../common/lobby/JumpDBData'
 import { RankAwardBoxState } from '../../common/lobby/RankConst'
 import { StageType } from '../../common/stages/StageConst'
 import { returnServices } from '../account/login/returnToLogin'
@@ -10,11 +9,11 @@ import { CardCollectionData } from '../cards/CardCollectionData'
 import { registerCards } from '../cards/registerCards'
 import { TempleData } from '../cards/TempleData'
 import { services } from '../framework/services'
+import { JumpManager } from '../hall/JumpManager'
 import { hallServices } from '../hall/services'
 import { BagData } from '../inventory/BagData'
 import { CardData } from '../inventory/CardData'
 import { isKnown } from '../inventory/isKnown'
-import { registerBag } from '../inventory/registerBag'
 import { itemServices } from '../inventory/services'
 import { RankData } from '../lobby/rank/RankData'
 import { registerLobby } from '../lobby/registerLobby'
@@ -35,7 +34,6 @@ import { messageHandlers } from './handlers'
 
 /** Makes the features behind the login known to the framework, to the network and to each other. */
 export function connectFeatures(): void {
-  registerBag()
   registerCards()
   registerStages()
   registerLobby()
@@ -43,7 +41,7 @@ export function connectFeatures(): void {
   registerShop()
 
   Object.assign(services, {
-    jumpTypeOf: (jumpId) => JumpDBData.GetJumpConfig().get(jumpId)?.type_id,
+    canJump: (jumpId) => JumpManager.GetInstance().canJump(jumpId),
     playerLevel: () => UserData.GetInstance().getUserPropValue(UserPropIds.level, 1),
     unlockedMainStages: () => StageData.GetInstance().getMaxUnlockedStageId(StageType.Main),
   } satisfies Partial<typeof services>)

@@ -1,6 +1,5 @@
 import { ModuleId } from '../../common/account/ModuleId'
 import { registerFeature } from '../framework/features'
-import { ModuleData } from '../framework/ModuleData'
 import { BagData } from '../inventory/BagData'
 import { Card } from '../inventory/Card'
 import { CardData } from '../inventory/CardData'
@@ -19,17 +18,14 @@ function canRolesGrow(): boolean {
 /** Makes cards and skill temple known to the other features. */
 export function registerCards(): void {
   registerFeature(ModuleId.Card, {
-    checkIsOpen: () => ModuleData.GetInstance().checkModuleOpen(ModuleId.Card),
     getRedPoint: canRolesGrow,
     news: [CardNotification.ON_FIGHT_CARD_RED_POINT_UPDATE, CardNotification.ON_FIGHT_CARD_LIST_UPDATE],
   })
   registerFeature(ModuleId.HeroDevelop, {
-    checkIsOpen: () => ModuleData.GetInstance().checkModuleOpen(ModuleId.HeroDevelop),
     getRedPoint: () => HeroDevelopData.GetInstance().checkShowHallBottomRedPoint(),
     news: [HeroDevelopNotice.HERO_DEVELOP_UPDATE_RED_POINT],
   })
   registerFeature(ModuleId.Temple, {
-    checkIsOpen: () => ModuleData.GetInstance().checkModuleOpen(ModuleId.Temple),
     getRedPoint: () => TempleData.GetInstance().getRedPoint(),
     news: Object.values(TempleNotification),
   })

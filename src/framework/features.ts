@@ -1,5 +1,6 @@
 import type { ModuleId } from '../../common/account/ModuleId'
 import { guarded } from '../engine/guard'
+import { ModuleData } from './ModuleData'
 
 /** What the rest of the game may ask of a feature. */
 export interface Feature {
@@ -14,9 +15,9 @@ export interface Feature {
 const features = new Map<ModuleId, Feature>()
 const resets = new Set<() => void>()
 
-/** Called once by each feature; what it leaves out is open, without a red point. One that fails keeps no other from its answer. */
+/** Called once by each feature: without a rule of its own it opens with the player's progress. One that fails keeps no other from its answer. */
 export function registerFeature(id: ModuleId, feature: Partial<Feature>): void {
-  const asked: Feature = { ...plain, checkIsOpen: () => true, ...feature }
+  const asked: Feature = { ...plain, checkIsOpen: (isTipShown) => ModuleData.GetInstance().checkModuleOpen(id, isTipShown), ...feature }
   features.set(id, {
     checkIsOpen: (isTipShown) => guarded(() => asked.checkIsOpen(isTipShown)) ?? false,
     getRedPoint: (isVisitChecked) => guarded(() => asked.getRedPoint(isVisitChecked)) ?? false,

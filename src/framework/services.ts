@@ -13,8 +13,8 @@ export const services = {
   playerLevel: (): number => 1,
   /** How many main stages the player has unlocked. */
   unlockedMainStages: (): number => 1,
-  /** What kind of place a jump link leads to, a `JumpType`; undefined for a link that does not exist. */
-  jumpTypeOf: (_jumpId: number): number | undefined => undefined,
+  /** Whether the place of a jump link can be visited. */
+  canJump: (_jumpId: number): boolean => false,
   /** Starts the publisher's SDK. */
   startSdk(): void {},
   /** Plays an effect of the effect table below a node, at a world position. */

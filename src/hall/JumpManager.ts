@@ -4,60 +4,71 @@ import { JumpDBData } from '../../common/lobby/JumpDBData'
 import { Singleton } from '../../common/Singleton'
 import { AppFacade } from '../framework/AppFacade'
 import { featureOf } from '../framework/features'
-import { ModuleData } from '../framework/ModuleData'
 import { ModuleDefine, type ScreenEntry } from '../framework/ModuleDefine'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { HallModuleIndex } from './HallConst'
 import { HallNotification } from './HallNotification'
-import { hallTabs } from './hallTabs'
 import { JumpType } from './JumpConst'
 
-const tabs: Readonly<Record<number, HallModuleIndex>> = {
-  [JumpType.Farm]: HallModuleIndex.Farm,
-  [JumpType.Card]: HallModuleIndex.Card,
-  [JumpType.Shop]: HallModuleIndex.Mall,
-  [JumpType.Boss]: HallModuleIndex.Boss,
-}
+/** Goes to a kind of place. `item`: what the player wants to spend there. */
+type Way = (item?: number) => void
 
-const popups: Readonly<Record<number, readonly [ScreenEntry, data?: object]>> = {
-  [JumpType.SignSeven]: [ModuleDefine.SignSevenUI],
-  [JumpType.SevenTask]: [ModuleDefine.SevenTaskUI],
-  [JumpType.StagePassPort]: [ModuleDefine.PassPortUI, { index: 2 }],
-  [JumpType.LevelPassPort]: [ModuleDefine.PassPortUI, { index: 1 }],
-  [JumpType.MonthCard]: [ModuleDefine.MonthCardUI],
-  [JumpType.IdleAward]: [ModuleDefine.IdleAwardUI],
-  [JumpType.Task]: [ModuleDefine.TaskDailyAcheveUI],
-  [JumpType.More]: [ModuleDefine.MoreUI],
-  [JumpType.WeekActivity]: [ModuleDefine.WeekMonthActivityUI, { index: 1 }],
-  [JumpType.FruitMachine]: [ModuleDefine.FruitMachineUI],
-  [JumpType.MonthActivity]: [ModuleDefine.WeekMonthActivityUI, { index: 2 }],
-}
+const toTab = (index: HallModuleIndex): Way => () => AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, { index })
+const toPopup = (screen: ScreenEntry<undefined>): Way => () => UIManager.open(screen, UIContainerType.popUIType)
+/** To one tab of a popup. */
+const toPage = (screen: ScreenEntry<{ index: number } | undefined>, index: number): Way => () => UIManager.open(screen, UIContainerType.popUIType, { index })
 
 /** Where the fruit machine's points are spent. */
 const EXCHANGE_TAB = 4
 
+/** The places to which links lead. */
+const ways: Readonly<Record<number, Way | undefined>> = {
+  [JumpType.Farm]: toTab(HallModuleIndex.Farm),
+  [JumpType.Card]: toTab(HallModuleIndex.Card),
+  [JumpType.Shop]: toTab(HallModuleIndex.Mall),
+  [JumpType.Boss]: toTab(HallModuleIndex.Boss),
+  [JumpType.SignSeven]: toPopup(ModuleDefine.SignSevenUI),
+  [JumpType.SevenTask]: toPopup(ModuleDefine.SevenTaskUI),
+  [JumpType.StagePassPort]: toPage(ModuleDefine.PassPortUI, 2),
+  [JumpType.LevelPassPort]: toPage(ModuleDefine.PassPortUI, 1),
+  [JumpType.MonthCard]: toPopup(ModuleDefine.MonthCardUI),
+  [JumpType.IdleAward]: toPopup(ModuleDefine.IdleAwardUI),
+  [JumpType.Task]: toPopup(ModuleDefine.TaskDailyAcheveUI),
+  [JumpType.More]: toPopup(ModuleDefine.MoreUI),
+  [JumpType.WeekActivity]: toPage(ModuleDefine.WeekMonthActivityUI, 1),
+  [JumpType.MonthActivity]: toPage(ModuleDefine.WeekMonthActivityUI, 2),
+  [JumpType.FruitMachine]: (item) => {
+    UIManager.open(ModuleDefine.FruitMachineUI, UIContainerType.popUIType, item === ItemTypeId.FRUIT_MACHINE_SCORE ? { index: EXCHANGE_TAB } : undefined)
+  },
+}
+
+/** Undefined for a place that cannot be visited now; with a tip a locked one tells why not. */
+function findWay(type: number, isTipShown = false): Way | undefined {
+  const way = ways[type]
+  // Kinds of places have the ids of the features there.
+  return way && featureOf(type as ModuleId).checkIsOpen(isTipShown) ? way : undefined
+}
+
 /** Takes the player from a task or an item to where he can act on it. */
 export class JumpManager extends Singleton {
+  canJump(jumpId: number): boolean {
+    return findWay(typeOf(jumpId)) !== undefined
+  }
+
   /** Whether the jump took place; a locked place tells him why not. `item`: what he wants to spend there. */
   jumpTo(jumpId: number, item?: number): boolean {
-    const row = JumpDBData.GetJumpConfig().get(jumpId)
-    return row !== undefined && this.jumpByType(row.type_id, item)
+    return this.jumpByType(typeOf(jumpId), item)
   }
 
   jumpByType(type: number, item?: number): boolean {
-    const tab = tabs[type]
-    const [screen, data] = tab === undefined ? popups[type] ?? [] : [hallTabs[tab].screen]
-    if (!screen) return false
-    // Kinds of places have the ids of the features there.
-    const id = type as ModuleId
-    if (tab === undefined) {
-      if (!featureOf(id).checkIsOpen(true)) return false
-      UIManager.openAny(screen, UIContainerType.popUIType, item === ItemTypeId.FRUIT_MACHINE_SCORE ? { index: EXCHANGE_TAB } : data)
-    } else {
-      if (!ModuleData.GetInstance().checkModuleOpen(id, true)) return false
-      AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, { index: tab })
-    }
-    return true
+    const way = findWay(type, true)
+    way?.(item)
+    return way !== undefined
   }
+}
+
+/** 0 for a link that does not exist. */
+function typeOf(jumpId: number): number {
+  return JumpDBData.GetJumpConfig().get(jumpId)?.type_id ?? 0
 }

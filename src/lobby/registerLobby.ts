@@ -1,7 +1,6 @@
 import { ModuleId } from '../../common/account/ModuleId'
 import { AdNotice } from '../account/sdk/AdNotice'
 import { registerData, registerFeature } from '../framework/features'
-import { ModuleData } from '../framework/ModuleData'
 import { IdleAwardData } from './idle/IdleAwardData'
 import { IdleAwardNotification } from './idle/IdleAwardNotification'
 import { MailData } from './mail/MailData'
@@ -17,7 +16,6 @@ import { SignSevenNotification } from './sign/SignSevenNotification'
 /** Makes the hall and its own features known to the others. */
 export function registerLobby(): void {
   registerFeature(ModuleId.More, {
-    checkIsOpen: (isTipShown) => ModuleData.GetInstance().checkModuleOpen(ModuleId.More, isTipShown),
     getRedPoint: () => MailData.GetInstance().getRedPoint() || !hasSeenSettings(),
     news: Object.values(MailNotification),
   })

@@ -1,6 +1,5 @@
 import { ModuleId } from '../../common/account/ModuleId'
 import { registerData, registerFeature } from '../framework/features'
-import { ModuleData } from '../framework/ModuleData'
 import { PopOutManager } from '../framework/PopOutManager'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { BagNotification } from '../inventory/BagNotification'
@@ -19,7 +18,6 @@ import { PiggyBankNotification } from './piggyBank/PiggyBankNotification'
 /** Makes the shop known to the other features. */
 export function registerShop(): void {
   registerFeature(ModuleId.Mall, {
-    checkIsOpen: (isTipShown) => ModuleData.GetInstance().checkModuleOpen(ModuleId.Mall, isTipShown),
     getRedPoint: () => CycleGfitData.GetInstance().getRedPoint(),
     news: Object.values(CycleGfitNotification),
   })

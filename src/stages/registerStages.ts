@@ -2,7 +2,6 @@ import { ModuleId } from '../../common/account/ModuleId'
 import { TaskModule, TaskProperty, TaskState } from '../../common/missions/TaskConst'
 import { StageType } from '../../common/stages/StageConst'
 import { registerFeature } from '../framework/features'
-import { ModuleData } from '../framework/ModuleData'
 import { TaskData } from '../missions/TaskData'
 import { TaskNotification } from '../missions/TaskNotification'
 import { FarmNotification } from './FarmNotification'
@@ -26,18 +25,15 @@ function hasBossNews(): boolean {
 /** Makes stages known to the other features. */
 export function registerStages(): void {
   const stages = StageData.GetInstance()
-  const checkIsOpen = (id: ModuleId) => (isTipShown?: boolean) => ModuleData.GetInstance().checkModuleOpen(id, isTipShown)
   registerFeature(ModuleId.Farm, {
     news: [FarmNotification.ON_ALL_STAGE_DATA_UPDATE, FarmNotification.ON_STAGE_DATA_UPDATE],
   })
   // Both points go out when the player has looked.
   registerFeature(ModuleId.Boss, {
-    checkIsOpen: checkIsOpen(ModuleId.Boss),
     getRedPoint: () => stages.isShowBossRedPoint && hasBossNews(),
     news: [TaskNotification.UPDATE_ALL_TASK_DATA, TaskNotification.UPDATE_ONE_TASK_DATA],
   })
   registerFeature(ModuleId.SpecialStage, {
-    checkIsOpen: checkIsOpen(ModuleId.SpecialStage),
     getRedPoint: () => stages.isShowSpecialStageRedPoint && hasSpecialFight(),
   })
 }

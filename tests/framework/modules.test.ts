@@ -5,11 +5,12 @@ import { moduleOpenState } from '../../common/account/ModuleOpenRules'
 import { featureOf, registerFeature } from '../../src/framework/features'
 import { ModuleData } from '../../src/framework/ModuleData'
 import { services } from '../../src/framework/services'
+import { JumpManager } from '../../src/hall/JumpManager'
 
 const modules = ModuleData.GetInstance()
 /** No feature has this id. */
 const NO_FEATURE = 999
-beforeEach(() => Object.assign(services, { playerLevel: () => 1, unlockedMainStages: () => 1, jumpTypeOf: (id: number) => (id < 34 ? id : undefined) }))
+beforeEach(() => Object.assign(services, { playerLevel: () => 1, unlockedMainStages: () => 1 }))
 
 test('every feature has its conditions', () => {
   expect(ModuleOpenConfig.config.map(({ id }) => id)).toEqual(Object.values(ModuleId))
@@ -29,15 +30,15 @@ test('features open as soon as the player has come far enough', () => {
   expect([9, NO_FEATURE].map((id) => modules.getModuleNameByModuleId(id))).toEqual(['通行证', ''])
 })
 
-test('a jump link is open when its place is', () => {
-  registerFeature(ModuleId.SignSeven, {})
-  registerFeature(ModuleId.Bag, {})
-  registerFeature(ModuleId.FruitMachine, {})
-  registerFeature(ModuleId.SevenTask, { checkIsOpen: () => false })
+test('a jump link is open when it leads somewhere and the feature there is open', () => {
+  const { Farm, Boss, SpecialStage, SignSeven, SevenTask, Bag, FruitMachine } = ModuleId
+  for (const id of [Farm, Boss, SpecialStage, SignSeven, Bag, FruitMachine]) registerFeature(id, {})
+  registerFeature(SevenTask, { checkIsOpen: () => false })
+  services.canJump = (id) => JumpManager.GetInstance().canJump(id)
   const open = () => Array.from({ length: 40 }, (_, index) => index).filter((id) => modules.checkModuleOpenByJumpId(id))
-  expect(open()).toEqual([1, 2, 3, 6, 15, 33])
-  services.unlockedMainStages = () => 5
-  expect(open()).toEqual([1, 2, 3, 4, 6, 15, 33])
+  expect(open()).toEqual([Farm, SignSeven])
+  Object.assign(services, { playerLevel: () => 2, unlockedMainStages: () => 5 })
+  expect(open()).toEqual([Farm, Boss, SignSeven, FruitMachine])
 })
 
 test('a feature that fails counts as closed, and keeps nobody from asking the others', () => {
