@@ -23,16 +23,16 @@ export class PlayerHeaderItem extends ListViewItem<number> {
 
   setHeaderId(headerId: number): void {
     this._data = headerId
-    this.slot.show(this.rootNode, pathOf(headerId), () => this.placeFigure())
+    this.slot.show(this.rootNode, pathOf(headerId), (figure) => this.placeFigure(figure))
     this.selectedFlagNode.active = false
   }
 
   /** Each card's figure has its place in the cell. */
-  private placeFigure(): void {
+  private placeFigure(figure: Node): void {
     const place = CardDBData.getCardAvatarConfig().get(this._data)?.get(1)
-    this.slot.figure?.setPosition(place?.position.x ?? 0, place?.position.y ?? 0)
-    if (place?.scale) this.slot.figure?.setScale(place.scale)
-    if (DBData.getCardTypeBaseConfig().get(this._data)?.type === CardType.Hero) standStill(this.slot.figure)
+    figure.setPosition(place?.position.x ?? 0, place?.position.y ?? 0)
+    if (place?.scale) figure.setScale(place.scale)
+    if (DBData.getCardTypeBaseConfig().get(this._data)?.type === CardType.Hero) standStill(figure)
   }
 
   setClickEnable(isEnabled: boolean): void {

@@ -20,7 +20,7 @@ export class RoleUpgrade extends Component {
     this.node.active = role !== null
     if (!role) return
     for (const [level, root] of [this.base, this.up].entries()) {
-      this.slots[level].show(root, getRolePrefabPath(role.group_id, level), () => {})
+      this.slots[level].show(root, getRolePrefabPath(role.group_id, level))
     }
   }
 }

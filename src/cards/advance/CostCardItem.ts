@@ -69,7 +69,7 @@ export class CostCardItem extends ListViewItem<CostCardSlot> {
       return
     }
     const path = isHero ? getHeroPrefabPath(config.group_id) : getRolePrefabPath(config.group_id, 1)
-    this.figure.show(this.tipsCardRootNode, path, () => this.figure.figure?.setScale(isHero ? 1 : ROLE_SCALE))
+    this.figure.show(this.tipsCardRootNode, path, (figure) => figure.setScale(isHero ? 1 : ROLE_SCALE))
   }
 
   /** The chosen card flies to a world position, and is gone there. */

@@ -10,18 +10,18 @@ export class FigureSlot {
   figure: Node | null = null
   private path = ''
 
-  /** Answers false when this figure is there or on its way; `onShown` is only called for a new one. */
-  show(root: Node, path: string, onShown: () => void): boolean {
+  /** Answers false when this figure is there or on its way; `onShown` only gets a new one. Without a path there is none. */
+  show(root: Node, path: string, onShown: (figure: Node) => void = () => {}): boolean {
     if (path === this.path) return false
     this.path = path
     this.figure?.destroy()
     this.figure = null
-    CCHelper.LoadPrefab(path, (prefab) => {
+    if (path) CCHelper.LoadPrefab(path, (prefab) => {
       if (path !== this.path || !root.isValid) return
       root.destroyChildren()
       this.figure = instantiate(prefab)
       root.addChild(this.figure)
-      onShown()
+      onShown(this.figure)
     })
     return true
   }

@@ -65,7 +65,7 @@ export class SignSevenItem extends Component {
     // Its ring and stars would cover half of the face.
     const path = 'max_fight_level' in card ? getRolePrefabPath(card.group_id, 0) : getHeroPrefabPath(card.group_id)
     this.stars.forEach((star, index) => { star.active = 'max_fight_level' in card && index < card.max_fight_level })
-    this.slot.show(root, path, () => this.slot.figure?.setScale(FIGURE_SCALE))
+    this.slot.show(root, path, (figure) => figure.setScale(FIGURE_SCALE))
   }
 
   private showState(): void {

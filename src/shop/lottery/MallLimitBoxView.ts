@@ -40,7 +40,7 @@ export class MallLimitBoxView extends Component {
   private showCard(typeId: number): void {
     this.cardName.text = nameOfCard(typeId)
     const role = DBData.getRoleTypeConfig().get(typeId)
-    if (role) this.slot.show(this.figureRoot, getRolePrefabPath(role.group_id, 0), () => {})
+    if (role) this.slot.show(this.figureRoot, getRolePrefabPath(role.group_id, 0))
   }
 
   private showProtectDesc(): void {
