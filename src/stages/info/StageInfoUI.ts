@@ -7,9 +7,9 @@ import { GetDayFirstMonsterGroupId } from '../../battle/stageMonsters'
 import { instantiate, type Prefab } from '../../engine/assets'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { UIBase } from '../../framework/UIBase'
+import { FigureSlot } from '../../inventory/faces/FigureSlot'
 import type { RoleTipCardItem } from '../../inventory/faces/RoleTipCardItem'
 import { FarmNotification } from '../FarmNotification'
 import { GridShowItem } from './GridShowItem'
@@ -37,6 +37,7 @@ export class StageInfoUI extends UIBase<Stage> {
   gridTipDescLabel!: Label
   bossRootNode!: Node
   bossDescLabel!: Label
+  private readonly boss = new FigureSlot()
   readonly roleTipCardList: RoleTipCardItem[] = []
   /** The kinds of special cells, in the order in which they are met on the board. */
   private tipTypes: readonly number[] = []
@@ -83,15 +84,7 @@ export class StageInfoUI extends UIBase<Stage> {
   private showBoss(groupId: number): void {
     const kinds = [...DBData.getMonsterTypeConfig().values()]
     this.bossDescLabel.text = kinds.find((kind) => kind.group_id === groupId)?.desc ?? ''
-    const path = getMonsterPrefabPath(groupId)
-    if (!path) return
-    CCHelper.LoadPrefab(path, (prefab) => {
-      if (!this.isValid) return
-      this.bossRootNode.destroyChildren()
-      const boss = instantiate(prefab)
-      boss.setScale(0.7)
-      this.bossRootNode.addChild(boss)
-    })
+    this.boss.show(this.bossRootNode, getMonsterPrefabPath(groupId), (boss) => boss.setScale(0.7))
   }
 
   /** The same for everybody, whatever cards he has. */

@@ -2,13 +2,12 @@ import { DBData } from '../../../common/DBData'
 import { getMonsterPrefabPath } from '../../../common/prefabPaths'
 import { StageType } from '../../../common/stages/StageConst'
 import { CheckIsBossDay, GetDayFirstMonsterGroupId } from '../../battle/stageMonsters'
-import { instantiate } from '../../engine/assets'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/tween'
 import type { Label } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
+import { FigureSlot } from '../../inventory/faces/FigureSlot'
 import { fitMonster } from '../frame/fitMonster'
 import { canPayStage } from '../stageCost'
 import { StageData } from '../StageData'
@@ -32,7 +31,7 @@ export class TowerListItem extends ListViewItem<TowerFloor> {
   coverNode!: Node
   monsterRootNode!: Node
   awardList!: CustomLayout<TowerReward>
-  private monster: Node | null = null
+  private readonly monster = new FigureSlot()
 
   override initView(floor: TowerFloor): void {
     const { id, isClear, maxUnlockedStageId, needPlayAnimation } = floor
@@ -77,23 +76,12 @@ export class TowerListItem extends ListViewItem<TowerFloor> {
   }
 
   private showMonster(id: number): void {
-    this.removeMonster()
     const path = getMonsterPrefabPath(GetDayFirstMonsterGroupId(StageType.Tower, id, 1))
-    if (!path) return
-    CCHelper.LoadPrefab(path, (prefab) => {
-      if (!this.isValid || this._data.id !== id) return
-      this.removeMonster()
-      this.monster = instantiate(prefab)
+    this.monster.show(this.monsterRootNode, path, (monster) => {
       const { scale, height } = fitMonster(path, CheckIsBossDay(StageType.Tower, id, 1) ? BOSS_SIZE : MONSTER_SIZE)
-      this.monster.setScale(scale)
-      this.monster.y = height / 2
-      this.monsterRootNode.addChild(this.monster)
+      monster.setScale(scale)
+      monster.y = height / 2
     })
-  }
-
-  private removeMonster(): void {
-    this.monster?.destroy()
-    this.monster = null
   }
 
   onClickFight(): void {
