@@ -24,11 +24,16 @@ export function getMonsterPrefabPath(groupId: number): string {
 
 /** File name of the same figure. */
 export function getMonsterPrefabName(groupId: number): string {
-  return getMonsterPrefabPath(groupId).slice(figureFolder.length)
+  return getPrefabName(getMonsterPrefabPath(groupId))
 }
 
 export function getMonsterPrefabPathByTypeId(typeId: number): string {
   return DBData.getMonsterTypeConfig().get(typeId)?.show_prefab ?? ''
+}
+
+/** File name of the figure that lies at a path. */
+export function getPrefabName(path: string): string {
+  return path.slice(figureFolder.length)
 }
 
 function threeDigits(groupId: number): string {

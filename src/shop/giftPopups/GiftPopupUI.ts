@@ -3,7 +3,7 @@ import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { CardType } from '../../../common/inventory/CardConst'
 import { isCard } from '../../../common/inventory/ItemRules'
-import { getHeroPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
+import { getHeroPrefabPath, getPrefabName, getRolePrefabPath } from '../../../common/prefabPaths'
 import { GiftDBData } from '../../../common/shop/GiftDBData'
 import { MallDBData } from '../../../common/shop/MallDBData'
 import type { Node } from '../../engine/Node'
@@ -66,7 +66,7 @@ export abstract class GiftPopupUI extends UIBase {
     if (!config) return
     const isHero = config.type === CardType.Hero
     const path = isHero ? getHeroPrefabPath(config.group_id) : getRolePrefabPath(config.group_id, DBData.getRoleTypeConfig().get(config.type_id)?.max_fight_level ?? 0)
-    this.cardLoader.init({ prefabName: path.split('/').at(-1)!, isPlay: true })
+    this.cardLoader.init({ prefabName: getPrefabName(path), isPlay: true })
   }
 
   override onClose(): void {

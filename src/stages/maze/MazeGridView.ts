@@ -1,6 +1,6 @@
 import { BattleConfig, RoleAnimaNameDefine, SkillPropSelectType } from '../../../common/battle/BattleConst'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { getMonsterPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
+import { getMonsterPrefabPath, getPrefabName, getRolePrefabPath } from '../../../common/prefabPaths'
 import type { MazeGridRow } from '../../../common/stages/maze/MazeGridConfig'
 import type { MazeCell } from '../../../common/stages/maze/MazeRules'
 import { MazeGridLineNumber, MazeGridState, MazeGridType } from '../../../common/stages/maze/MazeStageConst'
@@ -146,7 +146,7 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
   }
 
   private showFigure(path: string, scale: number): void {
-    this.figureLoader.init({ prefabName: path.split('/').at(-1)!, scale: { x: scale, y: scale }, isPlay: true })
+    this.figureLoader.init({ prefabName: getPrefabName(path), scale: { x: scale, y: scale }, isPlay: true })
   }
 
   // The finger

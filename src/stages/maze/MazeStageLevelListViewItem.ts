@@ -1,5 +1,5 @@
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { getMonsterPrefabPathByTypeId } from '../../../common/prefabPaths'
+import { getMonsterPrefabPathByTypeId, getPrefabName } from '../../../common/prefabPaths'
 import type { MazeStageExtraRow } from '../../../common/stages/maze/MazeStageExtraConfig'
 import { StageType } from '../../../common/stages/StageConst'
 import { CheckIsBossByTypeId } from '../../battle/stageMonsters'
@@ -48,7 +48,7 @@ export class MazeStageLevelListViewItem extends ListViewItem<MazeStageExtraRow> 
     const path = getMonsterPrefabPathByTypeId(typeId)
     const { scale, height } = fitMonster(path, CheckIsBossByTypeId(typeId) ? BOSS_SIZE : MONSTER_SIZE)
     this.monsterLoader.node.y = height / 2
-    this.monsterLoader.init({ prefabName: path.split('/').at(-1)!, scale: { x: scale, y: scale }, isPlay })
+    this.monsterLoader.init({ prefabName: getPrefabName(path), scale: { x: scale, y: scale }, isPlay })
   }
 
   private showCost(): void {

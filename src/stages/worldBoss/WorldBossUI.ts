@@ -4,7 +4,7 @@ import { figureFolder } from '../../../common/figureFolder'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { ItemTypeId } from '../../../common/inventory/ItemConst'
 import { RecommendItemSceneID } from '../../../common/inventory/RecommendItemConst'
-import { getRolePrefabPath } from '../../../common/prefabPaths'
+import { getPrefabName, getRolePrefabPath } from '../../../common/prefabPaths'
 import { StageType } from '../../../common/stages/StageConst'
 import { LoginNotification } from '../../account/login/LoginConst'
 import { UserData } from '../../account/UserData'
@@ -143,7 +143,7 @@ export class WorldBossUI extends ModeUI {
     this.companions.forEach((loader, slot) => {
       const card = BagData.GetInstance().getItem(roles[slot] ?? -1)
       loader.node.parent!.active = card !== undefined
-      if (card) loader.init({ prefabName: getRolePrefabPath(card[BagItemIdx.group_id], 0).slice(figureFolder.length), isPlay: true })
+      if (card) loader.init({ prefabName: getPrefabName(getRolePrefabPath(card[BagItemIdx.group_id], 0)), isPlay: true })
     })
   }
 
