@@ -5,11 +5,11 @@ import { ItemGlobal } from '../inventory/ItemGlobal'
 import { StageData } from './StageData'
 
 /** Writes what one fight of a type takes, as the buttons tell it. */
-export function showStageCost(stageType: number, icon: Sprite, label: Label): void {
+export function showStageCost(stageType: number, icon: Sprite, label: Label, sign = '-'): void {
   const [cost] = StageData.GetInstance().getStageCost(stageType)
   if (!cost) return
   CCHelper.LoadSpriteFrame(icon, ItemGlobal.GetItemIcon(cost[BagItemIdx.type_id]) ?? '')
-  label.text = `-${cost[BagItemIdx.count]}`
+  label.text = `${sign}${cost[BagItemIdx.count]}`
 }
 
 /** Whether the bag holds what one fight takes. */

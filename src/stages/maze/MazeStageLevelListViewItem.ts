@@ -1,15 +1,13 @@
-import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { getMonsterPrefabPathByTypeId, getPrefabName } from '../../../common/prefabPaths'
 import type { MazeStageExtraRow } from '../../../common/stages/maze/MazeStageExtraConfig'
 import { StageType } from '../../../common/stages/StageConst'
 import { CheckIsBossByTypeId } from '../../battle/stageMonsters'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import type { LoadHeroPrefab } from '../../framework/LoadHeroPrefab'
-import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { fitMonster } from '../frame/fitMonster'
+import { showStageCost } from '../stageCost'
 import { StageData } from '../StageData'
 import { StageManager } from '../StageManager'
 
@@ -41,7 +39,7 @@ export class MazeStageLevelListViewItem extends ListViewItem<MazeStageExtraRow> 
     this.fightBtnNode.active = this.sweepBtnNode.active = isPassed
     this.firstFightBtnNode.active = this.nowNode.active = !isPassed && !isLocked
     this.showMonster(monster_type_id, !isLocked)
-    this.showCost()
+    showStageCost(Maze, this.costIcon, this.costTxt, 'x')
   }
 
   private showMonster(typeId: number, isPlay: boolean): void {
@@ -49,13 +47,6 @@ export class MazeStageLevelListViewItem extends ListViewItem<MazeStageExtraRow> 
     const { scale, height } = fitMonster(path, CheckIsBossByTypeId(typeId) ? BOSS_SIZE : MONSTER_SIZE)
     this.monsterLoader.node.y = height / 2
     this.monsterLoader.init({ prefabName: getPrefabName(path), scale: { x: scale, y: scale }, isPlay })
-  }
-
-  private showCost(): void {
-    const [cost] = StageData.GetInstance().getStageCost(Maze)
-    if (!cost) return
-    CCHelper.LoadSpriteFrame(this.costIcon, ItemGlobal.GetItemIcon(cost[BagItemIdx.type_id]) ?? '')
-    this.costTxt.text = `x${cost[BagItemIdx.count]}`
   }
 
   onClickFight(): void {
