@@ -235,7 +235,6 @@ export class BattleGlobal extends BattleGrowth {
 
   /** Always the start of a day's board phase. */
   private toSave(): BattleSave {
-    const hero = this.field.getHero()
     return {
       stageType: this.stageType,
       stageId: this.stageId,
@@ -261,8 +260,8 @@ export class BattleGlobal extends BattleGrowth {
       bulletLevelMapData: Object.fromEntries(this.bulletLevels),
       propControllerData: this.picks.getLocalTempData(),
       fightRoleList: this.field.getBattleUI().getCurFightRoleList(),
-      ...(hero && { heroHp: hero.getPropValue(RoleProperties.hp) }),
-      ...(this.reviveTimesAtFall !== undefined && { reviveTimesAtFall: this.reviveTimesAtFall }),
+      heroHp: this.field.getHero()?.getPropValue(RoleProperties.hp),
+      reviveTimesAtFall: this.reviveTimesAtFall,
     }
   }
 
