@@ -9,11 +9,10 @@ import { StageDBData } from '../../common/stages/StageDBData'
 import { StageModes } from '../../common/stages/StageModes'
 import { isOpenOn } from '../../common/stages/StageRules'
 import { UserData } from '../account/UserData'
+import { removeSave } from '../battle/field/fightSave'
 import { readBattleSave } from '../battle/field/readBattleSave'
 import type { BattleSave } from '../battle/records'
 import { GameUtils } from '../framework/GameUtils'
-import { LocalStorageDefine } from '../framework/LocalStorageDefine'
-import { LocalStorageHelper } from '../framework/LocalStorageHelper'
 import { ModuleData } from '../framework/ModuleData'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { UIContainerType } from '../framework/UIContainer'
@@ -71,7 +70,7 @@ export class StageGlobal {
     // One that is over waits for the server's word.
     if (!save || save.end) return null
     if (isFightOpen(save)) return save
-    LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
+    removeSave(save.fightNumber)
     return null
   }
 

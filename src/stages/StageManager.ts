@@ -7,6 +7,7 @@ import { MsgDef } from '../../protocol/messages'
 import { UserData } from '../account/UserData'
 import { BattleNotification } from '../battle/BattleNotification'
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
+import { removeSave } from '../battle/field/fightSave'
 import type { FightResultRecord } from '../battle/records'
 import { platform } from '../engine/platform'
 import { AppFacade } from '../framework/AppFacade'
@@ -25,7 +26,7 @@ import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
 import { CONNECTING_TIP, LONGEST_WAIT, MOST_SILENCES } from '../net/NetConst'
 import { forgetAskedFight, noteAskedFight } from './askedFight'
-import { countSilence, findKeptEnd, forgetBattle, keepEnd } from './keptEnd'
+import { countSilence, findKeptEnd, keepEnd } from './keptEnd'
 import { findKeptSkill, keepSkill } from './keptSkill'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
 import { StageData } from './StageData'
@@ -200,7 +201,7 @@ export class StageManager extends PlayerData {
   private closeEnd(record: FightResultRecord): void {
     const { hasLeft } = this
     this.forgetEnd()
-    forgetBattle(record)
+    removeSave(record.fightNumber)
     if (hasLeft) tellLateResult(record)
     else this.showSettlementUI(record)
   }
@@ -308,7 +309,7 @@ export class StageManager extends PlayerData {
   private tellRefusal(record: FightResultRecord): void {
     const tipsTxt = '战斗结果未被服务器接受，本次没有奖励。'
     const forget = () => {
-      forgetBattle(record)
+      removeSave(record.fightNumber)
       this.forgetEnd()
     }
     if (this.hasLeft) {

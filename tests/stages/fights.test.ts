@@ -284,7 +284,7 @@ describe('who closes the game in front of his fallen hero', () => {
   })
 })
 
-test('what becomes of a fight in a window that was thrown out touches none that another window of the browser has begun since', async () => {
+test('what becomes of a fight in a window that was thrown out brings back none that another window has given up, and touches none that it has begun since', async () => {
   const { client: thrownOut, field } = await startStage1()
   const { storage } = thrownOut
   const first = (await modules()).StageManager.GetInstance()
@@ -292,6 +292,8 @@ test('what becomes of a fight in a window that was thrown out touches none that 
   await client.until(() => client.find('放 弃'), 'the question')
   client.tap('放 弃')
   const { StageManager, LocalStorageHelper } = await modules()
+  field.getBattleGlobal().startNextDay()
+  expect(LocalStorageHelper.GetItem(SAVE)).toBeNull()
   StageManager.GetInstance().startFight(StageType.Main, 1)
   await client.until(() => client.screen('BattleUI'), 'the board')
   const save = LocalStorageHelper.GetItem(SAVE)

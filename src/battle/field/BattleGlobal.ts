@@ -15,7 +15,7 @@ import type { BattleSave, FightStartRecord } from '../records'
 import { battleServices } from '../services'
 import type { BattleField } from './BattleField'
 import { BattleGrowth } from './BattleGrowth'
-import { storeSave } from './storeSave'
+import { changeSave } from './fightSave'
 
 /** The state of one battle that outlives its days. */
 export class BattleGlobal extends BattleGrowth {
@@ -95,7 +95,7 @@ export class BattleGlobal extends BattleGrowth {
   restartCurDay(): void {
     this.reviveTimesAtFall = undefined
     this.initBattleDayData()
-    storeSave(this.toSave())
+    changeSave(this.fightNumber, this.toSave())
   }
 
   getCurStageType(): StageType { return this.stageType }
@@ -224,11 +224,9 @@ export class BattleGlobal extends BattleGrowth {
   /** The save keeps the beginning of the day; only what the fight has counted since then is added to it. */
   markFall(): void {
     this.reviveTimesAtFall ??= battleServices.progress.getReviveTimes()
-    const save = LocalStorageHelper.GetObject<BattleSave>(LocalStorageDefine.BATTLE_DATA)
-    if (!save) return
-    const { fightNumber, reviveTimesAtFall, killCount, isHeroResurrected } = this
+    const { reviveTimesAtFall, killCount, isHeroResurrected } = this
     const damageCountMapData = Object.fromEntries(this.damageCounts)
-    storeSave({ ...save, fightNumber, reviveTimesAtFall, killCount, isHeroResurrected, damageCountMapData })
+    changeSave(this.fightNumber, { reviveTimesAtFall, killCount, isHeroResurrected, damageCountMapData })
   }
 
   getReviveTimesAtFall(): number | undefined { return this.reviveTimesAtFall }

@@ -1,4 +1,5 @@
 import { StageModes } from '../../../common/stages/StageModes'
+import { removeSave } from '../../battle/field/fightSave'
 import type { BattleSave } from '../../battle/records'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
@@ -6,8 +7,6 @@ import { CommonNotice } from '../../framework/CommonNotice'
 import { CommonTipsUI, type CommonTipsData } from '../../framework/CommonTipsUI'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
-import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
-import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { PopOutManager } from '../../framework/PopOutManager'
 import { UIBase, UICacheType } from '../../framework/UIBase'
@@ -113,7 +112,7 @@ export class HallMainUI extends UIBase<HallOpenData> {
       else MazeStageManager.GetInstance().returnToFight(fight.mazeGridId)
       return
     }
-    LocalStorageHelper.RemoveItme(LocalStorageDefine.BATTLE_DATA)
+    if ('curDay' in fight) removeSave(fight.fightNumber)
     forgetAskedFight()
     // The run to which the fight belongs goes on.
     if (StageModes[fight.stageType]?.isRun) MazeStageManager.GetInstance().onEnterHall()
