@@ -128,8 +128,7 @@ export class AIObjectManager {
 
   /** One step of everybody, kind after kind: who comes or goes in one turn is seen by the next. */
   update(): void {
-    const hero = this.field.getHero()
-    if (hero) guarded(AIFightController.HeroFight, hero)
+    this.letAct(AIObjectType.Hero, AIFightController.HeroFight)
     this.letAct(AIObjectType.CloneHero, AIFightController.CloneHeroFight)
     this.letAct(AIObjectType.Role, AIFightController.RoleFight)
     this.letAct(AIObjectType.CloneRole, AIFightController.CloneRoleFight)
