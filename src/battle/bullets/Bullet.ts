@@ -62,7 +62,7 @@ export class Bullet extends AIBase {
     this.shot = shot
     this.rootNode.setPosition(position.x, position.y)
     this.rootNode.angle = direction ? getVectorAngleFromY(direction) : 0
-    this.moves.initParams(this.data.move_type, shot)
+    this.moves.initParams()
     const { hitTimesPlus = 0, repeatTargetId = 0 } = params
     if (hitTimesPlus === UNLIMITED) this.hitTimes = UNLIMITED
     else if (this.hitTimes !== UNLIMITED) this.hitTimes += hitTimesPlus
@@ -72,7 +72,6 @@ export class Bullet extends AIBase {
   override forgetBattle(): void {
     super.forgetBattle()
     this.shot = null!
-    this.moves.forgetStart()
   }
 
   getAttackerId(): number {

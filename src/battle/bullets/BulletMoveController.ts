@@ -20,8 +20,6 @@ type Motion = (mover: BulletMoveController, dt: number) => boolean
 
 /** Moves one bullet in the way of its type. */
 export class BulletMoveController {
-  private moveType: BulletMoveType = BulletMoveType.None
-  private start!: BulletStart
   /** The way that it takes, of any length. */
   private wayX = 0
   private wayY = 0
@@ -42,24 +40,24 @@ export class BulletMoveController {
 
   constructor(private readonly bullet: Bullet) {}
 
-  initParams(moveType: BulletMoveType, start: BulletStart): void {
-    this.moveType = moveType
-    this.start = start
-    this.wayX = start.direction?.x ?? 0
-    this.wayY = start.direction?.y ?? 0
+  /** The bullet has left its fighter. */
+  initParams(): void {
+    const { direction, startAngle = 0 } = this.shot
+    this.wayX = direction?.x ?? 0
+    this.wayY = direction?.y ?? 0
     this.turnedX = 0
     this.turnedY = 0
     this.distance = 0
     this.restTime = 0
     this.spin = 0
-    this.orbitAngle = start.startAngle ?? 0
+    this.orbitAngle = startAngle
     this.hasCircled = false
     this.isPlaced = false
     this.lockPoint = null
   }
 
-  forgetStart(): void {
-    this.start = null!
+  private get shot(): BulletStart {
+    return this.bullet.shot
   }
 
   getMoveDistance(): number {
@@ -67,12 +65,12 @@ export class BulletMoveController {
   }
 
   updateMove(dt: number): boolean {
-    const { rotate_speed } = this.bullet.data
+    const { rotate_speed, move_type } = this.bullet.data
     if (rotate_speed > 0) {
       this.spin = (this.spin + rotate_speed * dt) % 360
       this.bullet.rootNode.angle = this.spin
     }
-    return BulletMoveController.motions[this.moveType](this, dt)
+    return BulletMoveController.motions[move_type](this, dt)
   }
 
   private static readonly motions: Readonly<Record<BulletMoveType, Motion>> = {
@@ -90,7 +88,7 @@ export class BulletMoveController {
   }
 
   isAtLimit(): boolean {
-    const limit = this.start.bulletAttackBoxParams.move_dis
+    const limit = this.shot.bulletAttackBoxParams.move_dis
     return limit > 0 && isReached(this.distance, limit)
   }
 
@@ -101,10 +99,10 @@ export class BulletMoveController {
   }
 
   private isOut(): boolean {
-    const { moveRange } = this.start.params
+    const { moveRange } = this.shot.params
     const { rootNode } = this.bullet
     const hasRange = moveRange !== undefined && Object.keys(moveRange).length > 0
-    if (hasRange) return HitUtils.checkHitBoundingBox(rootNode, this.start.position, moveRange)
+    if (hasRange) return HitUtils.checkHitBoundingBox(rootNode, this.shot.position, moveRange)
     return HitUtils.checkHitBoundingBox(rootNode, SIGHT_CENTER, SIGHT)
   }
 
@@ -134,7 +132,7 @@ export class BulletMoveController {
 
   /** Also a target that has died, as long as it is there; once it was hit there is nobody left to hit. */
   follow(dt: number): boolean {
-    const { targetId } = this.start
+    const { targetId } = this.shot
     const target = this.bullet.getBattleField().getAIManager().getFighter(targetId)
     if (!target || this.bullet.hitTargetIds.has(targetId)) return true
     this.aimAt(target.rootNode)
@@ -154,7 +152,7 @@ export class BulletMoveController {
   private chooseLockPoint(): boolean {
     const center = this.bullet.getAttacker()?.rootNode
     const { random } = this.bullet.getBattleField()
-    this.lockPoint = center ? randomPointIn(this.start.bulletParams.attack_box, center, random) : null
+    this.lockPoint = center ? randomPointIn(this.shot.bulletParams.attack_box, center, random) : null
     if (!this.lockPoint || !center) return false
     this.lockDistance = Math.hypot(this.lockPoint.x - center.x, this.lockPoint.y - center.y)
     this.aimAt(this.lockPoint)
@@ -162,8 +160,9 @@ export class BulletMoveController {
   }
 
   turn(dt: number, degrees: number): boolean {
-    const { bullet, start } = this
-    const turned = Math.abs(this.orbitAngle - (start.startAngle ?? 0))
+    const { bullet } = this
+    const { startAngle = 0, radius = 0, position } = this.shot
+    const turned = Math.abs(this.orbitAngle - startAngle)
     if (isReached(turned, degrees)) return true
     if (!this.hasCircled && isReached(turned, 360)) {
       this.hasCircled = true
@@ -171,7 +170,6 @@ export class BulletMoveController {
     }
     this.orbitAngle += CalculatUtils.calcRotateSpeed(bullet, bullet.getAttacker()) * dt
     bullet.rootNode.angle = this.orbitAngle
-    const { radius = 0, position } = start
     const angle = (this.orbitAngle * Math.PI) / 180
     if (radius > 0) bullet.rootNode.setPosition(position.x + radius * Math.cos(angle), position.y + radius * Math.sin(angle))
     return false
@@ -181,7 +179,7 @@ export class BulletMoveController {
   place(): boolean {
     if (this.isPlaced || this.isOut()) return true
     this.isPlaced = true
-    const { height, radius = 0 } = this.start.bulletParams.attack_box
+    const { height, radius = 0 } = this.shot.bulletParams.attack_box
     const way = Math.hypot(this.wayX, this.wayY)
     const length = way > 0 ? (height ?? radius) / 2 / way : 0
     const { rootNode } = this.bullet
