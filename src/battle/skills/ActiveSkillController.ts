@@ -5,8 +5,8 @@ import { PassiveSkillController } from './PassiveSkillController'
 
 /** A fighter's skills that are released on request. */
 export class ActiveSkillController extends PassiveSkillController {
-  private lastReleased: SkillTypeRow | null = null
-  private releasedAt = 0
+  /** Fight time until which the last one holds back all others. */
+  private heldUntil = 0
 
   protected override makeSkill(data: SkillTypeRow): ActiveSkill {
     return new ActiveSkill(this, data)
@@ -14,7 +14,7 @@ export class ActiveSkillController extends PassiveSkillController {
 
   override onFightStart(): void {
     super.onFightStart()
-    this.lastReleased = null
+    this.heldUntil = 0
   }
 
   onClickSkill(typeId: number): void {
@@ -22,8 +22,7 @@ export class ActiveSkillController extends PassiveSkillController {
     for (const skill of this.skills) {
       if (skill.data.type_id !== typeId) continue
       skill.onReleaseSkill({ attacker: this.owner })
-      this.lastReleased = skill.data
-      this.releasedAt = this.owner.getBattleField().getTime()
+      this.heldUntil = this.owner.getBattleField().getTime() + (skill.data.global_cd_time ?? 0)
     }
   }
 
@@ -34,7 +33,6 @@ export class ActiveSkillController extends PassiveSkillController {
 
   /** After some skills the fighter releases no other one for a while. */
   checkGlobalCd(): boolean {
-    const time = this.lastReleased?.global_cd_time
-    return time !== undefined && !isReached(this.owner.getBattleField().getTime() - this.releasedAt, time)
+    return !isReached(this.owner.getBattleField().getTime(), this.heldUntil)
   }
 }

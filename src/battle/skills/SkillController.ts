@@ -10,14 +10,13 @@ const none: readonly Skill[] = []
 /** One fighter's bullet skills, in the order in which it got them. */
 export class SkillController {
   private readonly skills = new Map<number, Skill>()
-  private lastReleased: Skill | null = null
-  private releasedAt = -1
+  /** Fight time until which the fighter holds its fire. 0 for no pause: who misses the end of a day must still fire on the next. */
+  private heldUntil = 0
 
   constructor(private readonly owner: RoleBase) {}
 
   onFightEnd(): void {
-    this.lastReleased = null
-    this.releasedAt = -1
+    this.heldUntil = 0
   }
 
   /** A second skill of one type takes the place of the first. */
@@ -50,16 +49,14 @@ export class SkillController {
   }
 
   releaseSkill(skill: Skill, targetId: number): void {
-    this.lastReleased = skill
-    this.releasedAt = skill.getBattleField().getTime()
+    const { global_cd_time: pause } = skill.data
+    this.heldUntil = pause ? skill.getBattleField().getTime() + pause : 0
     skill.onReleaseSkill(targetId)
   }
 
   /** After some skills their fighter holds all its fire for a while. */
   isGlobalCd(): boolean {
-    const time = this.lastReleased?.data.global_cd_time
-    if (!time) return false
-    return !isReached(this.owner.getBattleField().getTime() - this.releasedAt, time)
+    return this.heldUntil > 0 && !isReached(this.owner.getBattleField().getTime(), this.heldUntil)
   }
 
   checkCanReleaseSkill(): boolean {
