@@ -1,4 +1,4 @@
-import type { SkillGrowRow, SkillTypeRow } from '../../../common/battle/combatRows'
+import type { SkillConditionRow, SkillGrowRow, SkillTypeRow } from '../../../common/battle/combatRows'
 import { AIObjectType } from '../../../common/battle/FighterConst'
 import { PassiveSkillConditionType, PassiveSkillEffectType, PassiveSkillTriggerId } from '../../../common/battle/PassiveSkillConst'
 import { randomIndex } from '../../../common/battle/random'
@@ -23,15 +23,13 @@ import type { TriggerEvent } from './TriggerEvent'
 export class PassiveSkill {
   protected readonly conditions: Conditions = skillConditions
   protected readonly effects: Effects = skillEffects
-  /** Fight time at which it was learned; 0 for earlier days. */
-  learnedAt = 0
   /** Only a learned skill ever acts. */
   private isLearned = false
   /** The fighter no longer has it. */
   private isLost = false
   /** Fight time; 0 or less for not yet. */
   private releasedAt = -1
-  /** What each counting condition had counted when it was met last. */
+  /** What each counting condition had counted when it was met last, or when its count began. */
   private readonly steps = new Map<number, number>()
   private growth: SkillGrowth = growSkillProps(undefined)
   private readonly buffGrowth = new Map<number, BuffBonus>()
@@ -63,7 +61,6 @@ export class PassiveSkill {
   }
 
   onFightEnd(): void {
-    this.learnedAt = 0
     this.releasedAt = -1
     this.steps.clear()
   }
@@ -71,18 +68,20 @@ export class PassiveSkill {
   onStudy(): void {
     if (!this.isLearned) this.startCounting()
     this.isLearned = true
-    this.learnedAt = this.field.getTime()
     this.addSchedule()
   }
 
   /** What the fighter has done before is not counted for it. */
   private startCounting(): void {
-    const { condition_list1, condition_list2 } = this.data
-    for (const id of [...condition_list1, ...condition_list2]) {
-      const condition = DBData.getAllSkillConditionConfig().get(id)
-      const count = condition && fighterCount(this, condition)
-      if (count) this.steps.set(id, count)
+    for (const condition of this.getConditions()) {
+      const count = fighterCount(this, condition)
+      if (count) this.steps.set(condition.id, count)
     }
+  }
+
+  private getConditions(): SkillConditionRow[] {
+    const { condition_list1, condition_list2 } = this.data
+    return [...condition_list1, ...condition_list2].flatMap((id) => DBData.getAllSkillConditionConfig().get(id) ?? [])
   }
 
   /** The fighter has lost it; what it still has under way comes to nothing. */
@@ -94,9 +93,9 @@ export class PassiveSkill {
 
   /** A skill that waits for a time wakes itself, until the day ends, it is learned anew or it is lost. */
   private addSchedule(): void {
-    const { condition_list1, condition_list2 } = this.data
-    const rows = [...condition_list1, ...condition_list2].map((id) => DBData.getAllSkillConditionConfig().get(id))
-    const period = rows.find((row) => row?.type === PassiveSkillConditionType.Time)?.param_value1
+    const waits = this.getConditions().filter(({ type }) => type === PassiveSkillConditionType.Time)
+    for (const { id } of waits) this.steps.set(id, this.field.getTime())
+    const period = waits[0]?.param_value1
     if (!period) return
     const timers = this.field.getTimerSystemMs()
     const timerId = timers.newTimer(false, period, 0, (_params, passTime) => {
@@ -142,8 +141,8 @@ export class PassiveSkill {
   }
 
   /** Whether a count has grown by a step since this was last so; the next step begins where this one ends. */
-  checkStep(conditionId: number, count: number | undefined, step: number, start = 0): boolean {
-    const from = Math.max(start, this.steps.get(conditionId) ?? 0)
+  checkStep(conditionId: number, count: number | undefined, step: number): boolean {
+    const from = this.steps.get(conditionId) ?? 0
     if (count === undefined || !isReached(count - from, step)) return false
     this.steps.set(conditionId, from + step)
     return true

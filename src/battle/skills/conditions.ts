@@ -77,9 +77,7 @@ export const skillConditions: Conditions = {
     return owner.kind === AIObjectType.Role && field.getBattleUI().checkNearRole(owner as Role, param_value1)
   },
 
-  [Type.Time]: (skill, { passTime = skill.field.getTime() }, { id, param_value1 = NaN }) => {
-    return skill.checkStep(id, passTime, param_value1, skill.learnedAt)
-  },
+  [Type.Time]: each((skill, { passTime = skill.field.getTime() }) => passTime),
   [Type.Kill_Num]: grown,
   [Type.Kill_State_Num]: grown,
   [Type.Attack_Target_Num]: grown,
