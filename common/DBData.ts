@@ -46,16 +46,16 @@ import type { LevelUpExp } from './levelUpExp'
 import { levelUpExpOf, monsterBrushGroups, monsterPoints, stagesOf } from './stageIndexes'
 import { MonsterTypeConfig, type MonsterTypeRow } from './stages/MonsterTypeConfig'
 import type { WaveRow } from './stages/waveRow'
-import { byId, byTypeId, groupRows, indexRows, lazy } from './table'
+import { groupBy, indexBy } from './table'
 
 export type CardTypeRow = RoleTypeRow | MonsterTypeRow | HeroTypeRow
 
-const effects = byTypeId(EffectInfo)
-const roleTalks = lazy(() => indexRows([RoleTalkConfig], (row) => row.group_id))
-const heroBulletSkills = byTypeId(HeroBulletSkillConfig)
-const heroSkillReplacements = byId(HeroDefaultSkillReplaceConfig)
-const heroSkillStudies = byId(HeroSkillStudyConfig)
-const heroBonuses = lazy(() => indexRows([HeroGrowPropAddConfig], (row) => row.prop_add_id))
+const effects = indexBy('type_id', EffectInfo)
+const roleTalks = indexBy('group_id', RoleTalkConfig)
+const heroBulletSkills = indexBy('type_id', HeroBulletSkillConfig)
+const heroSkillReplacements = indexBy('id', HeroDefaultSkillReplaceConfig)
+const heroSkillStudies = indexBy('id', HeroSkillStudyConfig)
+const heroBonuses = indexBy('prop_add_id', HeroGrowPropAddConfig)
 
 /**
  * The one way to the tables that fights, cards and stages are made of. Every index is built at its first use and kept;
@@ -63,7 +63,7 @@ const heroBonuses = lazy(() => indexRows([HeroGrowPropAddConfig], (row) => row.p
  */
 export class DBData {
   /** The type rows of roles, monsters and heroes together. */
-  static readonly getCardTypeBaseConfig = byTypeId<CardTypeRow>(RoleTypeConfig, MonsterTypeConfig, HeroTypeConfig)
+  static readonly getCardTypeBaseConfig = indexBy<CardTypeRow>('type_id', RoleTypeConfig, MonsterTypeConfig, HeroTypeConfig)
 
   static readonly getRoleTypeConfig = roles.types
   static readonly getRoleQualityConfig = roles.qualities
@@ -137,33 +137,36 @@ export class DBData {
     return levelUpExpOf(stageType)
   }
 
-  static readonly getBulletSkillTypeConfig = byTypeId<BulletSkillRow>(SkillTypeConfig, HeroBulletSkillConfig)
-  static readonly getBulletSkillUpgradeConfig = byId(SkillUpgradeConfig)
-  static readonly getBulletTypeConfig = byTypeId(BulletTypeConfig)
-  static readonly getBuffTypeConfig = byTypeId(BuffTypeConfig, HeroBuffTypeConfig, MonsterBuffTypeConfig)
+  static readonly getBulletSkillTypeConfig = indexBy<BulletSkillRow>('type_id', SkillTypeConfig, HeroBulletSkillConfig)
+  static readonly getBulletSkillUpgradeConfig = indexBy('id', SkillUpgradeConfig)
+  static readonly getBulletTypeConfig = indexBy('type_id', BulletTypeConfig)
+  static readonly getBuffTypeConfig = indexBy('type_id', BuffTypeConfig, HeroBuffTypeConfig, MonsterBuffTypeConfig)
 
-  static readonly getAllSkillTypeConfig = byTypeId<SkillTypeRow>(
+  static readonly getAllSkillTypeConfig = indexBy<SkillTypeRow>(
+    'type_id',
     PassiveSkillTypeConfig,
     HeroSkillTypeConfig,
     MonsterSkillTypeConfig,
   )
-  static readonly getAllSkillConditionConfig = byId<SkillConditionRow>(
+  static readonly getAllSkillConditionConfig = indexBy<SkillConditionRow>(
+    'id',
     PassiveSkillConditionConfig,
     HeroSkillConditionConfig,
     MonsterSkillConditionConfig,
   )
-  static readonly getAllSkillEffectTypeConfig = byId<SkillEffectRow>(
+  static readonly getAllSkillEffectTypeConfig = indexBy<SkillEffectRow>(
+    'id',
     PassiveSkillEffectTypeConfig,
     HeroSkillEffectTypeConfig,
     MonsterSkillEffectTypeConfig,
   )
-  static readonly getAllSkillGrowConfig = byId<SkillGrowRow>(PassiveSkillGrowConfig, HeroSkillGrowConfig)
-  static readonly getHeroSkillGrowConfig = byId(HeroSkillGrowConfig)
-  static readonly getSkillStudyConfig = byId<SkillStudyRow>(RoleSkillStudyConfig, HeroSkillStudyConfig)
+  static readonly getAllSkillGrowConfig = indexBy<SkillGrowRow>('id', PassiveSkillGrowConfig, HeroSkillGrowConfig)
+  static readonly getHeroSkillGrowConfig = indexBy('id', HeroSkillGrowConfig)
+  static readonly getSkillStudyConfig = indexBy<SkillStudyRow>('id', RoleSkillStudyConfig, HeroSkillStudyConfig)
 
-  static readonly getPropTypeConfig = byId(PropTypeConfig)
-  static readonly getGlobalPropPoolConfig = lazy(() => groupRows(PropPoolConfig, (row) => row.pool_id))
-  static readonly getBoxWeightConfig = lazy(() => indexRows([BoxWeightConfig], (row) => row.box_level))
+  static readonly getPropTypeConfig = indexBy('id', PropTypeConfig)
+  static readonly getGlobalPropPoolConfig = groupBy('pool_id', PropPoolConfig)
+  static readonly getBoxWeightConfig = indexBy('box_level', BoxWeightConfig)
 
   /** The visual effects. */
   static get effectConfig(): ReadonlyMap<number, EffectRow> {

@@ -11,7 +11,7 @@ import { RoleTypeConfig, type RoleTypeRow } from './inventory/RoleTypeConfig'
 import { MonsterLevelConfig, type MonsterLevelRow } from './stages/MonsterLevelConfig'
 import { MonsterQualityConfig, type MonsterQualityRow } from './stages/MonsterQualityConfig'
 import { MonsterTypeConfig, type MonsterTypeRow } from './stages/MonsterTypeConfig'
-import { byTypeId, indexRows, lazy, type Levels, type PropMap } from './table'
+import { indexBy, lazy, type Levels, type PropMap } from './table'
 
 /** A fighter as its type, quality and level make it. It is shared and frozen: copy it before changing it. */
 type Composed<Type, Quality, Level> = Readonly<Type & Quality & Level & { props: PropMap; typeId: number }>
@@ -117,24 +117,24 @@ function composeProps(type: TypeRow, quality: QualityRow, level: LevelRow): Prop
 
 export const roles = new Fighters(
   CardType.Role,
-  byTypeId(RoleTypeConfig),
-  lazy(() => indexRows([RoleQualityConfig], (row) => row.quality)),
+  indexBy('type_id', RoleTypeConfig),
+  indexBy('quality', RoleQualityConfig),
   () => RoleLevelConfig.groups,
   (quality) => quality,
 )
 
 export const heroes = new Fighters(
   CardType.Hero,
-  byTypeId(HeroTypeConfig),
-  lazy(() => indexRows([HeroQualityConfig], (row) => row.quality)),
+  indexBy('type_id', HeroTypeConfig),
+  indexBy('quality', HeroQualityConfig),
   () => HeroLevelConfig.groups,
   (quality) => quality,
 )
 
 export const monsters = new Fighters(
   CardType.Monster,
-  byTypeId(MonsterTypeConfig),
-  lazy(() => indexRows([MonsterQualityConfig], (row) => row.group_id)),
+  indexBy('type_id', MonsterTypeConfig),
+  indexBy('group_id', MonsterQualityConfig),
   () => MonsterLevelConfig.groups,
   (_quality, group) => group,
 )

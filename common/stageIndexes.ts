@@ -11,23 +11,23 @@ import { SunnyStageConfig } from './stages/SunnyStageConfig'
 import { TowerStageConfig } from './stages/TowerStageConfig'
 import type { WaveRow } from './stages/waveRow'
 import { WorldBossStageConifg } from './stages/WorldBossStageConifg'
-import { byId, byTypeId, lazy } from './table'
+import { indexBy, lazy } from './table'
 
 type Stages = () => ReadonlyMap<number, WaveRow>
 
 const stages: Readonly<Record<number, Stages | undefined>> = {
-  [StageType.Main]: byId(StageConfig),
-  [StageType.Boss]: byId(BossStageConfig),
-  [StageType.Coin]: byId(CoinStageConfig),
-  [StageType.Sunny]: byId(SunnyStageConfig),
-  [StageType.GoldenPowder]: byId(GoldenPowderStageConfig),
-  [StageType.Maze]: byId<WaveRow>(MazeStageConfig),
-  [StageType.Tower]: byId(TowerStageConfig),
-  [StageType.WorldBoss]: byId(WorldBossStageConifg),
+  [StageType.Main]: indexBy('id', StageConfig),
+  [StageType.Boss]: indexBy('id', BossStageConfig),
+  [StageType.Coin]: indexBy('id', CoinStageConfig),
+  [StageType.Sunny]: indexBy('id', SunnyStageConfig),
+  [StageType.GoldenPowder]: indexBy('id', GoldenPowderStageConfig),
+  [StageType.Maze]: indexBy<WaveRow>('id', MazeStageConfig),
+  [StageType.Tower]: indexBy('id', TowerStageConfig),
+  [StageType.WorldBoss]: indexBy('id', WorldBossStageConifg),
 } satisfies Record<StageKind, Stages>
 
-export const monsterPoints = byTypeId(MonsterPointConfig)
-export const monsterBrushGroups = byId(MonsterBrushGroupConfig)
+export const monsterPoints = indexBy('type_id', MonsterPointConfig)
+export const monsterBrushGroups = indexBy('id', MonsterBrushGroupConfig)
 
 const monstersOfPoint = lazy(() => countMonsters(monsterPoints(), monsterBrushGroups()))
 const levelUpExps = new Map<number, LevelUpExp>()

@@ -85,54 +85,44 @@ function freezePart(part: unknown): void {
   if (typeof part === 'object' && part !== null && !Object.isFrozen(part)) freezeDeep(part)
 }
 
-/** Rows of one or more tables by key, in ascending key order. */
-export function indexRows<Row>(tables: readonly Table<Row>[], keyOf: (row: Row) => number): ReadonlyMap<number, Row> {
-  const index = new Map<number, Row>()
-  const rows = tables.flatMap((table) => table.config)
-  rows.sort((a, b) => keyOf(a) - keyOf(b)).forEach((row) => index.set(keyOf(row), row))
-  return index
-}
-
-/** All rows of each key, in table order. */
-export function groupRows<Row>(table: Table<Row>, keyOf: (row: Row) => number): ReadonlyMap<number, readonly Row[]> {
-  const groups = new Map<number, Row[]>()
-  for (const row of table.config) {
-    const key = keyOf(row)
-    const group = groups.get(key)
-    if (group) group.push(row)
-    else groups.set(key, [row])
-  }
-  return groups
-}
-
-/** Rows by two keys, such as group and level. */
-export function indexPairs<Row>(
-  table: Table<Row>,
-  outerKeyOf: (row: Row) => number,
-  innerKeyOf: (row: Row) => number,
-): ReadonlyMap<number, ReadonlyMap<number, Row>> {
-  const index = new Map<number, Map<number, Row>>()
-  for (const row of table.config) {
-    const key = outerKeyOf(row)
-    let rows = index.get(key)
-    if (!rows) index.set(key, (rows = new Map()))
-    rows.set(innerKeyOf(row), row)
-  }
-  return index
-}
-
 /** Builds a value at its first use and keeps it for the rest of the run. */
 export function lazy<Value>(build: () => Value): () => Value {
   let value: Value | undefined
   return () => (value ??= build())
 }
 
-/** An index by `type_id` over like tables, built at its first use. */
-export function byTypeId<Row extends { readonly type_id: number }>(...tables: readonly Table<Row>[]) {
-  return lazy(() => indexRows(tables, (row) => row.type_id))
+/** The fields of a row that hold a number: rows can be found by them. */
+type KeyOf<Row> = { [Field in keyof Row]-?: Row[Field] extends number ? Field : never }[keyof Row]
+
+/** The rows of one or more like tables by this field, in ascending order. The index is built at its first use. */
+export function indexBy<Row>(field: KeyOf<Row>, ...tables: readonly Table<Row>[]): () => ReadonlyMap<number, Row> {
+  const keyOf = (row: Row) => row[field] as number
+  return lazy(() => {
+    const rows = tables.flatMap((table) => table.config).sort((a, b) => keyOf(a) - keyOf(b))
+    return new Map(rows.map((row) => [keyOf(row), row]))
+  })
 }
 
-/** An index by `id` over like tables, built at its first use. */
-export function byId<Row extends { readonly id: number }>(...tables: readonly Table<Row>[]) {
-  return lazy(() => indexRows(tables, (row) => row.id))
+/** All rows that have the same number in this field, in table order. */
+export function groupBy<Row>(field: KeyOf<Row>, table: Table<Row>): () => ReadonlyMap<number, readonly Row[]> {
+  return lazy(() => {
+    const groups = new Map<number, Row[]>()
+    for (const row of table.config) {
+      const key = row[field] as number
+      const group = groups.get(key)
+      if (group) group.push(row)
+      else groups.set(key, [row])
+    }
+    return groups
+  })
+}
+
+/** Rows by two fields, such as group and level. */
+export function indexByPair<Row>(
+  outer: KeyOf<Row>,
+  inner: KeyOf<Row>,
+  table: Table<Row>,
+): () => ReadonlyMap<number, ReadonlyMap<number, Row>> {
+  const groups = groupBy(outer, table)
+  return lazy(() => new Map([...groups()].map(([key, rows]) => [key, new Map(rows.map((row) => [row[inner] as number, row]))])))
 }

@@ -1,6 +1,6 @@
-import { byId } from '../table'
+import { indexBy } from '../table'
 import { ModuleOpenConfig } from './ModuleOpenConfig'
 
 export class ModuleDBData {
-  static readonly GetModuleOpenConfig = byId(ModuleOpenConfig)
+  static readonly GetModuleOpenConfig = indexBy('id', ModuleOpenConfig)
 }

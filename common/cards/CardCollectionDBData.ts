@@ -1,7 +1,7 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { CardCollectionGroupConfig } from './CardCollectionGroupConfig'
 
 export class CardCollectionDBData {
   /** By group id. */
-  static readonly GetCardCollectionGroupConfig = lazy(() => indexRows([CardCollectionGroupConfig], (row) => row.card_group_id))
+  static readonly GetCardCollectionGroupConfig = indexBy('card_group_id', CardCollectionGroupConfig)
 }

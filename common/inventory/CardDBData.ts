@@ -1,5 +1,5 @@
 import { type BooksRow, HeroBooksConfig, RoleBooksConfig } from '../cards/BooksConfig'
-import { indexPairs, indexRows, lazy } from '../table'
+import { indexBy, indexByPair } from '../table'
 import { CardAvatarConfig } from './CardAvatarConfig'
 import { CardLevelUpCost } from './CardLevelUpCost'
 import { CardQualityUpCost } from './CardQualityUpCost'
@@ -7,10 +7,10 @@ import { CardResetCost, type CardResetCostRow } from './CardResetCost'
 
 /** The indexes of the tables that price a card's growth and place its figure. */
 export class CardDBData {
-  static readonly getLevelUpCostConfig = lazy(() => indexRows([CardLevelUpCost], (row) => row.level))
-  static readonly getQualityUpCostConfig = lazy(() => indexRows([CardQualityUpCost], (row) => row.quality))
+  static readonly getLevelUpCostConfig = indexBy('level', CardLevelUpCost)
+  static readonly getQualityUpCostConfig = indexBy('quality', CardQualityUpCost)
   /** By type id, then fight level. */
-  static readonly getCardAvatarConfig = lazy(() => indexPairs(CardAvatarConfig, (row) => row.type_id, (row) => row.fight_level))
+  static readonly getCardAvatarConfig = indexByPair('type_id', 'fight_level', CardAvatarConfig)
 
   static getRoleBooksConfig(): readonly BooksRow[] {
     return RoleBooksConfig.config

@@ -1,12 +1,12 @@
-import { groupRows, indexRows, lazy } from '../table'
+import { groupBy, indexBy } from '../table'
 import { Chip, type ChipRow } from './Chip'
 import { Drop, type DropRow } from './Drop'
 import { ItemMaterial, type ItemMaterialRow } from './ItemMaterial'
 
 export type ItemRow = ItemMaterialRow | ChipRow
 
-const items = lazy(() => indexRows<ItemRow>([ItemMaterial, Chip], (row) => row.type_id))
-const pools = lazy(() => groupRows(Drop, (row) => row.index))
+const items = indexBy<ItemRow>('type_id', ItemMaterial, Chip)
+const pools = groupBy('index', Drop)
 
 /** The indexes of the item tables. */
 export class ItemDBData {

@@ -1,7 +1,7 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { RecommendItemConfig } from './RecommendItemConfig'
 
 /** The purchases that are offered, by occasion. */
 export class RecommendItemDBData {
-  static readonly GetRecommendItemConfig = lazy(() => indexRows([RecommendItemConfig], (row) => row.scene_id))
+  static readonly GetRecommendItemConfig = indexBy('scene_id', RecommendItemConfig)
 }

@@ -1,6 +1,6 @@
-import { byId } from '../table'
+import { indexBy } from '../table'
 import { HelpConfig } from './HelpConfig'
 
 export class HelpDBData {
-  static readonly GetHelpConfig = byId(HelpConfig)
+  static readonly GetHelpConfig = indexBy('id', HelpConfig)
 }

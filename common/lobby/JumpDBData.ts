@@ -1,8 +1,8 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { JumpConfig } from './JumpConfig'
 
 export class JumpDBData {
-  static readonly GetJumpConfig = lazy(() => indexRows([JumpConfig], (row) => row.jump_id))
+  static readonly GetJumpConfig = indexBy('jump_id', JumpConfig)
 
   /** Whether the screen with the link closes after the jump, provided that it took place. */
   static checkNeedCloseUI(jumpId: number): boolean {

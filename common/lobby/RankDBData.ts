@@ -1,6 +1,6 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { RankBase } from './RankBase'
 
 export class RankDBData {
-  static readonly GetRankBaseConfig = lazy(() => indexRows([RankBase], (row) => row.type))
+  static readonly GetRankBaseConfig = indexBy('type', RankBase)
 }

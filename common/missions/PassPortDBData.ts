@@ -1,11 +1,11 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { LevelPassTaskIDConfig } from './LevelPassConfig'
 import { StagePassTaskIDConfig } from './StagePassConfig'
 
 export class LevelPassPortDBData {
-  static readonly GetLevelPassPortTaskIDConfig = lazy(() => indexRows([LevelPassTaskIDConfig], (row) => row.index))
+  static readonly GetLevelPassPortTaskIDConfig = indexBy('index', LevelPassTaskIDConfig)
 }
 
 export class StagePassPortDBData {
-  static readonly GetStagePassPortTaskIDConfig = lazy(() => indexRows([StagePassTaskIDConfig], (row) => row.index))
+  static readonly GetStagePassPortTaskIDConfig = indexBy('index', StagePassTaskIDConfig)
 }

@@ -1,6 +1,6 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { AchieveTaskIDConfig } from './AchieveTaskIDConfig'
 
 export class TaskAcheveDBData {
-  static readonly GetSevenDayTaskIDConfig = lazy(() => indexRows([AchieveTaskIDConfig], (row) => row.index))
+  static readonly GetSevenDayTaskIDConfig = indexBy('index', AchieveTaskIDConfig)
 }

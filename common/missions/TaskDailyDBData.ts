@@ -1,6 +1,6 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { DailyTaskIDConfig } from './DailyTaskIDConfig'
 
 export class TaskDailyDBData {
-  static readonly GetSevenDayTaskIDConfig = lazy(() => indexRows([DailyTaskIDConfig], (row) => row.index))
+  static readonly GetSevenDayTaskIDConfig = indexBy('index', DailyTaskIDConfig)
 }

@@ -1,8 +1,8 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { WeeklyActivityConfig } from './WeeklyActivityConfig'
 import { WeeklyTaskIDConfig } from './WeeklyTaskIDConfig'
 
 export class WeekTaskDBData {
-  static readonly GetWeeklyTaskIDConfig = lazy(() => indexRows([WeeklyTaskIDConfig], (row) => row.index))
-  static readonly GetWeeklyActivityConfig = lazy(() => indexRows([WeeklyActivityConfig], (row) => row.index))
+  static readonly GetWeeklyTaskIDConfig = indexBy('index', WeeklyTaskIDConfig)
+  static readonly GetWeeklyActivityConfig = indexBy('index', WeeklyActivityConfig)
 }

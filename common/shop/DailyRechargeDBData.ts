@@ -1,6 +1,6 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { DailyRechargeAwardId } from './DailyRechargeAwardId'
 
 export class DailyRechargeDBData {
-  static readonly GetDailyRechargeAwardIdConfig = lazy(() => indexRows([DailyRechargeAwardId], (row) => row.award_id))
+  static readonly GetDailyRechargeAwardIdConfig = indexBy('award_id', DailyRechargeAwardId)
 }

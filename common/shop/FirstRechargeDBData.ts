@@ -1,9 +1,9 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { FirstRechargeAward } from './FirstRechargeAward'
 import { FirstRechargeConfig } from './FirstRechargeConfig'
 
 /** The login gifts by their item, and their awards. */
 export class FirstRechargeDBData {
-  static readonly GetFirstRechargeConfig = lazy(() => indexRows([FirstRechargeConfig], (row) => row.item_index))
-  static readonly GetFirstRechargeAwardConfig = lazy(() => indexRows([FirstRechargeAward], (row) => row.award_id))
+  static readonly GetFirstRechargeConfig = indexBy('item_index', FirstRechargeConfig)
+  static readonly GetFirstRechargeAwardConfig = indexBy('award_id', FirstRechargeAward)
 }

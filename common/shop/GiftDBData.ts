@@ -1,7 +1,7 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { GiftConfig } from './GiftConfig'
 
 /** The gifts by product. */
 export class GiftDBData {
-  static readonly GetGiftConfig = lazy(() => indexRows([GiftConfig], ({ index }) => index))
+  static readonly GetGiftConfig = indexBy('index', GiftConfig)
 }

@@ -1,6 +1,6 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { MonthCardConfig } from './MonthCardConfig'
 
 export class MonthCardDBData {
-  static readonly GetMonthCardConfig = lazy(() => indexRows([MonthCardConfig], (row) => row.index))
+  static readonly GetMonthCardConfig = indexBy('index', MonthCardConfig)
 }

@@ -1,6 +1,6 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { PiggyBank } from './PiggyBank'
 
 export class PiggyBankDBData {
-  static readonly GetPiggyBankConfig = lazy(() => indexRows([PiggyBank], (row) => row.grade))
+  static readonly GetPiggyBankConfig = indexBy('grade', PiggyBank)
 }

@@ -1,6 +1,6 @@
-import { indexRows, lazy } from '../table'
+import { indexBy } from '../table'
 import { WelfareGift } from './WelfareGift'
 
 export class WelfareGiftDBData {
-  static readonly GetWelfareGiftConfig = lazy(() => indexRows([WelfareGift], ({ id }) => id))
+  static readonly GetWelfareGiftConfig = indexBy('id', WelfareGift)
 }

@@ -1,4 +1,4 @@
-import { indexPairs, indexRows, lazy } from '../table'
+import { indexBy, indexByPair } from '../table'
 import { BattleGridConfig, type BattleGridRow } from './BattleGridConfig'
 import { BattleGridIdConfig, type BattleGridIdRow } from './BattleGridIdConfig'
 import { BattleGridInfoConfig, type BattleGridInfoRow } from './BattleGridInfoConfig'
@@ -16,29 +16,27 @@ import { StageAwardIDConfig } from './StageAwardIDConfig'
 import { StageBaseConfig, type StageBaseRow } from './StageBaseConfig'
 import { StageType } from './StageConst'
 
-const bases = lazy(() => indexRows([StageBaseConfig], (row) => row.stage_type))
-const specialStages = lazy(() => indexRows([SpecialStageConfig], (row) => row.stage_type))
-const cardGroups = lazy(() => indexRows([RecommendCardGroup], (row) => row.stageId))
-const grids = lazy(() => indexPairs(BattleGridConfig, (row) => row.stage_type, (row) => row.stage_id))
-const layouts = lazy(() => indexRows([BattleGridIdConfig], (row) => row.id))
-const cellInfos = lazy(() => indexRows([BattleGridInfoConfig], (row) => row.grid_info_id))
-const cellTypes = lazy(() => indexRows([BattleGridTypeConfig], (row) => row.grid_type))
-const cellTips = lazy(() => indexRows([BattleGridTipConfig], (row) => row.tip_type))
-const keepLists = lazy(() => indexRows([BattleGridKeepConfig], (row) => row.keep_grid_id))
+const bases = indexBy('stage_type', StageBaseConfig)
+const specialStages = indexBy('stage_type', SpecialStageConfig)
+const cardGroups = indexBy('stageId', RecommendCardGroup)
+const grids = indexByPair('stage_type', 'stage_id', BattleGridConfig)
+const layouts = indexBy('id', BattleGridIdConfig)
+const cellInfos = indexBy('grid_info_id', BattleGridInfoConfig)
+const cellTypes = indexBy('grid_type', BattleGridTypeConfig)
+const cellTips = indexBy('tip_type', BattleGridTipConfig)
+const keepLists = indexBy('keep_grid_id', BattleGridKeepConfig)
 
 /** Where carried roles go on a board that names no keep list. */
 const defaultKeepList: readonly number[] = Object.freeze([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])
 
 /** The indexes of the stage tables. The waves themselves are found through `DBData`. */
 export class StageDBData {
-  static readonly GetMapConfig = lazy(() => indexRows([Mapconfig], (row) => row.id))
+  static readonly GetMapConfig = indexBy('id', Mapconfig)
   /** By stage type, then stage id. */
-  static readonly GetStageAwardConfig = lazy(() =>
-    indexPairs(StageAwardConfig, (row) => row.stage_type, (row) => row.id),
-  )
-  static readonly GetStageAwardIdConfig = lazy(() => indexRows([StageAwardIDConfig], (row) => row.award_id))
-  static readonly GetBossStageTaskConfig = lazy(() => indexRows([BossStageTaskConfig], (row) => row.id))
-  static readonly GetBossStageTaskIdConfig = lazy(() => indexRows([BossStageTaskIDConfig], (row) => row.index))
+  static readonly GetStageAwardConfig = indexByPair('stage_type', 'id', StageAwardConfig)
+  static readonly GetStageAwardIdConfig = indexBy('award_id', StageAwardIDConfig)
+  static readonly GetBossStageTaskConfig = indexBy('id', BossStageTaskConfig)
+  static readonly GetBossStageTaskIdConfig = indexBy('index', BossStageTaskIDConfig)
 
   /** By stage type. */
   static get stageBaseConfig(): ReadonlyMap<number, StageBaseRow> {

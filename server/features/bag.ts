@@ -4,7 +4,7 @@ import { BagItemIdx, BagSubType, BagType, type ItemRecord } from '../../common/i
 import { CardTypeIdLimit } from '../../common/inventory/CardConst'
 import { InitRole } from '../../common/inventory/InitRole'
 import { addItems, bagSize, canPay, isCard, isChip, isTooMuchForCardBag } from '../../common/inventory/ItemRules'
-import { indexRows } from '../../common/table'
+import { indexBy } from '../../common/table'
 import type { common } from '../../protocol/generated/schema'
 import { MsgDef } from '../../protocol/messages'
 import { packValues } from '../../protocol/values'
@@ -14,7 +14,7 @@ import type { Player } from '../Player'
 import { sendMail } from './mailbox'
 
 const { cl2gs } = MsgDef
-const limits = indexRows([ValueLimit], ({ index }) => index)
+const limits = indexBy('index', ValueLimit)
 
 /** Item records as the client knows them, by their item ids. */
 const bagPart = definePart('bag', () => ({ lastId: 0, items: {} as Record<number, ItemRecord> }))
@@ -124,7 +124,7 @@ export function showItems(player: Player, grants: readonly Item[]): void {
 function addToStack(player: Player, typeId: number, count: number): void {
   const stack = Object.values(player.read(bagPart).items).find((item) => item[BagItemIdx.type_id] === typeId)
   const held = stack?.[BagItemIdx.count] ?? 0
-  const total = Math.min(held + count, limits.get(typeId)?.max_value ?? Infinity)
+  const total = Math.min(held + count, limits().get(typeId)?.max_value ?? Infinity)
   if (total === held) return
   if (!stack) addItem(player, { [BagItemIdx.type_id]: typeId, [BagItemIdx.count]: total })
   else if (total === 0) removeItem(player, stack[BagItemIdx.id])

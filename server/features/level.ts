@@ -3,12 +3,12 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
-import { indexRows } from '../../common/table'
+import { indexBy } from '../../common/table'
 import type { Feature } from '../Feature'
 import { bagOf, payItems } from './bag'
 import { getValue, setValues } from './playerValues'
 
-const levels = indexRows([UpLevel], ({ level }) => level)
+const levels = indexBy('level', UpLevel)
 
 /** Experience that fills the bar is spent on the next level. */
 export const level: Feature = {
@@ -19,7 +19,7 @@ export const level: Feature = {
     let to = from
     let spent = 0
     for (;;) {
-      const needed = levels.get(to)?.cost[0][BagItemIdx.count]
+      const needed = levels().get(to)?.cost[0][BagItemIdx.count]
       if (!needed || spent + needed > experience) break
       spent += needed
       to += 1

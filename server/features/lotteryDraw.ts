@@ -5,12 +5,12 @@ import { item } from '../../common/items'
 import { FirstLotteryConfig } from '../../common/shop/FirstLotteryConfig'
 import { LotteryPoolConfig } from '../../common/shop/LotteryPoolConfig'
 import type { LotteryWeightRow } from '../../common/shop/LotteryWeightConfig'
-import { groupRows } from '../../common/table'
+import { groupBy } from '../../common/table'
 
-const pools = groupRows(LotteryPoolConfig, ({ pool_id }) => pool_id)
+const pools = groupBy('pool_id', LotteryPoolConfig)
 
 function drawFrom(random: Random, poolId: number): Item {
-  const pool = pools.get(poolId)!
+  const pool = pools().get(poolId)!
   const card = drawByWeight(random, pool) ?? pool[0]
   return item(card[BagItemIdx.type_id], 1, card[BagItemIdx.quality])
 }

@@ -5,12 +5,12 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { Singleton } from '../../common/Singleton'
-import { indexRows, lazy } from '../../common/table'
+import { indexBy } from '../../common/table'
 import type { common } from '../../protocol/generated/schema'
 import { unpackValues } from '../../protocol/values'
 import { BagData } from '../inventory/BagData'
 
-const levels = lazy(() => indexRows([UpLevel], ({ level }) => level))
+const levels = indexBy('level', UpLevel)
 
 /** The player's name and values, as the game server has told them. */
 export class UserData extends Singleton {

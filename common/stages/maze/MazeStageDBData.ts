@@ -1,4 +1,4 @@
-import { indexRows, lazy } from '../../table'
+import { indexBy } from '../../table'
 import { MazeBoxAwardConfig } from './MazeBoxAwardConfig'
 import { MazeGridConfig, type MazeGridRow } from './MazeGridConfig'
 import { MazeStageAwardIDConfig, type MazeStageAwardIDRow } from './MazeStageAwardIDConfig'
@@ -7,11 +7,11 @@ import { MazeStageExtraConfig, type MazeStageExtraRow } from './MazeStageExtraCo
 
 /** The indexes of the maze's tables. Its waves are found through `DBData`. */
 export class MazeStageDBData {
-  static readonly GetMazeExtraConfig = lazy(() => indexRows([MazeStageExtraConfig], (row) => row.stage_id))
-  static readonly GetMazeBoxAwardConfig = lazy(() => indexRows([MazeBoxAwardConfig], (row) => row.id))
-  static readonly GetMazeBoxAwardIdConfig = lazy(() => indexRows([MazeStageAwardIDConfig], (row) => row.award_id))
-  static readonly GetMazeGridConfig = lazy(() => indexRows([MazeGridConfig], (row) => row.id))
-  static readonly GetMazeDaysAwardConfig = lazy(() => indexRows([MazeStageDaysAward], (row) => row.stage_id))
+  static readonly GetMazeExtraConfig = indexBy('stage_id', MazeStageExtraConfig)
+  static readonly GetMazeBoxAwardConfig = indexBy('id', MazeBoxAwardConfig)
+  static readonly GetMazeBoxAwardIdConfig = indexBy('award_id', MazeStageAwardIDConfig)
+  static readonly GetMazeGridConfig = indexBy('id', MazeGridConfig)
+  static readonly GetMazeDaysAwardConfig = indexBy('stage_id', MazeStageDaysAward)
 
   static GetMazeExtraConfigList(): readonly MazeStageExtraRow[] {
     return MazeStageExtraConfig.config

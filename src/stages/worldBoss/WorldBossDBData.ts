@@ -1,8 +1,8 @@
 import { WorldBossConfig } from '../../../common/stages/WorldBossConfig'
-import { indexRows, lazy } from '../../../common/table'
+import { indexBy } from '../../../common/table'
 
 export class WorldBossDBData {
-  static readonly GetWorldBossConfig = lazy(() => indexRows([WorldBossConfig], (row) => row.id))
+  static readonly GetWorldBossConfig = indexBy('id', WorldBossConfig)
 
   /** Higher ids stand for the time in which no boss is there. */
   static GetWorldBossMaxId(): number {
