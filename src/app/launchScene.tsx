@@ -14,7 +14,7 @@ export type LaunchFlags = Partial<Pick<LMainApp, 'isTestEnv' | 'isUseSDK' | 'isG
 /** The nodes that live for the whole run; every screen opens below "UIRoot". */
 export function launchScene(flags: LaunchFlags): Node {
   const layers = new UIContainer()
-  const guide = part(GuideManager, { isOn: flags.isGuide ?? false })
+  const guide = new GuideManager()
   return (
     <node>
       <node name="MainApp" parts={[part(LMainApp, flags), new Timer()]}>

@@ -30,7 +30,8 @@ export class GameVars {
   static guideMgr: GuideManager
   static isTestEnv = false
   static isUseSdk = false
-  static isGuide = true
+  /** Whether new players get the tutorial. */
+  static isGuide = false
   /** Run time of the last login through the SDK. */
   static lastLoginTime = 0
   /** The content server's folder for this client, with a slash at its end. */

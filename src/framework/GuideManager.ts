@@ -5,6 +5,7 @@ import { isInside, listenTouch, nodeUnder, type Touch } from '../engine/touch'
 import { AppFacade } from './AppFacade'
 import { CommonNotice } from './CommonNotice'
 import { registerReset } from './features'
+import { GameVars } from './GameVars'
 import { GuideAnimaEnum, GuideLocalKey, GuidePhase, GuidePhaseEndStep, GuideTextTipDefine } from './GuideConst'
 import { areaOf, type Area, type GuideView, HOLE_MARGIN } from './GuideView'
 import { LocalStorageHelper } from './LocalStorageHelper'
@@ -45,8 +46,6 @@ const FORGETTING = 7
 export class GuideManager extends Component {
   /** Tells the server that a step is done. */
   sendGuideData: (phase: GuidePhase, step: number) => void = () => {}
-  /** Whether the tutorial is switched on. */
-  isOn = false
   private view: GuideView | null = null
   private readonly targets = new Set<GuideTarget>()
   private finishedPhase: GuidePhase = GuidePhase.Unknow
@@ -98,17 +97,17 @@ export class GuideManager extends Component {
   // Progress
 
   checkGuideFinished(): boolean {
-    return !this.isOn || this.finishedPhase >= Finished - 1
+    return !GameVars.isGuide || this.finishedPhase >= Finished - 1
   }
 
   /** Whether it is known what the player has still to learn: a battle that begins earlier would teach nothing. */
   get isReady(): boolean {
-    return !this.isOn || this.isReceived
+    return !GameVars.isGuide || this.isReceived
   }
 
   /** Whether the steps of a phase are to be shown. */
   checkShowGuide(phase: number): boolean {
-    return this.isOn && this.isReceived && phase === this.finishedPhase + 1 && !this.checkGuideFinished()
+    return GameVars.isGuide && this.isReceived && phase === this.finishedPhase + 1 && !this.checkGuideFinished()
   }
 
   getCurFinishedGuidePhase(): GuidePhase {
@@ -173,7 +172,7 @@ export class GuideManager extends Component {
   // The finger on the start button, after the tutorial
 
   checkShowStartFightWeakGuide(): boolean {
-    return this.isOn && this.checkGuideFinished() && !LocalStorageHelper.GetItem(GuideLocalKey.WEAK_GUIDE_START_FIGHT)
+    return GameVars.isGuide && this.checkGuideFinished() && !LocalStorageHelper.GetItem(GuideLocalKey.WEAK_GUIDE_START_FIGHT)
   }
 
   // What is shown
@@ -200,7 +199,7 @@ export class GuideManager extends Component {
 
   /** Words that ask for nothing, about a control or none: the next touch, or some seconds, end them. */
   showHint(phase: GuidePhase, step: number, seconds = 8, node: Node | null = null): void {
-    if (!this.isOn || !this.view || this.shown) return
+    if (!GameVars.isGuide || !this.view || this.shown) return
     this.hide()
     this.pause = 0
     this.hint = { seconds, node }

@@ -76,7 +76,7 @@ test('no fight, question, popup or lesson is covered by goods that come by thems
   await playOn(client, 1)
   expect(celebrated(client)).toBeNull()
   const { GameVars } = await import('../../src/framework/GameVars')
-  GameVars.guideMgr.isOn = false
+  GameVars.isGuide = false
   await closeCelebration(client)
 })
 
