@@ -2,7 +2,6 @@ import { Component } from '../engine/Component'
 import { platform } from '../engine/platform'
 import { AUDIO_EFFECT_PATH, AudioDefine, MUSIC_PATH } from './AudioConst'
 import { CCHelper } from './CCHelper'
-import type { GameAudio } from './GameVars'
 import { LocalStorageDefine } from './LocalStorageDefine'
 import { LocalStorageHelper } from './LocalStorageHelper'
 
@@ -18,7 +17,7 @@ const tracks: Record<Scene, readonly string[]> = {
 }
 
 /** One track of music at a time, short effects over it, and the player's switches for both. */
-export class AudioManager extends Component implements GameAudio {
+export class AudioManager extends Component {
   private _isMusicOn = true
   private _isEffectOn = true
   /** From 0 to 1. */
@@ -51,7 +50,7 @@ export class AudioManager extends Component implements GameAudio {
     LocalStorageHelper.SetBoolean(LocalStorageDefine.AUDIO_EFFECT_SWITCH, isOn, false)
   }
 
-  /** Holds from the next track on. */
+  /** From 0 to 1. Holds from the next track on. */
   setAudioVolume(volume: number): void {
     this._volume = volume
     LocalStorageHelper.SetNumber(LocalStorageDefine.AUDIO_VOLUME, Math.ceil(volume * 100))

@@ -1,24 +1,8 @@
-import { type Component } from '../engine/Component'
 import { liveRoot, type Node } from '../engine/Node'
+import { AudioManager } from './AudioManager'
 import { GuideManager } from './GuideManager'
 import { services } from './services'
 import { Timer } from './Timer'
-
-/** The game's music and sounds, as everybody uses them. */
-export interface GameAudio {
-  getMusicOn(): boolean
-  getEffectOn(): boolean
-  setMusicOn(isOn: boolean): void
-  setEffectOn(isOn: boolean): void
-  /** From 0 to 1. */
-  setAudioVolume(volume: number): void
-  playMusic(name: string, loop?: boolean): void
-  playEffect(name: string): void
-  playClickButtonEffect(): void
-  playMusicInHall(isForced?: boolean): void
-  playMusicInBattle(): void
-  stop(): void
-}
 
 /** What lives for the whole run, set once by `init` when the game starts. */
 export class GameVars {
@@ -26,7 +10,7 @@ export class GameVars {
   /** Holds nodes made at run time: connections, idle effects. */
   static commonNode: Node
   static timer: Timer
-  static audio: GameAudio
+  static audio: AudioManager
   static guideMgr: GuideManager
   static isTestEnv = false
   static isUseSdk = false
@@ -60,7 +44,7 @@ export class GameVars {
     this.commonNode = sceneNode('MainApp/GameCommon')
     Object.assign(this, { isTestEnv, isUseSdk, isGuide })
     this.timer = sceneNode('MainApp').get(Timer)!
-    this.audio = manager.components.find(isAudio)!
+    this.audio = manager.get(AudioManager)!
     this.guideMgr = manager.get(GuideManager)!
     if (isUseSdk) services.startSdk()
   }
@@ -70,8 +54,4 @@ function sceneNode(path: string): Node {
   const node = liveRoot?.find(path)
   if (!node) throw new Error(`The launch scene has no node "${path}"`)
   return node
-}
-
-function isAudio(component: Component): component is Component & GameAudio {
-  return 'playClickButtonEffect' in component
 }

@@ -2,16 +2,17 @@ import { expect, test } from 'vitest'
 import { GuideOverlay } from '../../src/app/guideOverlay'
 import { addPrefabs } from '../../src/engine/assets'
 import { Node } from '../../src/engine/Node'
+import type { AudioManager } from '../../src/framework/AudioManager'
 import { GuideAnimaEnum } from '../../src/framework/GuideConst'
 import type { GuideManager } from '../../src/framework/GuideManager'
 import type { GuideParts, GuideView } from '../../src/framework/GuideView'
-import { GameVars, type GameAudio } from '../../src/framework/GameVars'
+import { GameVars } from '../../src/framework/GameVars'
 import { run, stage } from '../support/stage'
 
 addPrefabs({ 'ArtAssets/Avatar/Prefab/H001': () => new Node('hero') })
 
 function makeView() {
-  GameVars.audio = { playEffect() {} } as Partial<GameAudio> as GameAudio
+  GameVars.audio = { playEffect() {} } as Partial<AudioManager> as AudioManager
   let view!: GuideView
   stage(<GuideOverlay guide={{ useView: (made: GuideView) => { view = made } } as GuideManager} />)
   return { view, ...(Reflect.get(view, 'parts') as GuideParts) }

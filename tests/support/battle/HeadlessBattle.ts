@@ -5,7 +5,8 @@ import { BattleFieldManager } from '../../../src/battle/field/BattleFieldManager
 import type { FightResultRecord, FightStartRecord } from '../../../src/battle/records'
 import { type BattleServices, battleServices } from '../../../src/battle/services'
 import { AppFacade } from '../../../src/framework/AppFacade'
-import { type GameAudio, GameVars } from '../../../src/framework/GameVars'
+import type { AudioManager } from '../../../src/framework/AudioManager'
+import { GameVars } from '../../../src/framework/GameVars'
 import { GuideManager } from '../../../src/framework/GuideManager'
 import { ModuleDefine, type ScreenEntry } from '../../../src/framework/ModuleDefine'
 import { Timer } from '../../../src/framework/Timer'
@@ -57,7 +58,7 @@ export class HeadlessBattle {
   constructor({ seed, record, roles, speed }: Omit<Replay, 'inputs'>) {
     GameVars.timer = new Timer()
     GameVars.guideMgr = new GuideManager()
-    GameVars.audio = { playEffect() {} } as Partial<GameAudio> as GameAudio
+    GameVars.audio = { playEffect() {} } as Partial<AudioManager> as AudioManager
     battleServices.progress = Object.assign(StageData.GetInstance(), { fightSpeed: speed })
     battleServices.screens = { open: (entry, _layer, data) => this.onOpen(entry, data), close() {} }
     battleServices.stages = {
