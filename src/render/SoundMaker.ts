@@ -1,5 +1,5 @@
 import { download } from './download'
-import type { SoundReply, SoundRequest } from './soundWorker'
+import type { SoundReply } from './soundWorker'
 // oxlint-disable-next-line import/default -- made by the bundler
 import program from './soundWorker.ts?worker&url'
 
@@ -13,17 +13,11 @@ export class SoundMaker {
   private repeats = 0
   private worker = this.start()
 
-  constructor(private readonly isMusic: boolean) {}
-
   make(path: string): Promise<SoundReply['samples']> {
     return new Promise((done) => {
       this.orders.set(path, done)
-      this.order(path)
+      this.worker.postMessage(path, [])
     })
-  }
-
-  private order(path: string): void {
-    this.worker.postMessage({ path, isMusic: this.isMusic } satisfies SoundRequest, [])
   }
 
   private start(): Worker {
@@ -45,6 +39,6 @@ export class SoundMaker {
     this.repeats += 1
     await download(program, { cache: 'reload' })
     this.worker = this.start()
-    for (const path of this.orders.keys()) this.order(path)
+    for (const path of this.orders.keys()) this.worker.postMessage(path, [])
   }
 }

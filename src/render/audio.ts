@@ -1,5 +1,5 @@
 import type { AudioOutput } from '../engine/platform'
-import { effectRate, isLeading, musicRate, rateBeside } from './sound'
+import { isLeading, isMusic, rateBeside, rateOf } from './sound'
 import { SoundMaker } from './SoundMaker'
 
 /** An effect that is ready later than this is not heard at all. */
@@ -41,7 +41,7 @@ interface Track {
 export class BrowserAudio implements AudioOutput {
   private opened: Output | null = null
   /** A track takes long to make: effects don't wait for it. */
-  private readonly makers = { music: new SoundMaker(true), effects: new SoundMaker(false) }
+  private readonly makers = { music: new SoundMaker(), effects: new SoundMaker() }
   private readonly buffers = new Map<string, Promise<AudioBuffer | null>>()
   private readonly lastPlayed = new Map<string, number>()
   private readonly tracks: string[] = []
@@ -69,7 +69,7 @@ export class BrowserAudio implements AudioOutput {
   playMusic(path: string, { loop, volume, onEnd }: { loop: boolean; volume: number; onEnd: () => void }): void {
     this.stopMusic()
     const wish = this.wish
-    void this.load(path, true).then((buffer) => {
+    void this.load(path).then((buffer) => {
       if (!buffer || wish !== this.wish) return
       const { context, entry } = this.output
       const loudness = new GainNode(context, { gain: volume })
@@ -99,7 +99,7 @@ export class BrowserAudio implements AudioOutput {
     this.lastPlayed.set(path, asked)
     const { context, entry } = this.output
     // At the first touch it takes a moment until the device sounds. During a call that comes too late: all effects would sound together.
-    void Promise.all([this.load(path, false), context.resume()]).then(([buffer]) => {
+    void Promise.all([this.load(path), context.resume()]).then(([buffer]) => {
       if (!buffer || performance.now() / 1000 - asked > longestDelay) return
       const source = new AudioBufferSourceNode(context, { buffer, playbackRate: rateBeside(path, this.music?.path) })
       source.connect(entry)
@@ -116,12 +116,12 @@ export class BrowserAudio implements AudioOutput {
     gain.setTargetAtTime(volume, now + retreat.there * 5, retreat.back / 3)
   }
 
-  private load(path: string, isMusic: boolean): Promise<AudioBuffer | null> {
-    if (isMusic) this.keepTrack(path)
+  private load(path: string): Promise<AudioBuffer | null> {
+    if (isMusic(path)) this.keepTrack(path)
     const known = this.buffers.get(path)
     if (known) return known
-    const made = this.makers[isMusic ? 'music' : 'effects'].make(path)
-    const loaded = made.then((samples) => samples && this.toBuffer(samples, isMusic ? musicRate : effectRate))
+    const made = this.makers[isMusic(path) ? 'music' : 'effects'].make(path)
+    const loaded = made.then((samples) => samples && this.toBuffer(samples, rateOf(path)))
     this.buffers.set(path, loaded)
     return loaded
   }

@@ -1,38 +1,37 @@
 import { expect, test } from 'vitest'
-import { effectRate, makeSound, musicRate, rateBeside, soundPaths } from '../../src/render/sound'
+import { isMusic, makeSound, rateBeside, rateOf, soundPaths } from '../../src/render/sound'
 import { effects } from '../../src/render/sound/effects'
 import { readLine } from '../../src/render/sound/music'
 import { songs } from '../../src/render/sound/songs'
 
 test('every sound is heard, does not clip, and begins and ends without a click', () => {
   for (const path of soundPaths) {
-    const isMusic = path.includes('/Music/')
-    const rate = isMusic ? musicRate : effectRate
-    const sound = makeSound(path, rate)!
+    const sound = makeSound(path)!
     let [peak, sum] = [0, 0]
     for (const sample of sound) {
       peak = Math.max(peak, Math.abs(sample))
       sum += sample * sample
     }
-    const seconds = sound.length / rate
+    const seconds = sound.length / rateOf(path)
     expect(peak, path).toBeGreaterThan(0.03)
     expect(peak, path).toBeLessThan(0.95)
     expect(Math.sqrt(sum / sound.length), path).toBeGreaterThan(0.005)
     expect(Math.abs(sound[0]) + Math.abs(sound.at(-1)!), path).toBeLessThan(0.01)
     if (/hall|battle_\d/.test(path)) expect(seconds, path).toBeGreaterThan(40)
-    expect(seconds, path).toBeLessThan(isMusic ? 61 : 4)
+    expect(seconds, path).toBeLessThan(isMusic(path) ? 61 : 4)
   }
-  expect(makeSound('RawAssets/Audio/Music/nothing', musicRate)).toBeNull()
+  expect(makeSound('RawAssets/Audio/Music/nothing')).toBeNull()
 })
 
 /** How loud a phone plays the loudest 0.4 s of a sound, in decibels: its loudspeaker gives little below 450 Hz. */
 function loudnessOnPhone(name: string): number {
-  const [folder, rate] = name.startsWith('music') ? ['Music', musicRate] : ['Effect', effectRate]
+  const path = `RawAssets/Audio/${name.startsWith('music') ? 'Music' : 'Effect'}/${name}`
+  const rate = rateOf(path)
   const share = 1 - Math.exp((-2 * Math.PI * 450) / rate)
   const part = 0.4 * rate
   const heard: number[] = []
   let [deep, deeper, sum, loudest] = [0, 0, 0, 0]
-  for (const sample of makeSound(`RawAssets/Audio/${folder}/${name}`, rate)!) {
+  for (const sample of makeSound(path)!) {
     deep += (sample - deep) * share
     deeper += (sample - deep - deeper) * share
     heard.push((sample - deep - deeper) ** 2)

@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import type { SoundRequest } from '../../src/render/soundWorker'
 
 vi.stubGlobal('window', globalThis)
 vi.spyOn(console, 'warn').mockImplementation(() => {})
@@ -12,7 +11,7 @@ class FakeWorker extends EventTarget {
     super()
     workers.push(this)
   }
-  postMessage({ path }: SoundRequest): void {
+  postMessage(path: string): void {
     this.asked.push(path)
   }
   terminate(): void {}
@@ -23,7 +22,7 @@ vi.stubGlobal('fetch', fetchProgram)
 
 test('when the program that makes sounds does not arrive, it is fetched again, and makes what was asked for meanwhile', async () => {
   const { SoundMaker } = await import('../../src/render/SoundMaker')
-  const sound = new SoundMaker(false).make('click')
+  const sound = new SoundMaker().make('click')
   workers[0]!.dispatchEvent(new Event('error'))
   await vi.waitFor(() => expect(workers.map(({ asked }) => asked)).toEqual([['click'], ['click']]))
   expect(fetchProgram).toHaveBeenCalledWith(expect.anything(), expect.objectContaining({ cache: 'reload' }))

@@ -19,13 +19,19 @@ export const soundPaths: readonly string[] = [
   ...Object.keys(effects).map((name) => effectFolder + name),
 ]
 
-/** Good rates for sounds: music is soft and needs no highest tones. */
-export const musicRate = 32_000
-export const effectRate = 44_100
+export function isMusic(path: string): boolean {
+  return path.startsWith(musicFolder)
+}
+
+/** Samples of a sound in a second: music is soft and needs no highest tones. */
+export function rateOf(path: string): number {
+  return isMusic(path) ? 32_000 : 44_100
+}
 
 /** The samples of a sound, one channel between -1 and 1; null for a path without a sound. */
-export function makeSound(path: string, rate: number): Float32Array | null {
-  const song = path.startsWith(musicFolder) && songs[path.slice(musicFolder.length)]
+export function makeSound(path: string): Float32Array | null {
+  const rate = rateOf(path)
+  const song = isMusic(path) && songs[path.slice(musicFolder.length)]
   if (song) return makeMusic(song, musicLoudness[path.split('_')[1]], rate)
   const effect = path.startsWith(effectFolder) && effects[path.slice(effectFolder.length)]
   return effect ? makeEffect(effect, rate) : null
