@@ -10,6 +10,7 @@ import type { UIBase } from '../framework/UIBase'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { HallData } from '../hall/HallData'
+import { pause } from '../render/pause'
 
 // Only while the game is developed: each change loads the page anew, and the player comes back by himself to where he was.
 
@@ -101,7 +102,7 @@ async function until<Found>(find: () => Found): Promise<NonNullable<Found>> {
   for (const end = Date.now() + PATIENCE * 1000; Date.now() < end;) {
     const found = find()
     if (found) return found
-    await new Promise((done) => setTimeout(done, 50))
+    await pause(0.05)
   }
   throw new Error(`In vain: ${find}`)
 }

@@ -11,6 +11,7 @@ import { HeartBeat } from '../net/HeartBeat'
 import { netServices } from '../net/netServices'
 import { loadRest, openScreen } from '../render/browser'
 import { runFrames } from '../render/frameLoop'
+import { pause } from '../render/pause'
 import type { Screen } from '../render/Screen'
 import { launchLogin } from './launchLogin'
 import { offerRestart } from './offerRestart'
@@ -38,7 +39,7 @@ async function loadGame(): Promise<void> {
       return
     }
     if (tries === 3) netServices.ask(question)
-    await new Promise((done) => setTimeout(done, 2000))
+    await pause(2)
   }
 }
 

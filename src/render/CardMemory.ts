@@ -2,6 +2,7 @@ import { Texture, TextureSource, type WebGLRenderer } from 'pixi.js'
 import { copyPictures } from './decodePicture'
 import type { NodeView } from './NodeView'
 import { Page } from './Page'
+import { pause } from './pause'
 import { selectTexture } from './selectTexture'
 import { textBytes } from './textPictures'
 
@@ -128,7 +129,7 @@ export class CardMemory {
       gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, row, width, Math.min(BAND, height - row), gl.RGBA, gl.UNSIGNED_BYTE, pixels)
       gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
       const isPlaying = this.now > 0 && this.missingSince === 0
-      if (isPlaying) await new Promise((done) => setTimeout(done, 16))
+      if (isPlaying) await pause(0.016)
     }
     pixels.close()
     if (!isKnown()) return source.destroy()

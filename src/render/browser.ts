@@ -8,14 +8,15 @@ import { download, downloadInTurn, inTurn } from './download'
 import { loadFonts, measureText } from './fonts'
 import { listenToFingers } from './input'
 import type { Page } from './Page'
+import { pause } from './pause'
 import { arrivedShare, loadAtlas, loadPlaces, pageGroups } from './pictures'
 import { Screen } from './Screen'
 import { socketUrl } from './socketUrl'
 import { soundPaths } from './sound'
 import { offerTextInput } from './textInput'
 
-/** Milliseconds after which nobody waits for the first letters any more: the device's own stand in until they come. */
-const FONT_PATIENCE = 8000
+/** Seconds after which nobody waits for the first letters any more: the device's own stand in until they come. */
+const FONT_PATIENCE = 8
 
 let fonts: AtlasFile['fonts']
 /** The way into the game is open: nothing that it needs is missing. */
@@ -28,11 +29,11 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
   const firstPages = pageGroups.get('first')!
   await Promise.all(firstPages.map((page) => page.load().then(() => page.decode())))
   // The browser still needs the main thread for a moment until it begins to decode.
-  await pause(50)
+  await pause(0.05)
   await screen.start()
   // A damaged page comes later.
   const isIncomplete = () => firstPages.some(({ isHere, isGivenUp }) => !isHere && !isGivenUp)
-  for (await screen.memory.bring(firstPages); isIncomplete() && !screen.isLost; await screen.memory.bring(firstPages)) await pause(50)
+  for (await screen.memory.bring(firstPages); isIncomplete() && !screen.isLost; await screen.memory.bring(firstPages)) await pause(0.05)
   addSounds(soundPaths)
   // A browser that plays no sounds plays the game in silence.
   const audio = 'AudioContext' in window && attempt(() => new BrowserAudio())
@@ -49,10 +50,6 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
   listenToFingers(screen.canvas)
   offerTextInput(host, (isTyping) => screen.setTyping(isTyping))
   return screen
-}
-
-function pause(milliseconds: number): Promise<void> {
-  return new Promise((done) => setTimeout(done, milliseconds))
 }
 
 interface Rest {

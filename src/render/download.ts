@@ -1,3 +1,5 @@
+import { pause } from './pause'
+
 /** Seconds between two tries; the last ones repeat. */
 const pauses = [1, 2, 5, 10]
 /** Seconds without a byte after which a line counts as dead. */
@@ -53,10 +55,6 @@ export async function download(name: string, options: DownloadOptions = {}, trie
 /** Waits until it is time for another try; `tries` have failed before the last one. */
 export function pauseAfter(tries: number): Promise<void> {
   return pause(pauses[Math.min(tries, pauses.length - 1)])
-}
-
-function pause(seconds: number): Promise<void> {
-  return new Promise((done) => setTimeout(done, seconds * 1000))
 }
 
 let last = Promise.resolve()
