@@ -136,6 +136,9 @@ export class Node {
 
   get parent(): Node | null { return this.parentNode }
 
+  /** This node and all that it lies in, from the inside out. */
+  get withParents(): Node[] { return [this, ...(this.parentNode?.withParents ?? [])] }
+
   addChild(child: Node): void { this.insertChild(child, this.children.length) }
 
   /** A child that comes from another place of the live tree lives on without a break. */

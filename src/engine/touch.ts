@@ -23,6 +23,11 @@ interface Entry extends ListenOptions {
 }
 const entriesOf = new WeakMap<Node, Set<Entry>>()
 
+/** Who listens there at this moment. */
+function entriesAt(node: Node): Entry[] {
+  return [...(entriesOf.get(node) ?? [])]
+}
+
 /** Hears the touches that start on a node or on what lies inside it, children first. The result ends the listening. */
 export function listenTouch(node: Node, listener: TouchListener, options: ListenOptions = {}): () => void {
   const entries = entriesOf.get(node) ?? new Set<Entry>()
@@ -79,7 +84,8 @@ export class Touch {
     this.takers.splice(place, 0, node)
     this.target = node
     for (const taker of inside) {
-      for (let on: Node | null = taker; on && on !== node; on = on.parent) this.call(on, 'cancel', false)
+      const around = taker.withParents
+      for (const on of around.slice(0, around.indexOf(node))) this.call(on, 'cancel', false)
     }
   }
 
@@ -113,7 +119,7 @@ export class Touch {
 
   private deliver(taker: Node, phase: TouchPhase): void {
     const path: Node[] = []
-    for (let node: Node | null = taker; node; node = node.parent) {
+    for (const node of taker.withParents) {
       path.push(node)
       // What lies behind a wall does not hear of new touches.
       if (phase === 'start' && node.isTouchWall) path.length = 0
@@ -127,7 +133,7 @@ export class Touch {
   }
 
   private call(node: Node, phase: TouchPhase, early: boolean): void {
-    for (const entry of [...(entriesOf.get(node) ?? [])]) {
+    for (const entry of entriesAt(node)) {
       const callback = entry.listener[phase]
       if (!callback || (entry.early ?? false) !== early || this.heard.has(entry) || !node.live) continue
       this.heard.add(entry)
@@ -138,20 +144,17 @@ export class Touch {
 
 /** Whether the node is the outer one or lies somewhere below it. */
 export function isInside(node: Node, outer: Node): boolean {
-  for (let on: Node | null = node; on; on = on.parent) if (on === outer) return true
-  return false
+  return node.withParents.includes(outer)
 }
 
 function isWalled(node: Node): boolean {
-  for (let on: Node | null = node; on; on = on.parent) if (on.isTouchWall) return true
-  return false
+  return node.withParents.some((on) => on.isTouchWall)
 }
 
 /** Whether a finger on the node has something in hand: lists follow it wherever it lies in them. */
 function isHandle(node: Node): boolean {
-  const isList = (on: Node) => [...(entriesOf.get(on) ?? [])].some(({ early, listener }) => early && listener.move)
-  for (let on: Node | null = node; on; on = on.parent) if (isTarget(on) || isList(on)) return true
-  return false
+  const isList = (on: Node) => entriesAt(on).some(({ early, listener }) => early && listener.move)
+  return node.withParents.some((on) => isTarget(on) || isList(on))
 }
 
 /** A finger meets at least so much of what it aims at, in both directions. */
@@ -162,7 +165,7 @@ export const ROLL = 18
 /** What fills the screen is touched, but not aimed at. */
 export function isTarget(node: Node): boolean {
   if (node.width >= designSize.width && node.height >= designSize.height) return false
-  return [...(entriesOf.get(node) ?? [])].some((entry) => entry.isTarget?.())
+  return entriesAt(node).some((entry) => entry.isTarget?.())
 }
 
 /** How far a point lies beside a node: 0 on it, infinite where no finger meets it. */
@@ -201,7 +204,7 @@ function nodesAt(root: Node, x: number, y: number): Node[] {
 /** Those of them that get a touch. */
 function* reachedAt(root: Node, x: number, y: number): Generator<Node> {
   for (const node of nodesAt(root, x, y)) {
-    const isOpen = [...(entriesOf.get(node) ?? [])].some((entry) => entry.isOpenAt?.({ x, y }))
+    const isOpen = entriesAt(node).some((entry) => entry.isOpenAt?.({ x, y }))
     yield node
     if (!isOpen) return
   }
@@ -305,7 +308,7 @@ export function* touchedAt(x: number, y: number): Generator<Node> {
   if (!liveRoot || current) return
   for (const node of reachedAt(liveRoot, x, y)) {
     if (node.isTouchWall) return
-    for (let on: Node | null = node; on; on = on.parent) yield on
+    yield* node.withParents
   }
 }
 

@@ -151,11 +151,10 @@ export class Mirror {
 }
 
 function isOpaque(node: Node): boolean {
-  for (let on: Node | null = node; on; on = on.parent) if (on.opacity < 255) return false
-  return true
+  return node.withParents.every(({ opacity }) => opacity >= 255)
 }
 
 /** The nodes that stand below this one, each with all that it holds. */
-function* drawnBefore(node: Node): Generator<Node> {
-  for (let on = node; on.parent; on = on.parent) yield* on.parent.children.slice(0, on.siblingIndex)
+function drawnBefore(node: Node): Node[] {
+  return node.withParents.flatMap((on) => on.parent?.children.slice(0, on.siblingIndex) ?? [])
 }

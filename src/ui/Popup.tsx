@@ -101,9 +101,7 @@ class Veil extends Component {
 
   /** How much of it is to be seen. */
   get seen(): number {
-    let seen = 1
-    for (let node: Node | null = this.node; node; node = node.parent) seen *= node.opacity / 255
-    return seen
+    return this.node.withParents.reduce((seen, { opacity }) => seen * (opacity / 255), 1)
   }
 }
 
