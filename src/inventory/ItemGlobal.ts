@@ -1,5 +1,6 @@
 import type { Item } from '../../common/inventory/Bag'
 import { BagItemIdx, BagType, type ItemRecord } from '../../common/inventory/BagConst'
+import { CARD_BAG_FULL } from '../../common/inventory/CardConst'
 import { chipConfig, chipCost, chipDrops, chipFirstAward, chipIcon, chipQuality, chipRoleTypeId } from '../../common/inventory/ChipRules'
 import { ItemIconRootPath } from '../../common/inventory/ItemConst'
 import { ItemDBData, type ItemRow } from '../../common/inventory/ItemDBData'
@@ -82,6 +83,13 @@ export class ItemGlobal {
 
   static CheckTaskAwardIsOverBagCardSize(awards: readonly Item[] | null | undefined): boolean {
     return isTooMuchForCardBag(BagData.GetInstance(), awards ?? [])
+  }
+
+  /** Whether the cards among some items find room; otherwise a tip says what becomes of them. */
+  static CheckCardRoom(items: readonly Item[] | null | undefined, tip: string = CARD_BAG_FULL): boolean {
+    const isTooMuch = ItemGlobal.CheckTaskAwardIsOverBagCardSize(items)
+    if (isTooMuch) GameUtils.PopCenterTips(tip)
+    return !isTooMuch
   }
 
   /** Offers the good that helps on an occasion; false when there is none or no more of it. */

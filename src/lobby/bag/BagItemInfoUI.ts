@@ -1,6 +1,5 @@
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx, BagType } from '../../../common/inventory/BagConst'
-import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { ItemQualityStaticConfig } from '../../../common/inventory/ItemConst'
 import { isChip } from '../../../common/inventory/ItemRules'
 import { parseColor } from '../../engine/textLayout'
@@ -120,8 +119,7 @@ export class BagItemInfoUI extends UIBase<ItemInfo> {
     if (config?.use_type === Use.Jump) this.jump()
     else if (config?.use_type !== Use.Fusion) return
     else if (!ItemGlobal.CheckChipCostIsEnough(typeId, 1)) GameUtils.PopCenterTips('碎片数量不足')
-    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize([ItemGlobal.GetChipDropFirstAward(typeId)])) GameUtils.PopCenterTips(CARD_BAG_FULL)
-    else BagNetMsgManager.GetInstance().sendChipFusion(this.item[BagItemIdx.id], 1)
+    else if (ItemGlobal.CheckCardRoom([ItemGlobal.GetChipDropFirstAward(typeId)])) BagNetMsgManager.GetInstance().sendChipFusion(this.item[BagItemIdx.id], 1)
   }
 
   private jump(): void {

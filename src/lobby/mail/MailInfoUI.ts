@@ -1,4 +1,3 @@
-import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { MailState } from '../../../common/lobby/MailConst'
 import { unpackValues } from '../../../protocol/values'
 import { textLines } from '../../account/texts/textLines'
@@ -81,8 +80,7 @@ export class MailInfoUI extends UIBase<{ mailData: Mail }> {
     const { mail } = this
     if (!mail) return
     if (mail.state === MailState.GetAttachment) GameUtils.PopCenterTips('已领取')
-    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(mail.items.map(unpackValues))) GameUtils.PopCenterTips(CARD_BAG_FULL)
-    else MailNetMsg.GetInstance().sendGetAttachment([mail.id])
+    else if (ItemGlobal.CheckCardRoom(mail.items.map(unpackValues))) MailNetMsg.GetInstance().sendGetAttachment([mail.id])
   }
 
   override onClose(): void {

@@ -1,4 +1,3 @@
-import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { unpackValues } from '../../../protocol/values'
 import type { Node } from '../../engine/Node'
 import { onEachOf } from '../../framework/AppFacade'
@@ -43,7 +42,7 @@ export class MailUI extends UIBase {
     }
     const items = ids.flatMap((id) => mails.getOneMailData(id)!.items.map(unpackValues))
     // The mails that fit are taken all the same.
-    if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(items)) GameUtils.PopCenterTips(CARD_BAG_FULL)
+    ItemGlobal.CheckCardRoom(items)
     MailNetMsg.GetInstance().sendGetAttachment(ids)
   }
 

@@ -2,7 +2,6 @@ import { AdSceneId } from '../../../common/account/AdConst'
 import { DBData } from '../../../common/DBData'
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { getHeroPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
 import { AdManager } from '../../account/sdk/AdManager'
 import { Component } from '../../engine/Component'
@@ -90,7 +89,7 @@ export class SignSevenItem extends Component {
     if (state === SignSevenConst.CanNoGet) GameUtils.PopCenterTips(`第${this.day}天可领取`)
     else if (state === SignSevenConst.Geted) GameUtils.PopCenterTips('已经领取')
     else if (!award || !data.getCanSign(this.day)) return
-    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize([award])) GameUtils.PopCenterTips(CARD_BAG_FULL)
+    else if (!ItemGlobal.CheckCardRoom([award])) return
     else if (data.checkCanResign(this.day)) AdManager.GetInstance().showAd(AdSceneId.RE_SIGN)
     else SignSevenNetMsg.GetInstance().sendSignSeven(this.day)
   }

@@ -1,5 +1,4 @@
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { nameOfCard } from '../../../common/inventory/CardRules'
 import { isCard } from '../../../common/inventory/ItemRules'
 import { parseColor } from '../../engine/textLayout'
@@ -63,8 +62,6 @@ export class FruitMachineExchangeItem extends ListViewItem<FruitMachineGood> {
     const { config, leftTimes } = this._data
     if (!checkWeek()) return
     if (leftTimes <= 0) GameUtils.PopCenterTips('已到购买上限')
-    else if (!ItemGlobal.CheckCost(config.cost, true)) return
-    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(config.item)) GameUtils.PopCenterTips(CARD_BAG_FULL)
-    else FruitMachineNetMsg.GetInstance().sendFruitMachineBuyItem(config.index)
+    else if (ItemGlobal.CheckCost(config.cost, true) && ItemGlobal.CheckCardRoom(config.item)) FruitMachineNetMsg.GetInstance().sendFruitMachineBuyItem(config.index)
   }
 }

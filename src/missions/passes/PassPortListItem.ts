@@ -1,5 +1,4 @@
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { nameOfCard } from '../../../common/inventory/CardRules'
 import { isCard } from '../../../common/inventory/ItemRules'
 import { TaskProperty, TaskState } from '../../../common/missions/TaskConst'
@@ -73,8 +72,7 @@ export class PassPortListItem extends ListViewItem<PassLevel> {
     const state = stateOf(task)
     if (state === Gated) GameUtils.PopCenterTips('已经领取')
     else if (state === InProgress) GameUtils.PopCenterTips('未完成')
-    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(config?.award)) GameUtils.PopCenterTips(CARD_BAG_FULL)
-    else if (task) TaskNetMsg.GetInstance().sendGetTaskAward(this._data.moduleType, task[TaskProperty.TaskID])
+    else if (task && ItemGlobal.CheckCardRoom(config?.award)) TaskNetMsg.GetInstance().sendGetTaskAward(this._data.moduleType, task[TaskProperty.TaskID])
   }
 }
 

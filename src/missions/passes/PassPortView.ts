@@ -1,4 +1,3 @@
-import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { TaskActiveBoxState, TaskState } from '../../../common/missions/TaskConst'
 import type { Node } from '../../engine/Node'
 import type { ProgressBar } from '../../engine/ProgressBar'
@@ -91,8 +90,7 @@ export class PassPortView extends ViewBase {
     const state = this.data.getBoxState(1)
     if (state === TaskActiveBoxState.Gated) GameUtils.PopCenterTips('已经领取')
     else if (state !== TaskActiveBoxState.Finish) GameUtils.PopCenterTips('积分不足，暂时无法领取奖励')
-    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(this.data.box.award)) GameUtils.PopCenterTips(CARD_BAG_FULL)
-    else TaskNetMsg.GetInstance().sendGetBox(1, this.data.taskModule)
+    else if (ItemGlobal.CheckCardRoom(this.data.box.award)) TaskNetMsg.GetInstance().sendGetBox(1, this.data.taskModule)
   }
 
   onClickBuyGold(): void {

@@ -1,11 +1,9 @@
-import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { TaskActiveBoxState, type TaskModule } from '../../../common/missions/TaskConst'
 import type { ActiveBoxRow } from '../../../common/missions/taskRow'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/tween'
 import type { Sprite } from '../../engine/visuals'
-import { GameUtils } from '../../framework/GameUtils'
 import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
@@ -47,9 +45,7 @@ export class ActiveBox extends Component {
     } else if (state !== Finish) {
       const worldPosition = node.toWorld(0, node.height / 2)
       UIManager.openAny(this.preview, UIContainerType.popUIType, { awardList: row.award, worldPosition })
-    } else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(row.award)) {
-      GameUtils.PopCenterTips(CARD_BAG_FULL)
-    } else {
+    } else if (ItemGlobal.CheckCardRoom(row.award)) {
       TaskNetMsg.GetInstance().sendGetBox(this.box, this.module)
     }
   }

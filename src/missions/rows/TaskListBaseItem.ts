@@ -1,6 +1,5 @@
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { JumpDBData } from '../../../common/lobby/JumpDBData'
 import { TaskState } from '../../../common/missions/TaskConst'
 import { taskTarget } from '../../../common/missions/TaskRules'
@@ -84,10 +83,7 @@ export class TaskListBaseItem extends ListViewItem<TaskListItemData> {
     if (taskState === Gated) {
       UIManager.open(ModuleDefine.CenterTipsUI, UIContainerType.popUIType, { tipsTxt: '已经领取' })
     } else if (taskState === Finish) {
-      if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(taskIdConfig?.award)) {
-        GameUtils.PopCenterTips(CARD_BAG_FULL)
-        return
-      }
+      if (!ItemGlobal.CheckCardRoom(taskIdConfig?.award)) return
       this.claim(this._data)
       this.onClaim?.(this.node)
     } else if (JumpManager.GetInstance().jumpTo(this.jumpId, taskIdConfig?.condition[0]) && JumpDBData.checkNeedCloseUI(this.jumpId)) {

@@ -1,11 +1,9 @@
-import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { FIRST_RECHARGE_DAYS, FirstRechargeAllIndex, FirstRechargeDescPath, FirstRechargeStaticConfig } from '../../../common/shop/FirstRechargeConst'
 import { PayMananger } from '../../account/sdk/PayMananger'
 import type { Animation } from '../../engine/Animation'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
-import { GameUtils } from '../../framework/GameUtils'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { UIBase } from '../../framework/UIBase'
@@ -97,8 +95,7 @@ export class FirstRechargeUI extends UIBase {
     const offer = FirstRechargeData.GetInstance()
     const day = offer.getDayToTake(itemTypeId)
     if (day === undefined) return
-    if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(offer.getAwardList(itemTypeId, day))) GameUtils.PopCenterTips(CARD_BAG_FULL)
-    else FirstRechargeNetMsg.GetInstance().sendGetAward(itemTypeId)
+    if (ItemGlobal.CheckCardRoom(offer.getAwardList(itemTypeId, day))) FirstRechargeNetMsg.GetInstance().sendGetAward(itemTypeId)
   }
 
   onClickBuy(): void {

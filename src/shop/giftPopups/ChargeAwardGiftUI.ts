@@ -42,7 +42,7 @@ export class ChargeAwardGiftUI extends GiftPopupUI {
       GameUtils.PopCenterTips('充值任意金额后可领取')
       return
     }
-    if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(this.gift?.item)) GameUtils.PopCenterTips(CARDS_COME_BY_MAIL)
+    ItemGlobal.CheckCardRoom(this.gift?.item, CARDS_COME_BY_MAIL)
     WelfareGiftNetMsg.GetInstance().sendTakeWelfareGift(giftId)
   }
 }

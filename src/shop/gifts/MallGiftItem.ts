@@ -6,7 +6,6 @@ import { PayMananger } from '../../account/sdk/PayMananger'
 import { parseColor } from '../../engine/textLayout'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
-import { GameUtils } from '../../framework/GameUtils'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
@@ -39,8 +38,6 @@ export class MallGiftItem extends ListViewItem<Pick<GiftMallRow, 'index'>> {
 
 /** Buys a gift; cards that find no room come by mail. */
 export function buyGift(itemIndex: number): void {
-  if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(MallDBData.GetDiamondStoreConfig().get(itemIndex)?.item)) {
-    GameUtils.PopCenterTips(CARDS_COME_BY_MAIL)
-  }
+  ItemGlobal.CheckCardRoom(MallDBData.GetDiamondStoreConfig().get(itemIndex)?.item, CARDS_COME_BY_MAIL)
   PayMananger.GetInstance().buyMallItem(itemIndex)
 }

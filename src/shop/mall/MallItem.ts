@@ -1,7 +1,6 @@
 import type { AdSceneId } from '../../../common/account/AdConst'
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { configOf } from '../../../common/inventory/CardRules'
 import { isCard } from '../../../common/inventory/ItemRules'
 import { MallSubType } from '../../../common/shop/MallConst'
@@ -132,8 +131,6 @@ export class MallItem extends ListViewItem<MallGood> {
     else if (this.mallType === DIAMOND) PayMananger.GetInstance().buyMallItem(good.index)
     else if (this.mallType === DAILY && good.buyCount <= good.buyRecord) GameUtils.PopCenterTips('商品购买次数已达到上限')
     else if (!ItemGlobal.CheckCost(ItemGlobal.FormatItemsCommonValue(good.cost), true)) return
-    else if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(ItemGlobal.FormatItemsCommonValue(good.item))) {
-      GameUtils.PopCenterTips(CARD_BAG_FULL)
-    } else MallNetMsg.GetInstance().sendMallBuyItem(this.mallType, good.index)
+    else if (ItemGlobal.CheckCardRoom(ItemGlobal.FormatItemsCommonValue(good.item))) MallNetMsg.GetInstance().sendMallBuyItem(this.mallType, good.index)
   }
 }

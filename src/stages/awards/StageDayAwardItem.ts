@@ -1,8 +1,6 @@
 import type { Item } from '../../../common/inventory/Bag'
-import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import type { DayGift } from '../../../common/stages/StageAwardConfig'
 import { StageType } from '../../../common/stages/StageConst'
-import { GameUtils } from '../../framework/GameUtils'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { StageData } from '../StageData'
 import { StageNetMsg } from '../StageNetMsg'
@@ -37,7 +35,6 @@ export class StageDayAwardItem extends AwardBox<DayBox> {
   }
 
   protected claim(): void {
-    if (ItemGlobal.CheckTaskAwardIsOverBagCardSize(this.awards)) GameUtils.PopCenterTips(CARD_BAG_FULL)
-    else StageNetMsg.GetInstance().sendTakeDayGift(this._data.stageId, this._data.day)
+    if (ItemGlobal.CheckCardRoom(this.awards)) StageNetMsg.GetInstance().sendTakeDayGift(this._data.stageId, this._data.day)
   }
 }
