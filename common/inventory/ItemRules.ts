@@ -48,9 +48,13 @@ export function bagSize(bagType: number): number | undefined {
   return BagConfig.config.find(({ index }) => index === bagType)?.size
 }
 
+/** Whether so many more cards find room. */
+export function hasCardRoom(bag: Bag, cards: number): boolean {
+  return bag.getCardTotalCurNum() + cards <= (bagSize(BagType.TYPE_CARD) ?? Infinity)
+}
+
 /** Whether the cards among the items find no room; amounts of other items always do. */
 export function isTooMuchForCardBag(bag: Bag, items: readonly Item[]): boolean {
   const cards = items.reduce((sum, item) => sum + (isCard(item[type_id]) ? item[count] : 0), 0)
-  const size = bagSize(BagType.TYPE_CARD)
-  return cards > 0 && size !== undefined && bag.getCardTotalCurNum() + cards > size
+  return cards > 0 && !hasCardRoom(bag, cards)
 }

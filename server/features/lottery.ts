@@ -1,5 +1,5 @@
 import { BagItemIdx } from '../../common/inventory/BagConst'
-import { isTooMuchForCardBag } from '../../common/inventory/ItemRules'
+import { hasCardRoom } from '../../common/inventory/ItemRules'
 import { item } from '../../common/items'
 import { LotteryLimitBoxWeightConfig } from '../../common/shop/LotteryLimitBoxWeightConfig'
 import { drawPayment } from '../../common/shop/LotteryRules'
@@ -48,11 +48,6 @@ function sendLimitBox(player: Player): void {
   })
 }
 
-/** Whether so many cards of any kind find room. */
-function hasRoom(player: Player, cards: number): boolean {
-  return !isTooMuchForCardBag(bagOf(player), [item(limitBox.card_type_id, cards)])
-}
-
 function draw(player: Player, box: LotteryWeightRow, times: number): void {
   const { box_level: boxLevel } = box
   const { counts, hasDrawnTen } = player.read(lotteryPart)
@@ -67,7 +62,7 @@ function draw(player: Player, box: LotteryWeightRow, times: number): void {
 
 /** Keys first; what is missing of them is paid at its price. Who is refused is told how the boxes stand. */
 function buyDraws(player: Player, box: LotteryWeightRow | undefined, times: number): void {
-  if (!box || (times !== 1 && times !== 10) || !hasRoom(player, times)) return sendLimitBox(player)
+  if (!box || (times !== 1 && times !== 10) || !hasCardRoom(bagOf(player), times)) return sendLimitBox(player)
   const [cost] = times === 10 ? box.cost_ten_times : box.cost
   const { held, price } = drawPayment(bagOf(player), cost)
   const costs = [item(cost[BagItemIdx.type_id], held), price].filter((part) => part[BagItemIdx.count] > 0)
@@ -78,7 +73,7 @@ function buyDraws(player: Player, box: LotteryWeightRow | undefined, times: numb
 /** One draw that was paid otherwise; false when the card finds no room. */
 export function drawForFree(player: Player, boxLevel: number): boolean {
   const box = MallDBData.GetLotteryConfig().get(boxLevel)
-  if (!box || !hasRoom(player, 1)) return false
+  if (!box || !hasCardRoom(bagOf(player), 1)) return false
   draw(player, box, 1)
   return true
 }

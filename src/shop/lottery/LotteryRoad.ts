@@ -1,6 +1,7 @@
-import { BagItemIdx, BagType } from '../../../common/inventory/BagConst'
+import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { ItemTypeId } from '../../../common/inventory/ItemConst'
+import { hasCardRoom } from '../../../common/inventory/ItemRules'
 import { drawPayment } from '../../../common/shop/LotteryRules'
 import { LotteryBoxAdSceneID, LotteryBoxLevel, MallTabIndex } from '../../../common/shop/MallConst'
 import { AdManager } from '../../account/sdk/AdManager'
@@ -38,7 +39,7 @@ export class LotteryRoad {
   }
 
   private pay(boxLevel: number, times: number): void {
-    if (!hasRoom(times)) {
+    if (!hasCardRoom(BagData.GetInstance(), times)) {
       GameUtils.PopCenterTips(CARD_BAG_FULL)
       return
     }
@@ -74,11 +75,6 @@ function ask(tipsTxt: string, sureCallback: () => void): void {
   UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.popUIType, { tipsTxt, sureCallback })
 }
 
-function hasRoom(cards: number): boolean {
-  const bag = BagData.GetInstance()
-  return bag.getCardTotalCurNum() + cards <= bag.getBagSizeBuyType(BagType.TYPE_CARD)!
-}
-
 function sendLotteryReq(boxLevel: number, times: number): void {
   const handler = MallNetMsg.GetInstance()
   if (boxLevel === LotteryBoxLevel.Limit) handler.sendLimitBoxLottery(boxLevel, times)
@@ -93,8 +89,8 @@ function goToGifts(): void {
 
 /** The tutorial ends with ten draws from the limited box: at once, where they cannot be had. */
 export function skipGuidedDraw(): void {
-  const mall = MallData.GetInstance()
-  const canDraw = mall.isLimitLotteryOpen && hasRoom(GUIDED_DRAWS)
-  if (canDraw && drawPayment(BagData.GetInstance(), mall.getLotteryCost(LotteryBoxLevel.Limit, GUIDED_DRAWS)).missing === 0) return
+  const [mall, bag] = [MallData.GetInstance(), BagData.GetInstance()]
+  const canDraw = mall.isLimitLotteryOpen && hasCardRoom(bag, GUIDED_DRAWS)
+  if (canDraw && drawPayment(bag, mall.getLotteryCost(LotteryBoxLevel.Limit, GUIDED_DRAWS)).missing === 0) return
   GameVars.guideMgr.endGuide(GuidePhase.Lottery)
 }
