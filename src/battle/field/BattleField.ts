@@ -5,7 +5,6 @@ import { type Random, randomElement, randomFrom } from '../../../common/battle/r
 import { reportOnce } from '../../../common/battle/reportOnce'
 import type { SpawnRecord } from '../../../common/battle/spawn/SpawnRecord'
 import { DBData } from '../../../common/DBData'
-import { StageModes } from '../../../common/stages/StageModes'
 import { guarded } from '../../engine/guard'
 import type { Point } from '../../engine/Node'
 import { platform } from '../../engine/platform'
@@ -99,12 +98,12 @@ export class BattleField extends MediatorBase {
   }
 
   /** The board stands, with its roles and the hero. */
-  onBattleUIShow({ stageType, studyPropList = [], isResume, tempData }: FightStartRecord): void {
+  onBattleUIShow({ studyPropList = [], isResume, tempData }: FightStartRecord): void {
     if (isResume && tempData) this.global.resumeMaps(tempData)
     for (const item of studyPropList) this.global.getPropController().onSelectPropItem(item, true)
     if (studyPropList.length > 0) this.global.resetFirstMatchAdd()
     // The one that was kept for this battle is part of its save from now on; until then a game that is closed would lose it.
-    if (StageModes[stageType]?.canKeepSkill && studyPropList.length > 0) battleServices.progress.clearKeepSkillData()
+    if (this.global.mode.canKeepSkill && studyPropList.length > 0) battleServices.progress.clearKeepSkillData()
     this.global.saveDataToLocal()
     this.days.checkShowBossMovePath()
     this.days.onResume()

@@ -1,7 +1,6 @@
 import type { OfferItem } from '../../../common/battle/picks/offers'
 import { Singleton } from '../../../common/Singleton'
 import { StageType } from '../../../common/stages/StageConst'
-import { StageModes } from '../../../common/stages/StageModes'
 import { guarded } from '../../engine/guard'
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
@@ -56,7 +55,7 @@ export class BattleFieldManager extends Singleton {
   /** The picks of which the player may keep one when the battle ends; none of most kinds of battles, or when they are too few. */
   getGainsToKeep(): readonly OfferItem[] {
     const global = this.current?.getBattleGlobal()
-    if (!global || !StageModes[global.getCurStageType()]?.canKeepSkill) return []
+    if (!global?.mode.canKeepSkill) return []
     const gains = global.getPropController().getKeepSkillList()
     console.log(' show keep skill, length: ', gains.length)
     return gains.length >= LEAST_TO_KEEP ? gains : []
@@ -64,13 +63,13 @@ export class BattleFieldManager extends Singleton {
 
   /** Back to the hall: to one of its tabs, or to the screen of the mode that was played. */
   closeBattleField(isWin: boolean, options?: { hallModuleIndex?: number }): void {
-    const stageType = this.current?.getBattleGlobal().getCurStageType() ?? StageType.Main
+    const global = this.current?.getBattleGlobal()
     const gains = this.getGainsToKeep()
     this.leaveBattleField()
 
     const { guideMgr } = GameVars
     const { screens, maze } = battleServices
-    if (StageModes[stageType]?.isRun && !isWin) maze.clear()
+    if (global?.isMazeStage && !isWin) maze.clear()
     if (!guideMgr.checkGuideFinished()) guideMgr.waitToNext()
     if (gains.length > 0) {
       screens.open(ModuleDefine.SkillKeepUI, topPopUIType, gains)
@@ -82,11 +81,7 @@ export class BattleFieldManager extends Singleton {
       return
     }
     screens.open(ModuleDefine.HallUI, sceenType)
-    if (!options) openModeScreen(stageType, isWin)
+    const modeScreen = global && modeScreens[global.getCurStageType()]
+    if (modeScreen && !options) screens.open(modeScreen[isWin ? 'won' : 'lost'], popUIType)
   }
-}
-
-function openModeScreen(stageType: StageType, isWin: boolean): void {
-  const screens = modeScreens[stageType]
-  if (screens) battleServices.screens.open(screens[isWin ? 'won' : 'lost'], popUIType)
 }

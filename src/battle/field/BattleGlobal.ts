@@ -4,7 +4,7 @@ import type { OfferItem, SkillOffer } from '../../../common/battle/picks/offers'
 import { DBData } from '../../../common/DBData'
 import { StageType } from '../../../common/stages/StageConst'
 import { StageDBData } from '../../../common/stages/StageDBData'
-import { StageModes } from '../../../common/stages/StageModes'
+import { type StageMode, StageModes } from '../../../common/stages/StageModes'
 import type { WaveRow } from '../../../common/stages/waveRow'
 import { AppFacade } from '../../framework/AppFacade'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
@@ -102,7 +102,9 @@ export class BattleGlobal extends BattleGrowth {
   getCurStageId(): number { return this.stageId }
   setCurStageId(stageId: number): void { this.stageId = stageId }
   getStageConfig(): WaveRow | undefined { return DBData.getStageConfig(this.stageType)?.get(this.stageId) }
-  get isMazeStage(): boolean { return Boolean(StageModes[this.stageType]?.isRun) }
+  /** What is special about this kind of battle. */
+  get mode(): Partial<StageMode> { return StageModes[this.stageType] ?? {} }
+  get isMazeStage(): boolean { return this.mode.isRun ?? false }
   getMaxDay(): number { return this.getStageConfig()?.days ?? 0 }
   getCurDay(): number { return this.day }
   getHeroId(): number { return this.heroId }

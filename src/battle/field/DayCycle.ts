@@ -2,7 +2,6 @@ import { SkillPropSelectType } from '../../../common/battle/BattleConst'
 import { AIObjectType } from '../../../common/battle/FighterConst'
 import { getPointList, isFirstDay } from '../../../common/battle/spawn/spawnPlan'
 import type { SpawnRecord } from '../../../common/battle/spawn/SpawnRecord'
-import { StageModes } from '../../../common/stages/StageModes'
 import { guarded } from '../../engine/guard'
 import { platform } from '../../engine/platform'
 import { AppFacade } from '../../framework/AppFacade'
@@ -221,7 +220,7 @@ export class DayCycle {
   onHeroDead(): void {
     const global = this.field.getBattleGlobal()
     global.markFall()
-    const canRevive = battleServices.progress.getLeftReviveTimes() > 0 && StageModes[global.getCurStageType()]?.canRevive
+    const canRevive = battleServices.progress.getLeftReviveTimes() > 0 && global.mode.canRevive
     if (!canRevive) {
       this.gameOver(false)
       return

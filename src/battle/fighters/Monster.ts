@@ -2,7 +2,6 @@ import { AIObjectType, RoleProperties } from '../../../common/battle/FighterCons
 import { DBData } from '../../../common/DBData'
 import type { MonsterConfig } from '../../../common/fighterConfigs'
 import { MonsterQualityType } from '../../../common/stages/MonsterConfig'
-import { StageModes } from '../../../common/stages/StageModes'
 import { looks, type ShownEffect } from '../looks'
 import { MonsterPassiveSkillController } from '../skills/MonsterPassiveSkillController'
 import type { PassiveSkillController } from '../skills/PassiveSkillController'
@@ -22,7 +21,6 @@ export class Monster extends FightRoleBase {
   body!: MonsterBody
   private readonly moves = new MoveController(this)
   private totalHp = 0
-  private isImmortal = false
   /** The marks that the hero's skills have put on the monster, by effect. */
   private readonly marks = new Map<number, ShownEffect>()
 
@@ -53,7 +51,6 @@ export class Monster extends FightRoleBase {
   /** Monsters grow tougher from boss day to boss day. */
   private initHp(): void {
     const global = this._battleField.getBattleGlobal()
-    this.isImmortal = Boolean(StageModes[global.getCurStageType()]?.isEndless)
     const factor = stageHpFactor(global.getStageConfig(), global.getCurDay())
     this.totalHp = this.getPropValue(RoleProperties.hp) * factor
     this.setPropValue(RoleProperties.hp, this.totalHp)
@@ -87,7 +84,7 @@ export class Monster extends FightRoleBase {
 
   /** The world boss fights on whatever it has taken. */
   override get isDead(): boolean {
-    return !this.isImmortal && super.isDead
+    return super.isDead && !this._battleField.getBattleGlobal().mode.isEndless
   }
 
   /** Shows that a skill of the hero concerns this monster. */

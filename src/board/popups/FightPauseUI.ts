@@ -1,4 +1,3 @@
-import { StageModes } from '../../../common/stages/StageModes'
 import { BattleNotification } from '../../battle/BattleNotification'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import type { StudiedProp } from '../../battle/picks/PropController'
@@ -78,8 +77,7 @@ export class FightPauseUI extends UIBase<readonly StudiedProp[]> {
 
   /** Gives the battle up, at once or when the player is sure. */
   onClickHome(): void {
-    const stageType = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleGlobal().getCurStageType() ?? 0
-    const tipsTxt = StageModes[stageType]?.giveUpQuestion
+    const tipsTxt = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleGlobal().mode.giveUpQuestion
     if (tipsTxt) UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, { tipsTxt, sureCallback: () => this.giveUp() })
     else this.giveUp()
   }
