@@ -1,5 +1,6 @@
+import { BattleConfig } from '../../common/battle/BattleConst'
 import { DBData } from '../../common/DBData'
-import { EffectManager, effectFolder } from '../../src/effects/EffectManager'
+import { EffectManager } from '../../src/effects/EffectManager'
 import { findEffect } from '../../src/effects/findEffect'
 import { addPrefabFamily } from '../../src/engine/assets'
 import { stepFrame } from '../../src/engine/frame'
@@ -49,7 +50,7 @@ function measureEffects(): number {
   const root = stage()
   GameVars.timer = root.add(new Timer())
   GameVars.commonNode = root
-  addPrefabFamily(effectFolder, findEffect)
+  addPrefabFamily(BattleConfig.EFFECT_ROOT_PATH, findEffect)
   const hits = [...DBData.effectConfig.keys()].filter((id) => Math.floor(id / 100_000) === 11)
   let [frames, struck] = [0, 0]
   return timeCall(600, () => {

@@ -1,6 +1,8 @@
+import { BattleConfig } from '../../common/battle/BattleConst'
 import { looks } from '../battle/looks'
-import { DamageNumber, damageNumberPath } from '../effects/DamageNumber'
-import { EffectManager, effectFolder } from '../effects/EffectManager'
+import { DamageNumber } from '../effects/DamageNumber'
+import { DamageEffectPrefabPath } from '../effects/DamageTxt'
+import { EffectManager } from '../effects/EffectManager'
 import { findEffect } from '../effects/findEffect'
 import { addPrefabFamily, addPrefabs, instantiate } from '../engine/assets'
 import { part } from '../engine/jsxRuntime'
@@ -12,8 +14,8 @@ import { services } from '../framework/services'
 
 /** Lets screens and fights be seen: their effects, and the figures of fighters. */
 export function connectEffects(): void {
-  addPrefabFamily(effectFolder, findEffect)
-  addPrefabs({ [damageNumberPath]: DamageNumber })
+  addPrefabFamily(BattleConfig.EFFECT_ROOT_PATH, findEffect)
+  addPrefabs({ [DamageEffectPrefabPath]: DamageNumber })
   services.showEffect = (effectId, parent, position) => void EffectManager.ins.createEffect(effectId, parent, position)
   looks.createEffect = (effectId, parent, position) => {
     const thing = EffectManager.ins.createEffect(effectId, parent, position)

@@ -2,8 +2,6 @@ import { Layout } from '../engine/Layout'
 import { Label, Sprite } from '../engine/visuals'
 import { DamageTxt, iconSizes } from './DamageTxt'
 
-export const damageNumberPath = 'RawAssets/UI/Module/BattleUI/Prefab/Damage/DamageEffect'
-
 /** A number with the sign of what has dealt the damage. */
 export function DamageNumber() {
   const damage = new DamageTxt()

@@ -4,6 +4,9 @@ import { Component } from '../engine/Component'
 import type { Node } from '../engine/Node'
 import type { Label } from '../engine/visuals'
 
+/** Where the number with its signs is found. */
+export const DamageEffectPrefabPath = 'RawAssets/UI/Module/BattleUI/Prefab/Damage/DamageEffect'
+
 /** What a damage number says. */
 export interface DamageInfo {
   readonly damage: number

@@ -1,10 +1,9 @@
+import { BattleConfig } from '../../common/battle/BattleConst'
 import { DBData } from '../../common/DBData'
 import { guarded } from '../engine/guard'
 import { Node, type Point } from '../engine/Node'
 import { GameVars } from '../framework/GameVars'
 import { EffectThing } from './EffectThing'
-
-export const effectFolder = 'ArtAssets/Effect/'
 
 /** Idle effects that are kept for each kind of art. */
 const maxIdle = 10
@@ -41,7 +40,7 @@ export class EffectManager {
     this.watchTime()
     const row = DBData.effectConfig.get(effectId)
     if (!row || !parent.isValid) return null
-    const thing = this.take(effectFolder + row.eff_path)
+    const thing = this.take(BattleConfig.EFFECT_ROOT_PATH + row.eff_path)
     const { node } = thing
     if (row.max_life) thing.setMaxLife(row.max_life)
     const place = worldPosition ?? parent.toWorld()

@@ -4,6 +4,7 @@ import { DBData } from '../../../common/DBData'
 import { getHeroPrefabPathByFightTypeId } from '../../../common/prefabPaths'
 import { BOSSHPBarPrefabPath, MonsterQualityType } from '../../../common/stages/MonsterConfig'
 import { StageModes } from '../../../common/stages/StageModes'
+import { DamageEffectPrefabPath } from '../../effects/DamageTxt'
 import { instantiate, type Prefab } from '../../engine/assets'
 import { Node } from '../../engine/Node'
 import { pictureSize } from '../../engine/pictures'
@@ -18,7 +19,6 @@ import { MonsterBody } from '../fighters/MonsterBody'
 import { looks } from '../looks'
 import { Pool } from './Pool'
 
-const DamageEffectPrefabPath = 'RawAssets/UI/Module/BattleUI/Prefab/Damage/DamageEffect'
 const MaxLevelTipsPrefabPath = 'RawAssets/UI/Module/BattleUI/Prefab/Role/MaxLevelTips'
 
 /** The place of a boss's hit-point bar. */
