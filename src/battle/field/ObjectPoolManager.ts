@@ -19,7 +19,7 @@ import { MonsterBody } from '../fighters/MonsterBody'
 import { looks } from '../looks'
 import { Pool } from './Pool'
 
-const MaxLevelTipsPrefabPath = 'RawAssets/UI/Module/BattleUI/Prefab/Role/MaxLevelTips'
+export const MaxLevelTipsPrefabPath = 'RawAssets/UI/Module/BattleUI/Prefab/Role/MaxLevelTips'
 
 /** The place of a boss's hit-point bar. */
 const HP_BAR = { x: 4, y: 70 }

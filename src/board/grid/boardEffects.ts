@@ -1,3 +1,4 @@
+import { MaxLevelTipsPrefabPath } from '../../battle/field/ObjectPoolManager'
 import { type EffectArt, makeEffect, type MovingPicture } from '../../effects/makeEffect'
 import type { Prefab } from '../../engine/assets'
 import type { ParticleLook } from '../../engine/Particles'
@@ -117,5 +118,5 @@ export const blowUpEffect = makeEffect('BlowUp', blowUp, 0.8)
 export const effectPrefabs: Readonly<Record<string, Prefab>> = {
   'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_05': makeEffect('SnowBreaks', breaking('RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_SnowBall', 'effect/shard_snow')),
   'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_02': makeEffect('IceBreaks', breaking('ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_01', 'effect/shard_ice')),
-  'RawAssets/UI/Module/BattleUI/Prefab/Role/MaxLevelTips': makeEffect('MaxLevelTips', maxLevel),
+  [MaxLevelTipsPrefabPath]: makeEffect('MaxLevelTips', maxLevel),
 }
