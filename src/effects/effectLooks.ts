@@ -1,15 +1,11 @@
-import { BuffTypeConfig } from '../../common/battle/BuffTypeConfig'
-import { BulletTypeConfig } from '../../common/battle/BulletTypeConfig'
-import { EffectInfo } from '../../common/battle/EffectInfo'
 import { RoleProperties, RoleSpecialAttackType, type RoleStateEnum } from '../../common/battle/FighterConst'
-import { HeroBuffTypeConfig } from '../../common/battle/HeroBuffTypeConfig'
-import { MonsterBuffTypeConfig } from '../../common/battle/MonsterBuffTypeConfig'
 import { MonsterSkillTypeConfig } from '../../common/battle/MonsterSkillTypeConfig'
+import { DBData } from '../../common/DBData'
 import { HeroTypeConfig } from '../../common/inventory/HeroTypeConfig'
 import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
 import { lazy } from '../../common/table'
 
-/** What the art of an effect shows, for those who draw it. */
+/** What the tables say of an effect's art, for those who draw it. */
 export interface EffectLook {
   /** A bullet in flight, its burst on a monster, the mark of a buff on its bearer, or anything that happens once. */
   readonly kind: 'bullet' | 'hit' | 'mark' | 'cast'
@@ -19,34 +15,42 @@ export interface EffectLook {
   readonly element?: RoleSpecialAttackType
   /** The state that a mark stands for. */
   readonly state?: RoleStateEnum
+  /** How wide a bullet strikes; 0 for all else. */
+  readonly width: number
+  /** How large the art is shown. */
+  readonly scale: number
 }
 
-/** The looks of all effects by `eff_path`. */
+/** The looks of all effects by `eff_path`. Where several share their art, its scale and width are those of the first. */
 export const effectLooks = lazy((): ReadonlyMap<string, EffectLook> => {
-  const bullets = BulletTypeConfig.config
-  const looks = pathsOf(bullets.flatMap((bullet) => Object.values(bullet.show_prefab)))
+  const bullets = [...DBData.getBulletTypeConfig().values()]
+  const widths = firstValues(bullets.flatMap(({ show_prefab, bounding_box: { width = 50, height = 50 } }) => {
+    return Object.values(show_prefab).map((id) => [pathOf(id), Math.min(width, height)])
+  }))
   const hits = pathsOf(bullets.flatMap((bullet) => Object.values(bullet.hit_effect_id)))
   const casts = pathsOf(MonsterSkillTypeConfig.config.map((skill) => skill.skill_release_effect_id))
-  const states = new Map(
-    [...BuffTypeConfig.config, ...HeroBuffTypeConfig.config, ...MonsterBuffTypeConfig.config].map((buff) => {
-      return [pathOf(buff.add_effect_id), buff.state as RoleStateEnum]
-    }),
-  )
-  const lookOf = (path: string): EffectLook => {
+  const states = new Map([...DBData.getBuffTypeConfig().values()].map((buff) => [pathOf(buff.add_effect_id), buff.state as RoleStateEnum]))
+  const lookOf = (path: string): Omit<EffectLook, 'width' | 'scale'> => {
     const element = elementOf(path)
-    if (looks.has(path)) return { kind: 'bullet', isEndless: true, element }
+    if (widths.has(path)) return { kind: 'bullet', isEndless: true, element }
     if (hits.has(path)) return { kind: 'hit', isEndless: false, element }
     // A monster's skill shows one of the marks by itself: that one has to end.
     if (states.has(path)) return { kind: 'mark', isEndless: !casts.has(path), element, state: states.get(path) }
     return { kind: 'cast', isEndless: false, element }
   }
-  return new Map(EffectInfo.config.map(({ eff_path }) => [eff_path, lookOf(eff_path)]))
+  const scales = firstValues([...DBData.effectConfig.values()].map(({ eff_path, eff_scale }) => [eff_path, eff_scale.x || 1]))
+  return new Map([...scales].map(([path, scale]) => [path, { ...lookOf(path), width: widths.get(path) ?? 0, scale }]))
 })
 
-const paths = lazy(() => new Map(EffectInfo.config.map((effect) => [effect.type_id, effect.eff_path])))
+/** Of each key only the first entry. */
+function firstValues<Key>(entries: readonly (readonly [Key, number])[]): ReadonlyMap<Key, number> {
+  const first = new Map<Key, number>()
+  for (const [key, value] of entries) if (!first.has(key)) first.set(key, value)
+  return first
+}
 
 function pathOf(effectId: number | undefined): string | undefined {
-  return effectId === undefined ? undefined : paths().get(effectId)
+  return DBData.effectConfig.get(effectId ?? 0)?.eff_path
 }
 
 function pathsOf(effectIds: readonly (number | undefined)[]): ReadonlySet<string | undefined> {

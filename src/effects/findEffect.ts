@@ -1,9 +1,7 @@
-import { effectLooks, type EffectLook } from './effectLooks'
 import { RoleStateEnum } from '../../common/battle/FighterConst'
-import { DBData } from '../../common/DBData'
-import { lazy } from '../../common/table'
 import type { Prefab } from '../engine/assets'
 import { boardArt } from './boardArt'
+import { effectLooks, type EffectLook } from './effectLooks'
 import { type ElementLook, elementLook } from './elementLooks'
 import { type EffectArt, makeEffect } from './makeEffect'
 import { mark } from './marks'
@@ -13,7 +11,8 @@ import { appear, blast, cloud, hit, lightning, ray, shine, storm, surge } from '
 /** The art of every effect of the effect table, by its path below the effect folder; null for any other path. */
 export function findEffect(path: string): Prefab | null {
   const look = effectLooks().get(path)
-  return look ? makeEffect(path, artOf(path, look), 1 / scaleOf(path)) : null
+  // The art's sizes are those that are seen.
+  return look ? makeEffect(path, artOf(path, look), 1 / look.scale) : null
 }
 
 function artOf(path: string, look: EffectLook): EffectArt {
@@ -26,7 +25,7 @@ function artOf(path: string, look: EffectLook): EffectArt {
   const element = elementLook(look.element, owner)
   if (look.kind === 'mark') return mark(look.state, look.isEndless)
   if (look.kind === 'hit') return owner === 'DD_04' ? lightning(element) : hit(element, isGreat)
-  if (look.kind === 'bullet') return blades.test(file) ? blade(element, 112, isGreat) : shot(element, sizeOf(path), isGreat)
+  if (look.kind === 'bullet') return blades.test(file) ? blade(element, 112, isGreat) : shot(element, look.width, isGreat)
   return (casts.find(([start]) => file.startsWith(start))?.[1] ?? smallBlast)(element)
 }
 
@@ -54,32 +53,3 @@ const casts: readonly (readonly [file: string, art: (look: ElementLook) => Effec
   ['MZ_02', () => mark(RoleStateEnum.Paralysis, false)],
   ['MZ_03', appear],
 ]
-
-/** How wide the bullet of a shot strikes, by the path of its art. */
-const bulletSizes = lazy(() => {
-  const sizes = new Map<string, number>()
-  for (const { show_prefab, bounding_box: box } of DBData.getBulletTypeConfig().values()) {
-    for (const id of Object.values(show_prefab)) {
-      const path = DBData.effectConfig.get(id)?.eff_path ?? ''
-      if (!sizes.has(path)) sizes.set(path, Math.min(box.width ?? 50, box.height ?? 50))
-    }
-  }
-  return sizes
-})
-
-function sizeOf(path: string): number {
-  return bulletSizes().get(path) ?? 50
-}
-
-/** The scale that the table gives to the first effect of each path: art is drawn as large as that one is seen. */
-const scales = lazy(() => {
-  const found = new Map<string, number>()
-  for (const { eff_path, eff_scale } of DBData.effectConfig.values()) {
-    if (!found.has(eff_path)) found.set(eff_path, eff_scale.x || 1)
-  }
-  return found
-})
-
-function scaleOf(path: string): number {
-  return scales().get(path) ?? 1
-}

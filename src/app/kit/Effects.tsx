@@ -32,8 +32,7 @@ class Repeated extends Component {
   private show(): void {
     this.node.destroyChildren()
     const art = findEffect(this.path)!()
-    const scale = [...DBData.effectConfig.values()].find(({ eff_path }) => eff_path === this.path)?.eff_scale.x
-    art.scale = scale || 1
+    art.scale = effectLooks().get(this.path)!.scale
     this.node.addChild(art)
   }
 }
