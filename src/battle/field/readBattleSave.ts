@@ -41,35 +41,37 @@ export function readBattleSave(): BattleSave | null {
 
 function isSound(save: BattleSave): boolean {
   try {
-    const stage = DBData.getStageConfig(save.stageType)?.get(save.stageId)
-    const { propData, damageCountMapData, bulletDamageMulMapData, bulletLevelMapData } = save
-    const amounts = [save.curLevel, save.curLevelExp, save.killCount, save.reviveTimesAtFall ?? 0, propData[Step] ?? 0, propData[DayAddStep] ?? 0]
-    for (const values of [damageCountMapData, bulletLevelMapData]) amounts.push(...Object.values(values))
-    // Percentages may be negative.
-    const numbers = [...amounts, save.heroHp ?? 0, ...Object.values(propData), ...Object.values(bulletDamageMulMapData)]
-    const growths = [...Object.entries(save.skillGrowProps), ...Object.entries(save.buffGrowProps)]
-    for (const [, growth] of growths) numbers.push(growth.damage_mul)
-    return (
-      stage !== undefined &&
-      save.curDay >= 1 &&
-      save.curDay <= (StageModes[save.stageType]?.isOneDay ? stage.days_list.length : stage.days) &&
-      save.curFightSpeed >= 1 &&
-      save.curFightSpeed <= BattleConfig.MAX_FIGHT_SPEED &&
-      numbers.every(Number.isFinite) &&
-      amounts.every((amount) => amount >= 0) &&
-      DBData.getHeroConfigById(save.heroId) !== null &&
-      save.roleTypeIdList.length > 0 &&
-      [...save.roleTypeIdList, ...save.roleLevelUpTypeIdList].every(isRole) &&
-      save.fightRoleList.every(isCell) &&
-      save.globalTargetPropList.every(({ conditionList }) => Array.isArray(conditionList)) &&
-      (save.end === undefined || isEnd(save.end)) &&
-      growths.every(([id]) => Number(id)) &&
-      arePicks(save.propControllerData)
-    )
+    const { end, propControllerData } = save
+    return isDay(save) && areFighters(save) && areCounts(save) && areBonuses(save) && arePicks(propControllerData) && (end === undefined || isEnd(end))
   } catch {
     // Something is missing or of another kind.
     return false
   }
+}
+
+function isDay({ stageType, stageId, curDay, curFightSpeed }: BattleSave): boolean {
+  const stage = DBData.getStageConfig(stageType)?.get(stageId)
+  if (!stage) return false
+  const lastDay = StageModes[stageType]?.isOneDay ? stage.days_list.length : stage.days
+  return curDay >= 1 && curDay <= lastDay && curFightSpeed >= 1 && curFightSpeed <= BattleConfig.MAX_FIGHT_SPEED
+}
+
+function areFighters({ heroId, roleTypeIdList, roleLevelUpTypeIdList, fightRoleList }: BattleSave): boolean {
+  const areRoles = roleTypeIdList.length > 0 && [...roleTypeIdList, ...roleLevelUpTypeIdList].every(isRole)
+  return DBData.getHeroConfigById(heroId) !== null && areRoles && fightRoleList.every(isCell)
+}
+
+function areCounts({ curLevel, curLevelExp, killCount, reviveTimesAtFall, propData, damageCountMapData, bulletLevelMapData }: BattleSave): boolean {
+  const counts = [curLevel, curLevelExp, killCount, reviveTimesAtFall ?? 0, propData[Step] ?? 0, propData[DayAddStep] ?? 0]
+  for (const values of [damageCountMapData, bulletLevelMapData]) counts.push(...Object.values(values))
+  return counts.every((count) => Number.isFinite(count) && count >= 0)
+}
+
+/** Unlike counts they may be negative. */
+function areBonuses({ heroHp, propData, bulletDamageMulMapData, skillGrowProps, buffGrowProps, globalTargetPropList }: BattleSave): boolean {
+  const growths = [...Object.entries(skillGrowProps), ...Object.entries(buffGrowProps)].flatMap(([id, { damage_mul }]) => [Number(id), damage_mul])
+  const numbers = [heroHp ?? 0, ...Object.values(propData), ...Object.values(bulletDamageMulMapData), ...growths]
+  return numbers.every(Number.isFinite) && globalTargetPropList.every(({ conditionList }) => Array.isArray(conditionList))
 }
 
 function isRole(fightTypeId: number): boolean {
