@@ -8,7 +8,7 @@ import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import type { StudiedProp } from '../../battle/picks/PropController'
 import { BattleUI } from '../../board/grid/BattleUI'
 import type { SettlementData } from '../../board/popups/BattleSettlementUI'
-import { describeSkill } from '../../board/popups/offerTexts'
+import { describeOffer } from '../../board/popups/offerTexts'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
@@ -35,7 +35,7 @@ function roleSkill(index: number): SkillOffer {
 }
 
 function longestTexts(): SkillOffer[] {
-  const lengthOf = ({ typeId }: SkillOffer) => describeSkill(typeId).length
+  const lengthOf = (skill: SkillOffer) => describeOffer(skill).length
   return allSkills().sort((a, b) => lengthOf(b) - lengthOf(a)).slice(0, 3)
 }
 

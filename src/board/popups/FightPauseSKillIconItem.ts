@@ -4,7 +4,7 @@ import type { Label, Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { type OfferFace, type RoleUpgrade, showOffer } from './OfferFace'
-import { describeProp, describeSkill, raisedRole } from './offerTexts'
+import { describeProp, describeSkill } from './offerTexts'
 
 /** One gain of the battle, with how often the player has taken it. */
 export class FightPauseSKillIconItem extends ListViewItem<StudiedProp> implements OfferFace {
@@ -14,8 +14,7 @@ export class FightPauseSKillIconItem extends ListViewItem<StudiedProp> implement
   qualityGround!: Sprite
 
   override initView(gain: StudiedProp): void {
-    const [first] = gain.isSkill ? [] : gain.itemList
-    showOffer(this, gain, first ? raisedRole(first, first.propValue) : null)
+    showOffer(this, gain.isSkill ? gain : gain.itemList[0])
     this.timesTxt.text = String(gain.studyTimes)
   }
 
@@ -26,10 +25,6 @@ export class FightPauseSKillIconItem extends ListViewItem<StudiedProp> implement
   /** All that it has brought so far. */
   private describe(): string {
     const gain = this._data
-    if (gain.isSkill) return describeSkill(gain.typeId, gain.isBulletSkill, gain.studyTimes)
-    const [first] = gain.itemList
-    if (!first) return ''
-    if (raisedRole(first, first.propValue)) return describeProp(first, first.propValue)
-    return describeProp(first, gain.itemList.reduce((sum, { propValue }) => sum + propValue, 0))
+    return gain.isSkill ? describeSkill(gain, gain.studyTimes) : describeProp(gain.itemList)
   }
 }

@@ -8,6 +8,7 @@ import type { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { FigureSlot } from '../../inventory/faces/FigureSlot'
 import { skillPicture } from '../../inventory/skillPicture'
+import { raisedRole } from './offerTexts'
 
 /** A role before and after it has grown by one fight level, over the icon that has a cell for each. */
 export class RoleUpgrade extends Component {
@@ -55,10 +56,11 @@ export interface OfferFace {
   qualitySFList?: readonly string[]
 }
 
-export function showOffer(face: OfferFace, { typeId, icon, quality }: Pick<OfferItem, 'typeId' | 'icon' | 'quality'>, role: BoardRoleConfig | null): void {
+export function showOffer(face: OfferFace, offer: OfferItem): void {
   const { iconSprite, qualityGround, qualitySFList = grounds } = face
+  const { typeId, icon, quality } = offer
   iconSprite.node.active = icon !== ''
   if (icon) CCHelper.LoadSpriteFrame(iconSprite, skillPicture(typeId, icon))
   qualityGround.frame = qualitySFList[quality - 1] ?? qualitySFList[0]
-  face.roleUpIconNode.show(role)
+  face.roleUpIconNode.show(raisedRole(offer))
 }

@@ -1,5 +1,5 @@
 import { BattlePropEffectType } from '../../../common/battle/BattleConst'
-import type { OfferItem, PropOffer } from '../../../common/battle/picks/offers'
+import type { OfferItem } from '../../../common/battle/picks/offers'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
@@ -7,7 +7,7 @@ import { stopTweens, tween } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { emphasize } from '../../ui'
 import { type OfferFace, type RoleUpgrade, showOffer } from './OfferFace'
-import { describeProp, describeSkill, raisedRole } from './offerTexts'
+import { describeOffer, raisedRole } from './offerTexts'
 
 const emptyGround = 'ui/pick_gray'
 
@@ -40,11 +40,10 @@ export class PropSelectItem extends Component implements OfferFace {
       return
     }
     this.skillName.text = offer.name
-    this.propDesc.text = emphasize(offer.isSkill ? describeSkill(offer.typeId, offer.isBulletSkill) : describePick(offer))
+    this.propDesc.text = emphasize(describePick(offer))
     this.shineNode.active = offer.quality === this.qualitySFList.length
-    const role = offer.isSkill ? null : raisedRole(offer, offer.propValue)
-    this.pictureNode.scale = role ? ROLE_ZOOM : 1
-    showOffer(this, offer, role)
+    this.pictureNode.scale = raisedRole(offer) ? ROLE_ZOOM : 1
+    showOffer(this, offer)
   }
 
   /** The card that was taken comes forward, the others fade. */
@@ -62,8 +61,8 @@ export class PropSelectItem extends Component implements OfferFace {
 }
 
 /** In a battle, picks that raise all roles of a kind tell how many there are. */
-function describePick(offer: PropOffer): string {
-  if (offer.effect_type !== BattlePropEffectType.Upgrade_Role_Group) return describeProp(offer, offer.propValue)
+function describePick(offer: OfferItem): string {
+  if (offer.isSkill || offer.effect_type !== BattlePropEffectType.Upgrade_Role_Group) return describeOffer(offer)
   const board = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleUI()
-  return describeProp(offer, offer.propValue, board?.getRoleNumberByFightTypeId(offer.propValue))
+  return describeOffer(offer, board?.getRoleNumberByFightTypeId(offer.propValue))
 }

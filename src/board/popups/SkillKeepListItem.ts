@@ -3,7 +3,6 @@ import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { type OfferFace, type RoleUpgrade, showOffer } from './OfferFace'
-import { raisedRole } from './offerTexts'
 
 /** One icon of the roulette's strip. */
 export class SkillKeepListItem extends Component implements OfferFace {
@@ -20,7 +19,7 @@ export class SkillKeepListItem extends Component implements OfferFace {
     this.selectedEffectNode.active = false
     this.skillNameLabel.node.active = false
     this.skillNameLabel.text = item.name
-    showOffer(this, item, item.isSkill ? null : raisedRole(item, item.propValue))
+    showOffer(this, item)
   }
 
   setSelected(): void {

@@ -10,7 +10,7 @@ import { GuidePhase } from '../../framework/GuideConst'
 import { UIBase } from '../../framework/UIBase'
 import { StageData } from '../../stages/StageData'
 import { emphasize } from '../../ui'
-import { describeProp, describeSkill } from './offerTexts'
+import { describeOffer } from './offerTexts'
 import { SkillKeepListItem } from './SkillKeepListItem'
 
 /** Width of the window through which the strip is seen. */
@@ -112,8 +112,7 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
     this._isScrolling = false
     const kept = this._keepSkillItemNode
     kept.setSelected()
-    const gain = this.draws[PASSING_GAINS]
-    this.effectTxt.text = emphasize(gain.isSkill ? describeSkill(gain.typeId, gain.isBulletSkill) : describeProp(gain, gain.propValue))
+    this.effectTxt.text = emphasize(describeOffer(this.draws[PASSING_GAINS]))
     kept.node.moveToTop()
     GameVars.audio.playEffect(AudioDefine.EFFECT_RECV_AWARD)
     tween(
