@@ -1,6 +1,6 @@
-import { Component } from '../engine/Component'
+import { FollowsWindow } from '../engine/FollowsWindow'
 import type { Node } from '../engine/Node'
-import { coveredEdges, type CoveredEdges, designSize, onResize, visibleSize, windowSize } from '../engine/view'
+import { coveredEdges, type CoveredEdges, designSize, visibleSize, windowSize } from '../engine/view'
 
 /** Where the device does not tell, a window above this ratio of height to width is taken to have a camera cut-out at its top. */
 const cutOutRatio = 2.1
@@ -13,18 +13,12 @@ export function unsafeEdges(): CoveredEdges {
 }
 
 /** Fits a full-screen prefab to the window: design size, or the whole height of taller windows, without what the device covers. */
-export class UISafeArea extends Component {
+export class UISafeArea extends FollowsWindow {
   /** The area to fit; this component's own node when left out. */
   safeTransform: Node | null = null
-  private stopListening: (() => void) | null = null
 
-  override onLoad(): void {
+  protected override fit(): void {
     this.updateSafeArea()
-    this.stopListening = onResize(() => this.updateSafeArea())
-  }
-
-  override onDestroy(): void {
-    this.stopListening?.()
   }
 
   updateSafeArea(): void {

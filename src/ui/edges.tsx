@@ -1,25 +1,14 @@
-import { Component } from '../engine/Component'
+import { FollowsWindow } from '../engine/FollowsWindow'
 import { part, type Place } from '../engine/jsxRuntime'
 import type { Node } from '../engine/Node'
-import { onResize } from '../engine/view'
 
 /** Holds its node at the upper or the lower edge of the parent, in windows of every shape. */
-class Edge extends Component {
+class Edge extends FollowsWindow {
   /** In heights of the parent, from its middle. */
   side = 0.5
-  private stopListening: (() => void) | null = null
 
-  override onLoad(): void {
-    this.stick()
-    this.stopListening = onResize(() => this.stick())
-  }
-
-  private stick(): void {
+  protected override fit(): void {
     this.node.y = (this.node.parent?.height ?? 0) * this.side
-  }
-
-  override onDestroy(): void {
-    this.stopListening?.()
   }
 }
 
@@ -36,23 +25,13 @@ export function BottomEdge(props: EdgeProps) {
 }
 
 /** Gives its node the height of the parent, but for what stays free at the upper and the lower edge. */
-export class FillHeight extends Component {
+export class FillHeight extends FollowsWindow {
   above = 0
   below = 0
-  private stopListening: (() => void) | null = null
 
-  override onLoad(): void {
-    this.fill()
-    this.stopListening = onResize(() => this.fill())
-  }
-
-  private fill(): void {
+  protected override fit(): void {
     const { node, above, below } = this
     node.height = (node.parent?.height ?? 0) - above - below
     node.y = (below - above) / 2
-  }
-
-  override onDestroy(): void {
-    this.stopListening?.()
   }
 }
