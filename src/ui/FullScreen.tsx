@@ -10,6 +10,7 @@ import { Text } from './Text'
 
 interface FullScreenProps extends Omit<Place, 'parts'> {
   screen: UIBase<never>
+  /** Its name, with the way back beside it. */
   title?: string
   titleRef?: (label: Label) => void
   /** Called in place of closing the screen. */
@@ -27,28 +28,16 @@ export function FullScreen({ screen, title, titleRef, onBack, backRef, ground = 
     <node {...props} parts={fades ? [screen, part(Animation, { clips: [fadeIn, fadeOut] })] : [screen]}>
       <Sprite name="ground" frame={ground} tiled w={3000} h={4000} parts={[new TouchBlock(), new Cover()]} />
       <node name="safe" parts={[new UISafeArea()]}>
-        {title !== undefined && <TitleBar title={title} titleRef={titleRef} backRef={backRef} onBack={onBack ?? (() => screen.onClickClose())} />}
+        {title !== undefined && (
+          <node name="titleBar" y={660}>
+            <Sprite frame="ui/ribbon" w={360} h={90}>
+              <Text look="title" text={title} ref={titleRef} y={6} />
+            </Sprite>
+            <RoundButton name="btn_back" glyph="back" ref={backRef} onClick={onBack ?? (() => screen.onClickClose())} x={-306} w={80} />
+          </node>
+        )}
         {children}
       </node>
-    </node>
-  )
-}
-
-interface TitleBarProps extends Omit<Place, 'parts' | 'children'> {
-  title: string
-  titleRef?: (label: Label) => void
-  onBack: () => void
-  backRef?: (button: Button) => void
-}
-
-/** The name of a full screen and the way back. */
-export function TitleBar({ title, titleRef, onBack, backRef, y = 660, ...props }: TitleBarProps) {
-  return (
-    <node name="titleBar" y={y} {...props}>
-      <Sprite frame="ui/ribbon" w={360} h={90}>
-        <Text look="title" text={title} ref={titleRef} y={6} />
-      </Sprite>
-      <RoundButton name="btn_back" glyph="back" ref={backRef} onClick={onBack} x={-306} w={80} />
     </node>
   )
 }

@@ -1,5 +1,5 @@
 import { Component } from '../engine/Component'
-import { part, type Place } from '../engine/jsxRuntime'
+import type { Place } from '../engine/jsxRuntime'
 import type { Node } from '../engine/Node'
 import { Toggle, ToggleGroup } from '../engine/Toggle'
 import { Sprite } from '../engine/visuals'
@@ -9,7 +9,6 @@ import { Text } from './Text'
 
 /** Tabs of which one is on. */
 export class TabRow extends Component {
-  onSelect: ((index: number) => void) | null = null
   readonly tabs: Toggle[] = []
   /** The red dot of each tab, hidden at first. */
   readonly redDots: Node[] = []
@@ -18,12 +17,6 @@ export class TabRow extends Component {
   select(index: number): void {
     const tab = this.tabs[index]
     if (tab) tab.checked = true
-  }
-
-  /** Used by the tabs alone. */
-  choose(index: number): void {
-    GameVars.audio?.playClickButtonEffect()
-    this.onSelect?.(index)
   }
 }
 
@@ -35,7 +28,7 @@ interface TabsProps extends Omit<Place, 'parts' | 'children'> {
 
 /** A row of tabs, the first one chosen. */
 export function Tabs({ names, onSelect, ref, w = 560, h = 72, ...props }: TabsProps) {
-  const row = part(TabRow, { onSelect: onSelect ?? null })
+  const row = new TabRow()
   const group = new ToggleGroup()
   const width = w / names.length
   const tree = (
@@ -49,7 +42,10 @@ export function Tabs({ names, onSelect, ref, w = 560, h = 72, ...props }: TabsPr
           h={h}
           pressScale={1}
           group={group}
-          onToggle={() => row.choose(index)}
+          onToggle={() => {
+            GameVars.audio?.playClickButtonEffect()
+            onSelect?.(index)
+          }}
         >
           <TabFace frame="ui/tab" text={name} look="body" w={width} h={h} />
           <TabFace frame="ui/tab_selected" text={name} look="heading" w={width} h={h} />
