@@ -52,10 +52,12 @@ export class Toggle extends Button {
 
   protected override click(touch: Touch): void {
     // The one that is on in a group stays on.
-    if (!this.ownGroup || !this.isChecked) {
-      this.checked = !this.isChecked
-      this.onToggle?.(this.isChecked)
-    }
+    if (!this.ownGroup || !this.isChecked) this.change()
     super.click(touch)
+  }
+
+  protected change(): void {
+    this.checked = !this.isChecked
+    this.onToggle?.(this.isChecked)
   }
 }

@@ -1,9 +1,9 @@
 import { Component } from '../engine/Component'
 import type { Place } from '../engine/jsxRuntime'
 import type { Node } from '../engine/Node'
-import { Toggle, ToggleGroup } from '../engine/Toggle'
+import { type Toggle, ToggleGroup } from '../engine/Toggle'
 import { Sprite } from '../engine/visuals'
-import { GameVars } from '../framework/GameVars'
+import { SoundToggle } from './buttons'
 import { RedDot } from './marks'
 import { Text } from './Text'
 
@@ -34,7 +34,7 @@ export function Tabs({ names, onSelect, ref, w = 560, h = 72, ...props }: TabsPr
   const tree = (
     <node name="tabs" {...props} w={w} h={h} parts={[row]}>
       {names.map((name, index) => (
-        <Toggle
+        <SoundToggle
           name={`tab${index}`}
           ref={(toggle) => row.tabs.push(toggle)}
           x={(index + 0.5) * width - w / 2}
@@ -42,15 +42,12 @@ export function Tabs({ names, onSelect, ref, w = 560, h = 72, ...props }: TabsPr
           h={h}
           pressScale={1}
           group={group}
-          onToggle={() => {
-            GameVars.audio?.playClickButtonEffect()
-            onSelect?.(index)
-          }}
+          onToggle={() => onSelect?.(index)}
         >
           <TabFace frame="ui/tab" text={name} look="body" w={width} h={h} />
           <TabFace frame="ui/tab_selected" text={name} look="heading" w={width} h={h} />
           <RedDot x={width / 2 - 14} y={h / 2 - 12} active={false} ref={(dot) => row.redDots.push(dot)} />
-        </Toggle>
+        </SoundToggle>
       ))}
     </node>
   )

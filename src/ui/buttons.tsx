@@ -1,6 +1,7 @@
 import { Button } from '../engine/Button'
 import { part, type Place } from '../engine/jsxRuntime'
 import { isAimed, isSeen, tellChange } from '../engine/lastChange'
+import { Toggle } from '../engine/Toggle'
 import type { Touch } from '../engine/touch'
 import { type Label, Sprite } from '../engine/visuals'
 import { GameVars } from '../framework/GameVars'
@@ -51,6 +52,14 @@ export class SoundButton extends Button {
   protected override click(...args: Parameters<Button['click']>): void {
     GameVars.audio?.playClickButtonEffect()
     super.click(...args)
+  }
+}
+
+/** A toggle that is heard when a tap changes it. */
+export class SoundToggle extends Toggle {
+  protected override change(): void {
+    GameVars.audio?.playClickButtonEffect()
+    super.change()
   }
 }
 

@@ -1,11 +1,10 @@
 import { EditBox } from '../engine/EditBox'
 import { part, type Place } from '../engine/jsxRuntime'
 import type { Node } from '../engine/Node'
-import { Toggle } from '../engine/Toggle'
+import type { Toggle } from '../engine/Toggle'
 import type { Touch } from '../engine/touch'
 import { Label, Mask, Sprite } from '../engine/visuals'
-import { GameVars } from '../framework/GameVars'
-import { SoundButton } from './buttons'
+import { SoundButton, SoundToggle } from './buttons'
 import { Text } from './Text'
 import { colors } from './theme'
 
@@ -21,25 +20,14 @@ interface SwitchProps extends Omit<Place, 'parts' | 'children'> {
 export function Switch({ checked = false, onToggle, ref, w = 105, h = 60, ...props }: SwitchProps) {
   let toggle!: Toggle
   const tree = (
-    <Toggle
-      name="switch"
-      {...props}
-      w={w}
-      h={h}
-      pressScale={1}
-      ref={(self) => (toggle = self)}
-      onToggle={(isOn) => {
-        GameVars.audio?.playClickButtonEffect()
-        onToggle?.(isOn)
-      }}
-    >
+    <SoundToggle name="switch" {...props} w={w} h={h} pressScale={1} ref={(self) => (toggle = self)} onToggle={onToggle ?? null}>
       <Sprite frame="ui/switch_on" w={w} h={h}>
         <Text look="label" text="ON" x={-w * 0.2} y={1} scale={h / 72} />
       </Sprite>
       <Sprite frame="ui/switch_off" w={w} h={h}>
         <Text look="label" text="OFF" x={w * 0.19} y={1} scale={h / 72} />
       </Sprite>
-    </Toggle>
+    </SoundToggle>
   )
   ;[toggle.onMark, toggle.offMark] = tree.children as [Node, Node]
   toggle.checked = checked

@@ -1,4 +1,4 @@
-export { CloseButton, DangerButton, dressButton, HelpButton, PriceButton, PrimaryButton, QuietButton, RoundButton, SecondaryButton, SoundButton } from './buttons'
+export { CloseButton, DangerButton, dressButton, HelpButton, PriceButton, PrimaryButton, QuietButton, RoundButton, SecondaryButton, SoundButton, SoundToggle } from './buttons'
 export { Countdown, inDays, TimeLeft } from './Countdown'
 export { BottomEdge, FillHeight, TopEdge } from './edges'
 export { GuideMark } from './GuideMark'

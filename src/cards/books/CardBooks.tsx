@@ -3,13 +3,12 @@ import { AttackPropStaticConfig } from '../../../common/inventory/CardConst'
 import { part } from '../../engine/jsxRuntime'
 import type { Node } from '../../engine/Node'
 import { ScrollView } from '../../engine/ScrollView'
-import { Toggle, ToggleGroup } from '../../engine/Toggle'
+import { type Toggle, ToggleGroup } from '../../engine/Toggle'
 import { Sprite } from '../../engine/visuals'
-import { GameVars } from '../../framework/GameVars'
 import { ListViewAlignmentType } from '../../framework/lists/ListView'
 import { ScrollListView } from '../../framework/lists/ScrollListView'
 import { RoleCardFace } from '../../inventory/faces/CardFaces'
-import { Inset, Popup, RedDot, Row, SoundButton, Tabs, Text } from '../../ui'
+import { Inset, Popup, RedDot, Row, SoundButton, SoundToggle, Tabs, Text } from '../../ui'
 import { CardCollections } from '../collections/CardCollections'
 import type { BookEntry } from './bookEntries'
 import { CardBooksItem } from './CardBooksItem'
@@ -58,13 +57,7 @@ interface ElementToggleProps {
 
 function ElementToggle({ group, element, onSelect, ref }: ElementToggleProps) {
   let onMark!: Node
-  const toggle = part(Toggle, {
-    group,
-    onToggle() {
-      GameVars.audio.playClickButtonEffect()
-      onSelect()
-    },
-  })
+  const toggle = part(SoundToggle, { group, onToggle: onSelect })
   ref?.(toggle)
   const tree = (
     <node name={element ? `element${element}` : 'allElements'} w={84} h={88} parts={[part(Sprite, { frame: 'ui/card' }), toggle]}>
