@@ -3,8 +3,7 @@ import type { Node } from '../../engine/Node'
 import { CardAvatarItem } from '../../inventory/faces/CardAvatarItem'
 import { CardBase } from '../../inventory/faces/CardBase'
 import { CardAvatar, HeroCardFace, RewardCardFace, RoleCardFace } from '../../inventory/faces/CardFaces'
-import { FullScreen } from '../../ui'
-import { Group, KitPage } from './KitPage'
+import { Group, Page } from './KitPage'
 
 const { type_id, sub_type, level, quality } = BagItemIdx
 
@@ -23,7 +22,7 @@ function shown(face: Node, record: ReturnType<typeof card>): Node {
 /** Cards of every quality. */
 export function Cards(next: () => void) {
   return (
-    <FullScreen screen={new KitPage(next)} title="卡 牌">
+    <Page title="卡 牌" next={next}>
       <Group title="角色" y={350} h={440}>
         {[card(10000011, 1), card(10000009, 2, 30), card(10000016, 3, 41), card(10000013, 5, 60)].map((record, x) => shown(<RoleCardFace x={x * 166 - 249} y={108} />, record))}
         {[card(10000041, 6, 80), card(10000039, 9, 160), card(10000040, 12, 200), card(10000030, 15, 260)].map((record, x) => shown(<RoleCardFace x={x * 166 - 249} y={-108} />, record))}
@@ -36,6 +35,6 @@ export function Cards(next: () => void) {
         {[card(10000011, 1), card(10000037, 2, 41), card(10000027, 3, 101), card(30000004, 4)].map((record, x) => shown(<CardAvatar x={x * 156 - 234} y={74} />, record))}
         {[card(10000041, 7, 61), card(10000028, 8, 121), card(10000033, 11, 260), card(30000005, 15)].map((record, x) => shown(<CardAvatar x={x * 156 - 234} y={-74} />, record))}
       </Group>
-    </FullScreen>
+    </Page>
   )
 }

@@ -2,13 +2,13 @@ import { Button } from '../../engine/Button'
 import type { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/visuals'
 import {
-  Bar, Counter, DangerButton, FullScreen, HelpButton, InputField, PriceButton, PrimaryButton, RedDot, RoundButton, Row, SecondaryButton, Switch, Tabs, Tag, Text,
+  Bar, Counter, DangerButton, HelpButton, InputField, PriceButton, PrimaryButton, RedDot, RoundButton, Row, SecondaryButton, Switch, Tabs, Tag, Text,
 } from '../../ui'
-import { Group, KitPage } from './KitPage'
+import { Group, Page } from './KitPage'
 
 export function Controls(next: () => void) {
   return (
-    <FullScreen screen={new KitPage(next)} title="控 件">
+    <Page title="控 件" next={next}>
       <Group title="按钮：平时、有红点、按下、不可用" y={445} h={220}>
         <PrimaryButton text="领 取" x={-225} y={50} />
         <SecondaryButton text="取 消" x={0} y={50} />
@@ -59,7 +59,7 @@ export function Controls(next: () => void) {
         </Row>
         <Text look="note" text="说明文字" x={220} y={-40} />
       </Group>
-    </FullScreen>
+    </Page>
   )
 }
 

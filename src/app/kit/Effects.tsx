@@ -6,8 +6,8 @@ import { findEffect } from '../../effects/findEffect'
 import { Component } from '../../engine/Component'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
-import { FullScreen, Text } from '../../ui'
-import { KitPage } from './KitPage'
+import { Text } from '../../ui'
+import { Page } from './KitPage'
 
 const columns = 6
 const rows = 9
@@ -39,7 +39,7 @@ class Repeated extends Component {
 
 function effectPage(title: string, paths: readonly string[], next: () => void) {
   return (
-    <FullScreen screen={new KitPage(next)} title={title}>
+    <Page title={title} next={next}>
       {paths.map((path, index) => (
         <node x={((index % columns) - (columns - 1) / 2) * 116} y={500 - Math.floor(index / columns) * 128}>
           {effectLooks().get(path)?.kind !== 'bullet' && <Sprite frame={target} w={70} h={70} />}
@@ -47,7 +47,7 @@ function effectPage(title: string, paths: readonly string[], next: () => void) {
           <Text look="note" text={path.slice(path.lastIndexOf('/') + 1).slice(0, 16)} y={-58} scale={0.6} />
         </node>
       ))}
-    </FullScreen>
+    </Page>
   )
 }
 
@@ -68,13 +68,13 @@ const hits: readonly DamageInfo[] = [
 
 function Numbers(next: () => void) {
   return (
-    <FullScreen screen={new KitPage(next)} title="伤 害">
+    <Page title="伤 害" next={next}>
       {hits.map((hit, index) => {
         const number = DamageNumber()
         number.get(DamageTxt)!.init(hit)
         return <node x={((index % 3) - 1) * 200} y={400 - Math.floor(index / 3) * 120}>{number}</node>
       })}
-    </FullScreen>
+    </Page>
   )
 }
 

@@ -1,6 +1,7 @@
 import type { Place } from '../../engine/jsxRuntime'
+import { Sprite } from '../../engine/visuals'
 import { UIBase } from '../../framework/UIBase'
-import { Inset, Text } from '../../ui'
+import { FullScreen, Inset, RoundButton, Text } from '../../ui'
 
 /** Leads to the next page where another screen would close. */
 export class KitPage extends UIBase {
@@ -11,6 +12,19 @@ export class KitPage extends UIBase {
   override onClickClose(): void {
     this.next()
   }
+}
+
+/** A page that covers everything, with its name and the way to the next one. */
+export function Page({ title, next, children }: Pick<Place, 'children'> & { title: string; next: () => void }) {
+  return (
+    <FullScreen screen={new KitPage(next)}>
+      <Sprite frame="ui/ribbon" y={660} w={360} h={90}>
+        <Text look="title" text={title} y={6} />
+      </Sprite>
+      <RoundButton name="btn_back" glyph="back" onClick={next} x={-306} y={660} w={80} />
+      {children}
+    </FullScreen>
+  )
 }
 
 /** A named group of pieces; they stand relative to its middle. */
