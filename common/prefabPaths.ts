@@ -1,13 +1,13 @@
 import { DBData } from './DBData'
-import { figureFolder } from './figureFolder'
+import { figureFolder, figurePath } from './figureFolder'
 
 /** The figure of a role group at a fight level. */
 export function getRolePrefabPath(groupId: number, level: number): string {
-  return `${figureFolder}R${threeDigits(groupId)}${level}`
+  return figurePath('R', groupId) + level
 }
 
 export function getHeroPrefabPath(groupId: number): string {
-  return `${figureFolder}H${threeDigits(groupId)}`
+  return figurePath('H', groupId)
 }
 
 export function getHeroPrefabPathByFightTypeId(fightTypeId: number): string {
@@ -34,8 +34,4 @@ export function getMonsterPrefabPathByTypeId(typeId: number): string {
 /** File name of the figure that lies at a path. */
 export function getPrefabName(path: string): string {
   return path.slice(figureFolder.length)
-}
-
-function threeDigits(groupId: number): string {
-  return String(groupId).padStart(3, '0')
 }

@@ -1,10 +1,10 @@
+import { BattleConfig } from '../../common/battle/BattleConst'
+import { figurePath } from '../../common/figureFolder'
 import { MonsterTypeConfig } from '../../common/stages/MonsterTypeConfig'
 import { circle, drawing, figure, fitted, gradient, icon, layer, layered, path, rimmed, star, type Drawing, type Picture } from '../draw'
 import { heroFigures, monsterFigures, roleFigures } from '../fighters'
 import { levelColors, mixed, monsterColors, palette } from '../palette'
 
-const folder = 'ArtAssets/Avatar/Prefab/'
-const goldBean = 23
 const highestLevel = 6
 /** Size of a role's picture, a little less than a board cell. */
 const size = 68
@@ -48,9 +48,9 @@ function rolePictures(): Picture[] {
   const disc = layer(drawing(size, size, discOf(31), { resolution: 4 }))
   const marks = Array.from({ length: highestLevel }, (_, index) => [layer(ringOf(index + 1)), layer(starsOf(index + 1))] as const)
   return Object.entries(roleFigures).flatMap(([group, name]) => {
-    const path = `${folder}R${group.padStart(3, '0')}`
+    const path = figurePath('R', Number(group))
     const body = fitted(figure(name, 52, { resolution: 4 }), 8, 6.5, 52, 52)
-    const fresh = Number(group) === goldBean
+    const fresh = Number(group) === BattleConfig.GOLD_BEAN_GROUP_ID
       ? [layered(`${path}0`, size, size, [fitted(beanOf(), 5, 5, 58, 58)])]
       : [layered(`${path}0`, size, size, [body]), layered(`${path}0/disc`, size, size, [disc, body])]
     return [
@@ -62,7 +62,7 @@ function rolePictures(): Picture[] {
 
 function heroPictures(): Picture[] {
   return Object.entries(heroFigures).map(([group, name]) => {
-    return layered(`${folder}H${group.padStart(3, '0')}`, 110, 110, [fitted(figure(name, 110, { resolution: 3 }), 0, 0, 110, 110, { floor: true })])
+    return layered(figurePath('H', Number(group)), 110, 110, [fitted(figure(name, 110, { resolution: 3 }), 0, 0, 110, 110, { floor: true })])
   })
 }
 

@@ -1,5 +1,5 @@
 import { RoleProperties, RoleStateEnum } from '../battle/FighterConst'
-import { figureFolder } from '../figureFolder'
+import { figurePath } from '../figureFolder'
 import { CardType } from '../inventory/CardConst'
 import { makeTable, type PropMap } from '../table'
 import { type MonsterPathType, MonsterQualityType } from './MonsterConfig'
@@ -41,7 +41,7 @@ const rows = monsterGroups.map((group_id): MonsterTypeRow => {
     type: CardType.Monster,
     group_id,
     name,
-    show_prefab: `${figureFolder}${isBoss ? 'B' : 'M'}${String(group_id).padStart(3, '0')}`,
+    show_prefab: figurePath(isBoss ? 'B' : 'M', group_id),
     bounding_box: { width, height },
     move_path_type: path,
     props: new Map([
