@@ -8,6 +8,7 @@ import { heroSkillIcon } from '../../common/battle/heroSkillIcon'
 import { HeroSkillTypeConfig } from '../../common/battle/HeroSkillTypeConfig'
 import { PassiveSkillEffectType as Type } from '../../common/battle/PassiveSkillConst'
 import { HeroTypeConfig } from '../../common/inventory/HeroTypeConfig'
+import { indexBy } from '../../common/table'
 import { drawing, fitted, layered, text, type Drawing, type Layer, type Picture } from '../draw'
 import { heroFigures } from '../fighters'
 import { elementColors, elements, palette as c } from '../palette'
@@ -35,10 +36,10 @@ function bulletOf({ type_id }: SkillTypeRow): string | Drawing {
   return bullets[(set > 10 ? Math.floor(set / 10) : set) - 1]
 }
 
-const effects = new Map(HeroSkillEffectTypeConfig.config.map((row) => [row.id, row]))
-const buffs = new Map(HeroBuffTypeConfig.config.map((row) => [row.type_id, row]))
-const growths = new Map(HeroSkillGrowConfig.config.map((row) => [row.id, row]))
-const skills = new Map(HeroSkillTypeConfig.config.map((row) => [row.type_id, row]))
+const effects = indexBy('id', HeroSkillEffectTypeConfig)
+const buffs = indexBy('type_id', HeroBuffTypeConfig)
+const growths = indexBy('id', HeroSkillGrowConfig)
+const skills = indexBy('type_id', HeroSkillTypeConfig)
 
 const faces = new Map(HeroTypeConfig.config.map(({ group_id, props }) => {
   const element = elements[props.get(RoleProperties.special_attack)! - 1]
@@ -53,9 +54,9 @@ function volleyOf(bullet: string | Drawing, count: number): Layer[] {
 
 /** What a skill does to those who are hit. */
 function blowOf({ buff_id_list, skill_damage, skill_effect_id_list }: SkillTypeRow): string | Drawing {
-  const [buff] = buff_id_list.map((id) => buffs.get(id)!)
+  const [buff] = buff_id_list.map((id) => buffs().get(id)!)
   if (buff) return stateSigns[buff.state - 1]
-  const [effect] = skill_effect_id_list.map((id) => effects.get(id)!)
+  const [effect] = skill_effect_id_list.map((id) => effects().get(id)!)
   if (effect?.effect_type === Type.Repel) return 'dashing-away'
   if (effect?.effect_type === Type.Bullte_Hit_Times_Plus) return 'bow-and-arrow'
   return skill_damage || effect ? 'collision' : 'loudspeaker'
@@ -63,12 +64,12 @@ function blowOf({ buff_id_list, skill_damage, skill_effect_id_list }: SkillTypeR
 
 function signsOf(skill: SkillTypeRow): Layer[] {
   const bullet = bulletOf(skill)
-  const [effect] = skill.skill_effect_id_list.map((id) => effects.get(id)!)
+  const [effect] = skill.skill_effect_id_list.map((id) => effects().get(id)!)
   if (effect?.effect_type === Type.Bullet_Level_Up) return volleyOf(bullet, effect.param_value1)
   if (effect?.effect_type === Type.Bullet_Damage_Mul) return strongerBlows(bullet)
   if (effect?.effect_type !== Type.Skill_Grow) return [sign(blowOf(skill)), small(bullet)]
-  const { skill_id, skill_add_props, bounding_box, buff_add_props } = growths.get(effect.param_value1)!
-  const blow = blowOf(skills.get(skill_id)!)
+  const { skill_id, skill_add_props, bounding_box, buff_add_props } = growths().get(effect.param_value1)!
+  const blow = blowOf(skills().get(skill_id)!)
   if (skill_add_props.damage_mul || buff_add_props.some(({ damage_mul }) => damage_mul)) return strongerBlows(blow)
   const grown = bounding_box.radius ? 'bullseye' : skill_add_props.ratio_plus ? 'game-die' : 'hourglass-done'
   return [sign(blow), small(bullet), corner(grown)]

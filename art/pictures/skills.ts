@@ -5,6 +5,7 @@ import { PassiveSkillConditionConfig } from '../../common/battle/PassiveSkillCon
 import { PassiveSkillConditionType as When, PassiveSkillEffectType as Type, PassiveSkillTargetEnum } from '../../common/battle/PassiveSkillConst'
 import { RoleSkillStudyConfig } from '../../common/battle/RoleSkillStudyConfig'
 import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
+import { indexBy } from '../../common/table'
 import { box, circle, drawing, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
 import { roleFigures } from '../fighters'
 import { elementColors, elements, mixed, offerColors, palette as c } from '../palette'
@@ -97,11 +98,11 @@ function signOf(skill: Skill, kit: readonly Skill[]): string | Drawing {
   return effect ? signOfEffect(effect) : 'collision'
 }
 
-const conditions = new Map(PassiveSkillConditionConfig.config.map((row) => [row.id, row]))
+const conditions = indexBy('id', PassiveSkillConditionConfig)
 
 /** Upon what a skill waits, or whom it helps besides; nothing for those that each hit may set off. */
 function occasionOf({ when, target }: Skill): string | Drawing | undefined {
-  const { type, param_value1: value = 0 } = conditions.get(when.at(-1)!) ?? {}
+  const { type, param_value1: value = 0 } = conditions().get(when.at(-1)!) ?? {}
   if (type === When.Target_State) return stateSigns[value - 1]
   if (type === When.Less_Than_HP) return 'broken-heart'
   if (type === When.Near) return roleFigures[value]
