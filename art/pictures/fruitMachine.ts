@@ -1,3 +1,4 @@
+import { ItemIconRootPath } from '../../common/inventory/ItemConst'
 import { FruitMachine } from '../../common/missions/FruitMachineConfig'
 import { circle, drawing, type Drawing, figure, fitted, gradient, layer, layered, path, picture, round, type Picture } from '../draw'
 import { palette as c } from '../palette'
@@ -55,7 +56,7 @@ function knobs(): Picture[] {
 
 function symbols(): Picture[] {
   const fruits = { 20: 'cherries', 40: 'tangerine', 80: 'watermelon', 200: 'pineapple' }
-  return Object.entries(fruits).map(([points, fruit]) => picture(`RawAssets/UI/ItemIcon/icon_score_${points}`, figure(fruit, 84)))
+  return Object.entries(fruits).map(([points, fruit]) => picture(`${ItemIconRootPath}icon_score_${points}`, figure(fruit, 84)))
 }
 
 export function fruitMachinePictures(): Picture[] {

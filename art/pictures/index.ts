@@ -2,6 +2,7 @@ import { RoleSkillStudyConfig } from '../../common/battle/RoleSkillStudyConfig'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { InitRole } from '../../common/inventory/InitRole'
 import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
+import { StageIconImagePath, StageMapImagePath } from '../../common/stages/StageConst'
 import type { Picture } from '../draw'
 import { battlePictures } from './battle'
 import { cardPictures, heroPictures, templePictures } from './cards'
@@ -22,6 +23,7 @@ import { offerPictures } from './offers'
 import { passPictures } from './passes'
 import { shopPictures } from './shop'
 import { skillPictures } from './skills'
+import { skillFolder } from './skillSigns'
 import { screenGround, stagePictures } from './stages'
 
 /** What can be seen before the player has logged in. */
@@ -49,14 +51,14 @@ function firstSkills(): string[] {
   const cards = InitRole.config.map(({ item }) => item[BagItemIdx.type_id])
   const skills = RoleTypeConfig.config.filter(({ type_id }) => cards.includes(type_id)).flatMap(({ skill_list }) => skill_list)
   const open = RoleSkillStudyConfig.config.filter(({ id, skill }) => skills.includes(id) && skill[0].unlock_level === 0)
-  return open.map(({ icon }) => `RawAssets/UI/SkillIcon/${icon}`)
+  return open.map(({ icon }) => skillFolder + icon)
 }
 
 /** What is mostly on the screen together, in the order in which a new player comes to it. */
 function pictureKinds(): Record<string, Picture[]> {
   const stages = stagePictures()
-  const inFolder = (folder: string) => stages.filter(({ path }) => path.startsWith(`RawAssets/UI/Stage/${folder}/`))
-  const [lands, islands] = [inFolder('Map'), inFolder('Icon')]
+  const inFolder = (folder: string) => stages.filter(({ path }) => path.startsWith(folder))
+  const [lands, islands] = [inFolder(StageMapImagePath), inFolder(StageIconImagePath)]
   return {
     hall: [screenGround(), ...loginPictures(), ...hallPictures(), ...iconPictures(), ...lobbyPictures(), ...rankPictures(), ...idlePictures(), ...modePictures()],
     fighters: fighterPictures(),

@@ -1,3 +1,4 @@
+import { StageIconImagePath } from '../../common/stages/StageConst'
 import { box, drawing, figure, fitted, gradient, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
 import { mixed } from '../palette'
 
@@ -84,6 +85,6 @@ export function islandPictures(): Picture[] {
   const field = picture('stage/field', drawing(8, 256, `<defs>${gradient('land', '#8fd07a', '#78bf66')}</defs><rect width="8" height="256" fill="url(#land)"/>`, { resolution: 1, solid: true }))
   return [field, ...Object.entries(islands).map(([name, island]) => {
     const { behind = [], things } = island
-    return layered(`RawAssets/UI/Stage/Icon/${name}`, width, height, [...behind.map(standing), layer(landOf(island)), ...things.map(standing)])
+    return layered(StageIconImagePath + name, width, height, [...behind.map(standing), layer(landOf(island)), ...things.map(standing)])
   })]
 }

@@ -1,10 +1,10 @@
+import { AttackPropStaticConfig, CardImagePath, CardInfoPropIcon, type QualityStatic, QualityStaticConfig } from '../../common/inventory/CardConst'
+import { ItemIconRootPath } from '../../common/inventory/ItemConst'
 import { box, circle, drawing, figure, fitted, gradient, icon, layer, layered, path, picture, star, text, type Drawing, type Layer, type Picture, type Tint } from '../draw'
 import { elementColors, elements, mixed, palette as c, qualityColors, type Element } from '../palette'
 
 // What a player owns and what his cards lie on.
 
-const itemFolder = 'RawAssets/UI/ItemIcon/'
-const cardFolder = 'RawAssets/UI/Module/CardUI/Image/'
 const size = 84
 
 /** One figure that fills an item's picture. */
@@ -50,18 +50,20 @@ function plainItems(): Picture[] {
     icon_item_fruit_machine_score: [thing('grapes'), ...badge('star')],
     icon_item_star_coin: [thing('coin', 'silver'), fitted(figure('star', size), 18, 18, 48, 48)],
   }
-  return Object.entries(items).map(([name, layers]) => layered(itemFolder + name, size, size, layers))
+  return Object.entries(items).map(([name, layers]) => layered(ItemIconRootPath + name, size, size, layers))
 }
+
+const colorOf = ({ background }: QualityStatic) => qualityColors[background - 1]
 
 /** A piece of a puzzle in the colour of the quality, with the element that it gives. */
 function chipPictures(): Picture[] {
   const outline = 'M10 26H29C25 12 47 12 43 26H62V44C76 40 76 62 62 58V74H10V58C-2 62 -2 40 10 44Z'
-  const piece = (quality: number) => drawing(size, size, path(outline, { fill: qualityColors[qualityGrounds[quality - 1]], edge: c.ink, line: 4 }) + `<path d="M15 31H57V37H15Z" fill="#fff" opacity=".35"/>`)
-  const kinds: [string, Layer[]][] = [['', [fitted(figure('paw-prints', size, { tint: 'white' }), 18, 34, 36, 36)]], ...elements.map((element): [string, Layer[]] => {
-    return [`${element}_`, [fitted(elementBadge(element), 16, 32, 40, 40)]]
+  const piece = (quality: number) => drawing(size, size, path(outline, { fill: colorOf(QualityStaticConfig[quality]), edge: c.ink, line: 4 }) + `<path d="M15 31H57V37H15Z" fill="#fff" opacity=".35"/>`)
+  const kinds: [string, Layer[]][] = [['icon_item_fragment_', [fitted(figure('paw-prints', size, { tint: 'white' }), 18, 34, 36, 36)]], ...elements.map((element, index): [string, Layer[]] => {
+    return [AttackPropStaticConfig[index + 1].chipIconPath, [fitted(elementBadge(element), 16, 32, 40, 40)]]
   })]
   return kinds.flatMap(([kind, mark]) => [1, 2, 3, 4, 5].map((quality) => {
-    return layered(`${itemFolder}icon_item_fragment_${kind}${quality}`, size, size, [layer(piece(quality), 4, -2), ...mark.map((part) => ({ ...part, x: part.x + 4, y: part.y - 2 }))])
+    return layered(`${ItemIconRootPath}${kind}${quality}`, size, size, [layer(piece(quality), 4, -2), ...mark.map((part) => ({ ...part, x: part.x + 4, y: part.y - 2 }))])
   }))
 }
 
@@ -72,7 +74,7 @@ function framePictures(): Picture[] {
       + box(0, 0, 96, 93, 22, { fill: color })
       + `<defs>${gradient('face', mixed(color, '#ffffff', 0.82), mixed(color, '#ffffff', 0.5))}</defs>`
       + box(6, 6, 84, 81, 17, { fill: 'url(#face)' })
-    return picture(`${itemFolder}img_item_frame_${index + 1}`, drawing(96, 96, cell), [30, 30, 30, 32])
+    return picture(`${ItemIconRootPath}img_item_frame_${index + 1}`, drawing(96, 96, cell), [30, 30, 30, 32])
   })
 }
 
@@ -90,10 +92,6 @@ function elementBadge(element: Element): Drawing {
   return drawing(48, 48, `<defs>${gradient('ground', face, shade)}</defs>` + circle(24, 24, 24, { fill: 'url(#ground)', edge, line: 3.5 }) + signs[element], { resolution: 3 })
 }
 
-const qualityNames = ['普通', '稀有', '稀有+', '精英', '精英+', '史诗', '史诗+', '神话', '神话+', '传说', '传说+1', '传说+2', '传说+3', '传说+4', '传说+5']
-/** The colour of each quality, by its place in `qualityColors`. */
-const qualityGrounds = [0, 1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 5, 5, 5, 5]
-
 /** What cards lie on: a small cell, a role's face and a hero's face for each of six colours. */
 function cardPictures(): Picture[] {
   const ground = (color: string, corner: number, index: number) => {
@@ -107,16 +105,16 @@ function cardPictures(): Picture[] {
       + box(6, 6, 124, 119, corner - 5, { fill: 'url(#shine)' })
   }
   return qualityColors.flatMap((color, index) => ['Img_Card_Avatar_D_', 'Img_Role_D_', 'Img_Hero_D_'].map((name) => {
-    return picture(`${cardFolder}${name}${index + 1}`, drawing(136, 136, ground(color, 24, index)), [30, 30, 30, 34])
+    return picture(`${CardImagePath}${name}${index + 1}`, drawing(136, 136, ground(color, 24, index)), [30, 30, 30, 34])
   }))
 }
 
 function qualityPictures(): Picture[] {
-  const labels = qualityNames.map((name, index) => {
-    const ground = qualityGrounds[index]
-    const color = ground === 5 ? '#a06bf0' : qualityColors[ground]
+  const labels = Object.values(QualityStaticConfig).map((quality) => {
+    const { name, background, qualityDescImgPath } = quality
+    const color = background === 6 ? '#a06bf0' : colorOf(quality)
     const width = name.length > 2 ? 96 : 72
-    return picture(`${cardFolder}Img_Quality_Desc_${index + 1}`, drawing(width, 38, box(0, 0, width, 38, 14, { fill: color, edge: mixed(color, '#1c1033', 0.4), line: 3 }) + text(name, width / 2, 28, 25, { fill: c.white, edge: mixed(color, '#1c1033', 0.55), line: 2.5 })))
+    return picture(qualityDescImgPath, drawing(width, 38, box(0, 0, width, 38, 14, { fill: color, edge: mixed(color, '#1c1033', 0.4), line: 3 }) + text(name, width / 2, 28, 25, { fill: c.white, edge: mixed(color, '#1c1033', 0.55), line: 2.5 })))
   })
   const frame = `<defs>${gradient('gold', '#fff2a8', '#ffc021', '#d98a0e')}</defs>${box(2, 2, 136, 136, 26, { fill: 'none', edge: c.goldEdge, line: 9 })}${box(3.5, 3.5, 133, 133, 25, { fill: 'none', edge: 'url(#gold)', line: 6 })}`
   const gem = (x: number, y: number) => path(`M${x} ${y - 9}L${x + 9} ${y}L${x} ${y + 9}L${x - 9} ${y}Z`, { fill: '#ff5a7a', edge: '#fff2a8', line: 3 })
@@ -124,11 +122,12 @@ function qualityPictures(): Picture[] {
 }
 
 function propertyPictures(): Picture[] {
-  const names = { img_attack: 'crossed-swords', img_attack_speed: 'stopwatch', img_attack_range: 'bullseye', img_level_limit: 'trophy', img_passive_skill: 'open-book' }
-  return Object.entries(names).map(([name, shown]) => picture(cardFolder + name, figure(shown, 44)))
+  const { attack, attackSpeed, attackRange, levelLimit, passiveSkill } = CardInfoPropIcon
+  const signs = { [attack]: 'crossed-swords', [attackSpeed]: 'stopwatch', [attackRange]: 'bullseye', [levelLimit]: 'trophy', [passiveSkill]: 'open-book' }
+  return Object.entries(signs).map(([path, shown]) => picture(path, figure(shown, 44)))
 }
 
 export function itemPictures(): Picture[] {
-  const badges = elements.map((element) => picture(`${cardFolder}Icon_Attack_Prop_${element[0].toUpperCase()}${element.slice(1)}`, elementBadge(element)))
+  const badges = elements.map((element, index) => picture(AttackPropStaticConfig[index + 1].iconPath, elementBadge(element)))
   return [...plainItems(), ...chipPictures(), ...framePictures(), ...badges, ...cardPictures(), ...qualityPictures(), ...propertyPictures()]
 }

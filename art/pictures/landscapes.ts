@@ -1,3 +1,4 @@
+import { StageMapImagePath } from '../../common/stages/StageConst'
 import { drawing, figure, fitted, gradient, layer, layered, path, type Drawing, type Layer, type Picture } from '../draw'
 import { mixed } from '../palette'
 import { lands, moods, type Landscape, type Thing } from './lands'
@@ -130,7 +131,7 @@ export function landscapes(): Picture[] {
   return [
     ...paleHills(),
     ...Object.entries({ ...lands, sunset: lands['map_01'] }).map(([name, land]) => layered(`hall/trees/${name}`, width, 230, treesOf(land))),
-    ...Object.entries(lands).map(([name, land]) => layered(`RawAssets/UI/Stage/Map/${name}`, width, height, layersOf(land))),
+    ...Object.entries(lands).map(([name, land]) => layered(StageMapImagePath + name, width, height, layersOf(land))),
     // Lie over a land of the same size.
     ...Object.entries(moods).map(([name, { light, things }]) => layered(`stage/mood/${name}`, width, height, [bands(-320, 1760, light), ...things.map(lying)])),
   ]

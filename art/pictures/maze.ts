@@ -1,3 +1,4 @@
+import { MazeStageImagePath } from '../../common/stages/maze/MazeStageConst'
 import { box, drawing, figure, fitted, gradient, halo, icon, layer, layered, path, picture, circle, text, type Drawing, type Layer, type Picture } from '../draw'
 import { mixed, palette as c } from '../palette'
 
@@ -62,7 +63,7 @@ function entry(name: string, stone: string, line: string): Picture {
     + `<g clip-path="url(#inside)">${bricks}${arch(0, line)}${arch(5, mixed(stone, c.white, 0.35))}${arch(16, 'url(#dark)')}`
     + `<ellipse cx="104" cy="182" rx="62" ry="12" fill="${mixed(stone, '#33275c', 0.55)}"/><circle cx="216" cy="74" r="92" fill="url(#light)"/></g>`
   const torch = box(208, 92, 14, 62, 5, { fill: '#8a5327', edge: '#4a2a12', line: 3 }) + box(202, 84, 26, 14, 5, { fill: '#c07a3a', edge: '#4a2a12', line: 3 }) + icon('fire', 191, 38, 48)
-  return layered(`RawAssets/UI/Module/MazeStageUI/Image/${name}`, width, height, [layer(drawing(width, height, wall + torch, { resolution: 1.5 }))])
+  return layered(MazeStageImagePath + name, width, height, [layer(drawing(width, height, wall + torch, { resolution: 1.5 }))])
 }
 
 export function mazePictures(): Picture[] {

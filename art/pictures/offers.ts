@@ -1,3 +1,4 @@
+import { FirstRechargeDescPath } from '../../common/shop/FirstRechargeConst'
 import { box, circle, drawing, figure, fitted, gradient, halo, icon, layer, layered, path, picture, rimmed, star, text, type Picture } from '../draw'
 import { mixed, palette as c } from '../palette'
 
@@ -30,7 +31,7 @@ function scenes(): Picture[] {
 function slogans(): Picture[] {
   const lines = { zi_schl_ph: ['一掌下去', '推回老家！'], zi_schl_lj: ['喷口泉水', '冲翻全场！'], zi_schl_ls: ['点点头', '就掉星星！'] }
   return Object.entries(lines).map(([name, [first, second]]) => picture(
-    `RawAssets/UI/Module/FirstRechargeUI/Image/${name}`,
+    FirstRechargeDescPath + name,
     drawing(300, 140, `<g transform="rotate(-6 150 70)">${text(first!, 140, 56, 48, { fill: c.white, edge: c.ink, line: 6 })}${text(second!, 158, 116, 50, { fill: '#ffe14d', edge: c.ink, line: 6 })}</g>`),
   ))
 }

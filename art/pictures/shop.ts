@@ -1,3 +1,5 @@
+import { GiftImagePath } from '../../common/shop/GiftConst'
+import { MallImagePath } from '../../common/shop/MallConst'
 import { box, circle, drawing, figure, fitted, gradient, halo, icon, layer, layered, path, picture, star, type Drawing, type Layer, type Picture } from '../draw'
 import { mixed, palette as c } from '../palette'
 
@@ -118,7 +120,6 @@ const sack = (color: string, dark: string): Layer => layer(drawing(100, 104, `<d
   + box(28, 20, 44, 12, 6, { fill: c.gold, edge: c.goldEdge, line: 3 })), 34, 12)
 
 function goods(): Picture[] {
-  const folder = 'RawAssets/UI/Module/MallUI/Image/'
   const gem = 'gem-stone'
   const heaps: Record<string, Layer[]> = {
     img_shangcheng_shangpin_zuanshi_1: heap([[gem, 84, 112, 92]]),
@@ -133,7 +134,7 @@ function goods(): Picture[] {
     icon_shangcheng_item_2: heap([['jar', 44, 110, 72], ['jar', 124, 110, 72], ['jar', 84, 118, 84], ['sun-with-face', 84, 110, 42]]),
     icon_shangcheng_item_3: [...heap([]), layer(drawing(100, 100, icon('salt', 10, 0, 78, { tint: 'gold', turn: 130 })), 30, 4), fitted(figure('sparkles', 70), 70, 56, 62, 62)],
   }
-  return Object.entries(heaps).map(([name, layers]) => layered(folder + name, goodSize.width, goodSize.height, layers))
+  return Object.entries(heaps).map(([name, layers]) => layered(MallImagePath + name, goodSize.width, goodSize.height, layers))
 }
 
 /** What gifts lie on: three looks for the shop, for the activities and for the fruit machine. */
@@ -145,12 +146,11 @@ function giftLooks(): Picture[] {
   const sparks = [[60, 40, 22], [600, 150, 26], [470, 44, 16], [330, 160, 14], [170, 150, 18]].map(([x, y, size]) => path(star(x!, y!, size!, size! / 3, 4), { fill: c.white })).join('')
   const dots = Array.from({ length: 16 }, (_, i) => circle(30 + i * 40, i % 2 ? 60 : 130, 12, { fill: c.white })).join('')
   const stripes = Array.from({ length: 9 }, (_, i) => `<path d="M${i * 80 - 20} 184L${i * 80 + 60} 6H${i * 80 + 96}L${i * 80 + 16} 184Z" fill="#fff"/>`).join('')
-  const root = 'RawAssets/UI/Module/'
   return colors.flatMap(([top, bottom, edge], i) => [
-    ...([['GiftUI/MallGiftImg', sparks], ['GiftUI/ActiveGiftImg', dots], ['FruitMachineUI/GfitImg', stripes]] as const).map(([folder, pattern]) => {
-      return picture(`${root}${folder}/img_gift_${i + 1}`, drawing(660, 196, ground(top, bottom, edge, pattern), { resolution: 1.5 }))
+    ...([[GiftImagePath.shop, sparks], [GiftImagePath.activity, dots], [GiftImagePath.fruitMachine, stripes]] as const).map(([folder, pattern]) => {
+      return picture(`${folder}img_gift_${i + 1}`, drawing(660, 196, ground(top, bottom, edge, pattern), { resolution: 1.5 }))
     }),
-    picture(`${root}GiftUI/ActiveGiftImg/img_award_${i + 1}`, drawing(72, 72, box(0, 0, 72, 72, 20, { fill: mixed(bottom, edge, 0.5), opacity: 0.3 }) + box(0, 3, 72, 69, 20, { fill: c.white, opacity: 0.5 })), [26, 26, 26, 26]),
+    picture(`${GiftImagePath.activity}img_award_${i + 1}`, drawing(72, 72, box(0, 0, 72, 72, 20, { fill: mixed(bottom, edge, 0.5), opacity: 0.3 }) + box(0, 3, 72, 69, 20, { fill: c.white, opacity: 0.5 })), [26, 26, 26, 26]),
   ])
 }
 

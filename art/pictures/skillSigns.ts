@@ -1,9 +1,10 @@
+import { BattleConfig } from '../../common/battle/BattleConst'
 import { circle, drawing, figure, fitted, layer, path, type Drawing, type Layer } from '../draw'
 import { palette as c } from '../palette'
 
 // What a skill or a pick does is to be seen: a large sign, small ones on its corners, and the face of whose skill it is.
 
-export const skillFolder = 'RawAssets/UI/SkillIcon/'
+export const skillFolder = BattleConfig.SkillIconRootPath
 export const size = 84
 
 function drawn(shown: string | Drawing): Drawing {

@@ -4,6 +4,7 @@ import { deadly, type Effect, type Growth, type Skill } from '../../common/battl
 import { PassiveSkillConditionConfig } from '../../common/battle/PassiveSkillConditionConfig'
 import { PassiveSkillConditionType as When, PassiveSkillEffectType as Type, PassiveSkillTargetEnum } from '../../common/battle/PassiveSkillConst'
 import { RoleSkillStudyConfig } from '../../common/battle/RoleSkillStudyConfig'
+import { TempleSkillIconPath } from '../../common/cards/TempleConst'
 import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
 import { indexBy } from '../../common/table'
 import { box, circle, drawing, layer, layered, path, picture, type Drawing, type Layer, type Picture } from '../draw'
@@ -141,7 +142,7 @@ function framePictures(): Picture[] {
     const frame = circle(56, 58, 54, { fill: dark }) + circle(56, 54, 54, { fill: color, edge: dark, line: 3 }) + circle(56, 54, 44, { fill: mixed(color, '#ffffff', 0.78) })
     const offer = box(0, 0, 96, 96, 24, { fill: dark }) + box(0, 0, 96, 91, 24, { fill: color }) + box(7, 7, 82, 77, 18, { fill: mixed(color, '#ffffff', 0.84) })
     return [
-      picture(`RawAssets/UI/Module/TempleUI/Img/img_skill_frame_${name}`, drawing(112, 112, frame)),
+      picture(`${TempleSkillIconPath}img_skill_frame_${name}`, drawing(112, 112, frame)),
       picture(`ui/offer_${name}`, drawing(96, 96, offer), [32, 32, 32, 36]),
     ]
   })

@@ -1,3 +1,5 @@
+import { BattleGridType, BlockerSpriteConfig, SpecialGridImagePath } from '../../common/battle/BattleConst'
+import { StageMapGridImagePath } from '../../common/stages/StageConst'
 import { box, circle, drawing, figure, fitted, halo, icon, layer, layered, path, picture, star, type Drawing, type Layer, type Picture } from '../draw'
 import { palette as c } from '../palette'
 import { islandPictures } from './islands'
@@ -34,29 +36,28 @@ function cell(fill: string): Drawing {
 function scenePictures(): Picture[] {
   return Object.entries(scenes).flatMap(([map, scene]) => {
     return [
-      picture(`RawAssets/UI/Stage/Grid/${map}_01`, cell(scene.cells[0])),
-      picture(`RawAssets/UI/Stage/Grid/${map}_02`, cell(scene.cells[1])),
+      picture(`${StageMapGridImagePath}${map}_01`, cell(scene.cells[0])),
+      picture(`${StageMapGridImagePath}${map}_02`, cell(scene.cells[1])),
       ...frameLayers.map(([name, radius], layerIndex) => {
-        return picture(`RawAssets/UI/Stage/Grid/${map}_${name}`, frameLayer(scene.board[layerIndex], radius), [30, 30, 30, 30])
+        return picture(`${StageMapGridImagePath}${map}_${name}`, frameLayer(scene.board[layerIndex], radius), [30, 30, 30, 30])
       }),
     ]
   })
 }
 
-const specialFolder = 'RawAssets/UI/Module/BattleUI/Image/SpecialGrid/'
 /** Special cells are shown at 0.7 on the board. */
 const size = 96
 
-function blockers(): Record<string, Layer[]> {
+function blockers(): [name: string, type: keyof typeof BlockerSpriteConfig, look: Layer[]][] {
   const snow = drawing(size, size, `<defs><radialGradient id="snow" cx=".38" cy=".3" r=".75"><stop offset="0" stop-color="#fff"/><stop offset=".6" stop-color="#e4f2fb"/><stop offset="1" stop-color="#a9cde4"/></radialGradient></defs>`
     + circle(48, 50, 40, { fill: 'url(#snow)', edge: '#8db8d3', line: 3 }) + circle(30, 62, 5, { fill: '#c5dff0' }) + circle(62, 38, 4, { fill: '#cfe5f3' }) + circle(60, 70, 6, { fill: '#bcd9ec' }))
   const hole = drawing(size, size, `<defs>${halo('deep', '#a97bff', 0.95, 0.6)}</defs><circle cx="48" cy="48" r="48" fill="url(#deep)"/>${icon('cyclone', 12, 12, 72, { tint: 'shadow' })}${circle(48, 48, 17, { fill: '#150a24' })}`)
-  return {
-    stone: [fitted(figure('rock', size), 6, 6, 84, 84)],
-    snow: [layer(snow)],
-    ice: [fitted(figure('ice', size), 6, 6, 84, 84)],
-    blackhole: [layer(hole)],
-  }
+  return [
+    ['stone', BattleGridType.STONE, [fitted(figure('rock', size), 6, 6, 84, 84)]],
+    ['snow', BattleGridType.SNOW_BALL, [layer(snow)]],
+    ['ice', BattleGridType.ICE_CAKE, [fitted(figure('ice', size), 6, 6, 84, 84)]],
+    ['blackhole', BattleGridType.BLACK_HOLE, [layer(hole)]],
+  ]
 }
 
 function specialPictures(): Picture[] {
@@ -64,17 +65,11 @@ function specialPictures(): Picture[] {
   const normal = drawing(size, size, box(2, 2, 92, 92, 18, { fill: c.sandDark }))
   const marked = (fill: string, edge: string, sign: string) => drawing(size, size, box(1, 1, 94, 94, 18, { fill, edge, line: 7 }) + path(sign, { fill: c.white, opacity: 0.4 }))
   const ground = { jia: marked('#a6e284', '#66b840', 'M48 18L74 46H60V78H36V46H22Z'), jian: marked('#c9747a', '#9c3842', 'M48 78L74 50H60V18H36V50H22Z') }
-  const prefabs = {
-    stone: 'RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_Stone',
-    snow: 'RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_SnowBall',
-    ice: 'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_01',
-    blackhole: 'RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_BlackHole',
-  }
   return [
-    picture(`${specialFolder}bt_gezidik`, normal),
-    ...Object.entries(looks).map(([name, look]) => layered(`${specialFolder}img_lattice_${name}`, size, size, [layer(normal), ...look])),
-    ...Object.entries(looks).map(([name, look]) => layered(prefabs[name as keyof typeof prefabs], size, size, look)),
-    ...Object.entries(ground).map(([name, look]) => picture(`${specialFolder}img_lattice_${name}`, look)),
+    picture(`${SpecialGridImagePath}bt_gezidik`, normal),
+    ...looks.map(([name, , look]) => layered(`${SpecialGridImagePath}img_lattice_${name}`, size, size, [layer(normal), ...look])),
+    ...looks.map(([, type, look]) => layered(BlockerSpriteConfig[type], size, size, look)),
+    ...Object.entries(ground).map(([name, look]) => picture(`${SpecialGridImagePath}img_lattice_${name}`, look)),
     ...bonusPictures(),
   ]
 }
@@ -91,7 +86,7 @@ function bonusPictures(): Picture[] {
   }
   return Object.entries(signs).flatMap(([name, outline]) => [true, false].map((isUp) => {
     const sign = turned(44, path(outline, { fill: c.white }), isUp)
-    return layered(`${specialFolder}${name}_${isUp ? 'jia' : 'jian'}`, 60, 60, [layer(badge(isUp)), fitted(sign, 15, isUp ? 19 : 11, 30, 30)])
+    return layered(`${SpecialGridImagePath}${name}_${isUp ? 'jia' : 'jian'}`, 60, 60, [layer(badge(isUp)), fitted(sign, 15, isUp ? 19 : 11, 30, 30)])
   }))
 }
 

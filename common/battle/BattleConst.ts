@@ -118,6 +118,14 @@ export const BattleGridType = {
 } as const
 export type BattleGridType = (typeof BattleGridType)[keyof typeof BattleGridType]
 
+/** The picture of what blocks a cell. */
+export const BlockerSpriteConfig = {
+  [BattleGridType.STONE]: 'RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_Stone',
+  [BattleGridType.SNOW_BALL]: 'RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_SnowBall',
+  [BattleGridType.ICE_CAKE]: 'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_01',
+  [BattleGridType.BLACK_HOLE]: 'RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_BlackHole',
+} as const
+
 /** What a stage preview tells about a cell. */
 export const BattleGridTipType = {
   NONE: 0,
@@ -135,31 +143,32 @@ export const BattleGridTipType = {
 } as const
 export type BattleGridTipType = (typeof BattleGridTipType)[keyof typeof BattleGridTipType]
 
-const gridSpritePath = 'RawAssets/UI/Module/BattleUI/Image/SpecialGrid/'
+/** Where the pictures of special cells lie. */
+export const SpecialGridImagePath = 'RawAssets/UI/Module/BattleUI/Image/SpecialGrid/'
 
 /** The sprite of a cell by its tip type. */
 export const GridTipSpriteConfig: Readonly<Record<number, string | undefined>> = {
-  [BattleGridTipType.NORMAL]: `${gridSpritePath}bt_gezidik`,
-  [BattleGridTipType.STONE]: `${gridSpritePath}img_lattice_stone`,
-  [BattleGridTipType.SNOW_BALL]: `${gridSpritePath}img_lattice_snow`,
-  [BattleGridTipType.ICE_CAKE]: `${gridSpritePath}img_lattice_ice`,
-  [BattleGridTipType.BLACK_HOLE]: `${gridSpritePath}img_lattice_blackhole`,
-  [BattleGridTipType.LEVEL_UP]: `${gridSpritePath}img_lattice_jia`,
-  [BattleGridTipType.LEVEL_DOWN]: `${gridSpritePath}img_lattice_jian`,
-  [BattleGridTipType.ATTACK_UP]: `${gridSpritePath}img_lattice_jia`,
-  [BattleGridTipType.ATTACK_DOWN]: `${gridSpritePath}img_lattice_jian`,
-  [BattleGridTipType.ATTACK_SPEED_UP]: `${gridSpritePath}img_lattice_jia`,
-  [BattleGridTipType.ATTACK_SPEED_DOWN]: `${gridSpritePath}img_lattice_jian`,
+  [BattleGridTipType.NORMAL]: `${SpecialGridImagePath}bt_gezidik`,
+  [BattleGridTipType.STONE]: `${SpecialGridImagePath}img_lattice_stone`,
+  [BattleGridTipType.SNOW_BALL]: `${SpecialGridImagePath}img_lattice_snow`,
+  [BattleGridTipType.ICE_CAKE]: `${SpecialGridImagePath}img_lattice_ice`,
+  [BattleGridTipType.BLACK_HOLE]: `${SpecialGridImagePath}img_lattice_blackhole`,
+  [BattleGridTipType.LEVEL_UP]: `${SpecialGridImagePath}img_lattice_jia`,
+  [BattleGridTipType.LEVEL_DOWN]: `${SpecialGridImagePath}img_lattice_jian`,
+  [BattleGridTipType.ATTACK_UP]: `${SpecialGridImagePath}img_lattice_jia`,
+  [BattleGridTipType.ATTACK_DOWN]: `${SpecialGridImagePath}img_lattice_jian`,
+  [BattleGridTipType.ATTACK_SPEED_UP]: `${SpecialGridImagePath}img_lattice_jia`,
+  [BattleGridTipType.ATTACK_SPEED_DOWN]: `${SpecialGridImagePath}img_lattice_jian`,
 }
 
 /** The small icon drawn on that sprite. */
 export const GridTipPropSpriteConfig: Readonly<Record<number, string | undefined>> = {
-  [BattleGridTipType.LEVEL_UP]: `${gridSpritePath}icon_lv_jia`,
-  [BattleGridTipType.LEVEL_DOWN]: `${gridSpritePath}icon_lv_jian`,
-  [BattleGridTipType.ATTACK_UP]: `${gridSpritePath}icon_gongjl_jia`,
-  [BattleGridTipType.ATTACK_DOWN]: `${gridSpritePath}icon_gongjl_jian`,
-  [BattleGridTipType.ATTACK_SPEED_UP]: `${gridSpritePath}icon_gongjsud_jia`,
-  [BattleGridTipType.ATTACK_SPEED_DOWN]: `${gridSpritePath}icon_gongjsud_jian`,
+  [BattleGridTipType.LEVEL_UP]: `${SpecialGridImagePath}icon_lv_jia`,
+  [BattleGridTipType.LEVEL_DOWN]: `${SpecialGridImagePath}icon_lv_jian`,
+  [BattleGridTipType.ATTACK_UP]: `${SpecialGridImagePath}icon_gongjl_jia`,
+  [BattleGridTipType.ATTACK_DOWN]: `${SpecialGridImagePath}icon_gongjl_jian`,
+  [BattleGridTipType.ATTACK_SPEED_UP]: `${SpecialGridImagePath}icon_gongjsud_jia`,
+  [BattleGridTipType.ATTACK_SPEED_DOWN]: `${SpecialGridImagePath}icon_gongjsud_jian`,
 }
 
 /** The clips of the hero; its idle clip is called "Ide". */

@@ -11,7 +11,8 @@ export const CardTypeIdLimit = {
   HeroTypeIdMax: 39999999,
 } as const
 
-const imagePath = 'RawAssets/UI/Module/CardUI/Image/'
+/** Where the pictures of cards and of their values lie. */
+export const CardImagePath = 'RawAssets/UI/Module/CardUI/Image/'
 
 export interface AttackPropStatic {
   /** The badge on card faces. */
@@ -33,13 +34,15 @@ export const AttackPropStaticConfig: Readonly<Record<number, AttackPropStatic>> 
 
 function attackProp(name: string, txt: string): AttackPropStatic {
   return {
-    iconPath: `${imagePath}Icon_Attack_Prop_${name}`,
+    iconPath: `${CardImagePath}Icon_Attack_Prop_${name}`,
     chipIconPath: `icon_item_fragment_${name.toLowerCase()}_`,
     txt,
   }
 }
 
 export interface QualityStatic {
+  /** Which of the six backgrounds it has, from 1. */
+  readonly background: number
   /** The backgrounds of a small card, a role's face and a hero's face. */
   readonly avatarImgPath: string
   readonly roleQualityImgPath: string
@@ -74,10 +77,11 @@ export const QualityStaticConfig: Readonly<Record<number, QualityStatic>> = {
 function quality(label: number, background: number, name: string, color: string, stars = 0): QualityStatic {
   const isPlus = name.endsWith('+')
   return {
-    avatarImgPath: `${imagePath}Img_Card_Avatar_D_${background}`,
-    roleQualityImgPath: `${imagePath}Img_Role_D_${background}`,
-    heroQualityImgPath: `${imagePath}Img_Hero_D_${background}`,
-    qualityDescImgPath: `${imagePath}Img_Quality_Desc_${label}`,
+    background,
+    avatarImgPath: `${CardImagePath}Img_Card_Avatar_D_${background}`,
+    roleQualityImgPath: `${CardImagePath}Img_Role_D_${background}`,
+    heroQualityImgPath: `${CardImagePath}Img_Hero_D_${background}`,
+    qualityDescImgPath: `${CardImagePath}Img_Quality_Desc_${label}`,
     isShowRoleQualityFrame: isPlus,
     isShowHeroQualityFrame: isPlus,
     qualityStarNum: stars,
@@ -88,11 +92,11 @@ function quality(label: number, background: number, name: string, color: string,
 
 /** The icons of the property lines in a card's details. */
 export const CardInfoPropIcon = {
-  attack: `${imagePath}img_attack`,
-  attackSpeed: `${imagePath}img_attack_speed`,
-  attackRange: `${imagePath}img_attack_range`,
-  levelLimit: `${imagePath}img_level_limit`,
-  passiveSkill: `${imagePath}img_passive_skill`,
+  attack: `${CardImagePath}img_attack`,
+  attackSpeed: `${CardImagePath}img_attack_speed`,
+  attackRange: `${CardImagePath}img_attack_range`,
+  levelLimit: `${CardImagePath}img_level_limit`,
+  passiveSkill: `${CardImagePath}img_passive_skill`,
 } as const
 
 export const RoleCardPrefabPath = 'RawAssets/UI/Module/CardUI/Prefab/RoleCard'

@@ -1,6 +1,7 @@
 import { ItemTypeId } from '../inventory/ItemConst'
 import { ItemMaterial } from '../inventory/ItemMaterial'
 import { makeTable } from '../table'
+import { GiftImagePath } from './GiftConst'
 
 /** How a product is offered that is sold as a gift. */
 export interface GiftRow {
@@ -26,11 +27,10 @@ const looks = [
   { title_outline_color: '#862D19', price_color: '#66220A' },
   { title_outline_color: '#863F19', price_color: '#82281F' },
 ]
-const root = 'RawAssets/UI/Module/'
-const shopLook = (n: number) => ({ background: `${root}GiftUI/MallGiftImg/img_gift_${n}`, ...looks[n - 1] })
-const strip = (n: number) => ({ award_background: `${root}GiftUI/ActiveGiftImg/img_award_${n}`, ...looks[n - 1] })
-const activityLook = (n: number) => ({ background: `${root}GiftUI/ActiveGiftImg/img_gift_${n}`, ...strip(n) })
-const fruitLook = (n: number) => ({ background: `${root}FruitMachineUI/GfitImg/img_gift_${n}`, ...strip(n) })
+const shopLook = (n: number) => ({ background: `${GiftImagePath.shop}img_gift_${n}`, ...looks[n - 1] })
+const strip = (n: number) => ({ award_background: `${GiftImagePath.activity}img_award_${n}`, ...looks[n - 1] })
+const activityLook = (n: number) => ({ background: `${GiftImagePath.activity}img_gift_${n}`, ...strip(n) })
+const fruitLook = (n: number) => ({ background: `${GiftImagePath.fruitMachine}img_gift_${n}`, ...strip(n) })
 
 const sunny = ItemMaterial.config.find(({ type_id }) => type_id === ItemTypeId.SUNNY)?.name
 const text = (words: string) => `<size=24><outline color=#7C0404 width=2><color=#FFFCA7>${words}</color></outline></size>`

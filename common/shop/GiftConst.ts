@@ -12,3 +12,10 @@ export const WelfareGiftState = {
   Active: 1,
   Get: 2,
 } as const
+
+/** What gifts lie on, by where they are offered. */
+export const GiftImagePath = {
+  shop: 'RawAssets/UI/Module/GiftUI/MallGiftImg/',
+  activity: 'RawAssets/UI/Module/GiftUI/ActiveGiftImg/',
+  fruitMachine: 'RawAssets/UI/Module/FruitMachineUI/GfitImg/',
+} as const

@@ -4,6 +4,9 @@ import { AdSceneId } from '../account/AdConst'
 export const MallSubType = { DAILY: 101, DIAMOND: 102, COIN: 103, ITEM: 104 } as const
 export type MallSubType = (typeof MallSubType)[keyof typeof MallSubType]
 
+/** Where the pictures of goods lie. */
+export const MallImagePath = 'RawAssets/UI/Module/MallUI/Image/'
+
 export const MallTabIndex = { GOODS: 1, GIFT: 2, CYCLE_GIFT: 3 } as const
 export type MallTabIndex = (typeof MallTabIndex)[keyof typeof MallTabIndex]
 

@@ -1,3 +1,4 @@
+import { BattleGridType, BlockerSpriteConfig } from '../../common/battle/BattleConst'
 import { RoleStateEnum } from '../../common/battle/FighterConst'
 import type { ParticleLook } from '../engine/Particles'
 import type { EffectArt, MovingPicture } from './makeEffect'
@@ -57,7 +58,7 @@ const marks: Readonly<Record<number, MarkArt>> = {
   [Charm]: { pictures: [sign('charm')], particles: [drift('effect/heart', 4, 55, 18)] },
   [Freeze]: {
     pictures: [
-      { frame: 'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_01', w: 76, opacity: 165 },
+      { frame: BlockerSpriteConfig[BattleGridType.ICE_CAKE], w: 76, opacity: 165 },
       { frame: 'effect/flake', w: 26, x: 26, y: 28, moves: { angle: [[0, 0], [1, 60]] } },
     ],
   },

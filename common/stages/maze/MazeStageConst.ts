@@ -22,3 +22,6 @@ export const MazeGridState = {
 export type MazeGridState = (typeof MazeGridState)[keyof typeof MazeGridState]
 
 export const MazeDataRetCode = { PUSH: 0, Success: 1, Failed: 2 } as const
+
+/** Where the entries to its stages lie. */
+export const MazeStageImagePath = 'RawAssets/UI/Module/MazeStageUI/Image/'

@@ -1,3 +1,4 @@
+import { SpecialGridImagePath } from '../../../common/battle/BattleConst'
 import { Animation, type Clip } from '../../engine/Animation'
 import { TouchBlock } from '../../engine/Button'
 import { part } from '../../engine/jsxRuntime'
@@ -16,8 +17,6 @@ import { SpecialGridBuffPropView } from './SpecialGridBuffPropView'
 import { SpecialGridView } from './SpecialGridView'
 import { SpecialGridViewController } from './SpecialGridViewController'
 import { Transition } from './Transition'
-
-const specialFolder = 'RawAssets/UI/Module/BattleUI/Image/SpecialGrid/'
 
 /** The board lies above this point, on which the hero stands; it zooms about it. */
 const HERO_Y = -461
@@ -61,8 +60,8 @@ export function Battle() {
   const grid = part(BattleMapGridController, { gridMapPrefab: () => <Sprite /> })
   const special = part(SpecialGridViewController, {
     blockGridPrefab: () => <SpecialGridView />,
-    buffGridPrefab: () => <Sprite frame={`${specialFolder}img_lattice_jia`} />,
-    debuffGridPrefab: () => <Sprite frame={`${specialFolder}img_lattice_jian`} />,
+    buffGridPrefab: () => <Sprite frame={`${SpecialGridImagePath}img_lattice_jia`} />,
+    debuffGridPrefab: () => <Sprite frame={`${SpecialGridImagePath}img_lattice_jian`} />,
     buffPropGridPrefab: BonusSign,
   })
   screen.gridCtrl = grid

@@ -1,3 +1,4 @@
+import { BattleGridType, BlockerSpriteConfig } from '../../../common/battle/BattleConst'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/visuals'
@@ -19,7 +20,7 @@ export function BlackHole() {
   return (
     <node name="BlackHole" parts={[hole]}>
       <node name="mouth" scaleY={0.55} ref={(node) => (hole.mouth = node)}>
-        <Sprite frame="RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_BlackHole" w={84} h={84} ref={({ node }) => (hole.whirl = node)} />
+        <Sprite frame={BlockerSpriteConfig[BattleGridType.BLACK_HOLE]} w={84} h={84} ref={({ node }) => (hole.whirl = node)} />
       </node>
     </node>
   )

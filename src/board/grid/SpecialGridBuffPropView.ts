@@ -1,11 +1,9 @@
-import { BattleGridType } from '../../../common/battle/BattleConst'
+import { BattleGridType, SpecialGridImagePath } from '../../../common/battle/BattleConst'
 import { RoleProperties } from '../../../common/battle/FighterConst'
 import type { GridTypeData } from '../../battle/board'
 import { Component } from '../../engine/Component'
 import type { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
-
-const folder = 'RawAssets/UI/Module/BattleUI/Image/SpecialGrid/'
 
 /** Each has an ending for more and one for less. */
 const icons: Readonly<Record<number, string | undefined>> = {
@@ -21,6 +19,6 @@ export class SpecialGridBuffPropView extends Component {
   init({ gridType, propId = 0, propValue = 0 }: GridTypeData): void {
     const icon = icons[gridType === BattleGridType.FIGHT_LEVEL ? RoleProperties.fight_level : propId]
     this.img.node.active = icon !== undefined
-    if (icon) CCHelper.LoadSpriteFrame(this.img, `${folder}${icon}${propValue > 0 ? 'jia' : 'jian'}`)
+    if (icon) CCHelper.LoadSpriteFrame(this.img, `${SpecialGridImagePath}${icon}${propValue > 0 ? 'jia' : 'jian'}`)
   }
 }

@@ -1,4 +1,4 @@
-import { BattleGridType } from '../../../common/battle/BattleConst'
+import { BattleGridType, BlockerSpriteConfig } from '../../../common/battle/BattleConst'
 import type { GridTypeData } from '../../battle/board'
 import { Animation } from '../../engine/Animation'
 import { instantiate, loadPrefab } from '../../engine/assets'
@@ -12,14 +12,14 @@ interface Look {
   readonly breaking?: string
 }
 
-const gridFolder = 'RawAssets/UI/Module/BattleUI/Prefab/Grid/'
+const { STONE, SNOW_BALL, ICE_CAKE, BLACK_HOLE } = BattleGridType
 const effectFolder = 'ArtAssets/Effect/chessboard/Jiemian_213_Skill/'
 
 export const blockerLooks: Readonly<Record<number, Look | undefined>> = {
-  [BattleGridType.STONE]: { path: `${gridFolder}Grid_Stone` },
-  [BattleGridType.SNOW_BALL]: { path: `${gridFolder}Grid_SnowBall`, breaking: `${effectFolder}Jiemian_213_04_05` },
-  [BattleGridType.ICE_CAKE]: { path: `${effectFolder}Jiemian_213_04_02_01`, breaking: `${effectFolder}Jiemian_213_04_02_02` },
-  [BattleGridType.BLACK_HOLE]: { path: `${gridFolder}Grid_BlackHole` },
+  [STONE]: { path: BlockerSpriteConfig[STONE] },
+  [SNOW_BALL]: { path: BlockerSpriteConfig[SNOW_BALL], breaking: `${effectFolder}Jiemian_213_04_05` },
+  [ICE_CAKE]: { path: BlockerSpriteConfig[ICE_CAKE], breaking: `${effectFolder}Jiemian_213_04_02_02` },
+  [BLACK_HOLE]: { path: BlockerSpriteConfig[BLACK_HOLE] },
 }
 
 /** A cell with a blocker. */

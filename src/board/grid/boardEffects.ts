@@ -1,3 +1,4 @@
+import { BattleGridType, BlockerSpriteConfig } from '../../../common/battle/BattleConst'
 import { MaxLevelTipsPrefabPath } from '../../battle/field/ObjectPoolManager'
 import { type EffectArt, makeEffect, type MovingPicture } from '../../effects/makeEffect'
 import type { Prefab } from '../../engine/assets'
@@ -116,7 +117,7 @@ export const blowUpEffect = makeEffect('BlowUp', blowUp, 0.8)
 
 /** Effects that are loaded by their paths. */
 export const effectPrefabs: Readonly<Record<string, Prefab>> = {
-  'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_05': makeEffect('SnowBreaks', breaking('RawAssets/UI/Module/BattleUI/Prefab/Grid/Grid_SnowBall', 'effect/shard_snow')),
-  'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_02': makeEffect('IceBreaks', breaking('ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_01', 'effect/shard_ice')),
+  'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_05': makeEffect('SnowBreaks', breaking(BlockerSpriteConfig[BattleGridType.SNOW_BALL], 'effect/shard_snow')),
+  'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_02': makeEffect('IceBreaks', breaking(BlockerSpriteConfig[BattleGridType.ICE_CAKE], 'effect/shard_ice')),
   [MaxLevelTipsPrefabPath]: makeEffect('MaxLevelTips', maxLevel),
 }

@@ -1,3 +1,4 @@
+import { QualityStaticConfig } from '../../../common/inventory/CardConst'
 import { part, type Place } from '../../engine/jsxRuntime'
 import type { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/visuals'
@@ -11,7 +12,7 @@ import { RoleTipCardItem } from './RoleTipCardItem'
 
 // The trees of the card faces. What stands above what: ground, figure, frame, then the marks on it.
 
-const plainGround = 'RawAssets/UI/Module/CardUI/Image/Img_Role_D_1'
+const plainGround = QualityStaticConfig[1].roleQualityImgPath
 
 interface FaceProps extends Omit<Place, 'parts'> {
   card: CardBase

@@ -3,7 +3,7 @@ import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { configOf } from '../../../common/inventory/CardRules'
 import { isCard } from '../../../common/inventory/ItemRules'
-import { MallSubType } from '../../../common/shop/MallConst'
+import { MallImagePath, MallSubType } from '../../../common/shop/MallConst'
 import { MallDBData } from '../../../common/shop/MallDBData'
 import type { cl2gs_mall } from '../../../protocol/generated/schema'
 import { AdData } from '../../account/sdk/AdData'
@@ -22,7 +22,6 @@ import { MallNetMsg } from '../MallNetMsg'
 const { type_id, count } = BagItemIdx
 const { DAILY, DIAMOND, COIN, ITEM } = MallSubType
 
-const imageFolder = 'RawAssets/UI/Module/MallUI/Image/'
 /** Pictures of goods; the number of their place comes behind. */
 const pictures: Readonly<Record<number, string>> = {
   [DIAMOND]: 'img_shangcheng_shangpin_zuanshi_',
@@ -102,7 +101,7 @@ export class MallItem extends ListViewItem<MallGood> {
       return
     }
     this.nameTxt.text = `${ItemGlobal.GetItemName(item[type_id])}X${item[count]}`
-    CCHelper.LoadSpriteFrame(this.itemIcon, picture ? imageFolder + picture : (ItemGlobal.GetItemIcon(item[type_id]) ?? ''))
+    CCHelper.LoadSpriteFrame(this.itemIcon, picture ? MallImagePath + picture : (ItemGlobal.GetItemIcon(item[type_id]) ?? ''))
   }
 
   private showPrice(price: string, isPayable: boolean): void {

@@ -1,4 +1,5 @@
 import { getMonsterPrefabPathByTypeId, getPrefabName } from '../../../common/prefabPaths'
+import { MazeStageImagePath } from '../../../common/stages/maze/MazeStageConst'
 import type { MazeStageExtraRow } from '../../../common/stages/maze/MazeStageExtraConfig'
 import { StageType } from '../../../common/stages/StageConst'
 import { CheckIsBossByTypeId } from '../../battle/stageMonsters'
@@ -33,7 +34,7 @@ export class MazeStageLevelListViewItem extends ListViewItem<MazeStageExtraRow> 
     const stages = StageData.GetInstance()
     const isPassed = stages.checkStagePassed(Maze, stage_id)
     const isLocked = !stages.checkStageUnlocked(Maze, stage_id)
-    this.bgSprite.frame = `RawAssets/UI/Module/MazeStageUI/Image/${background}`
+    this.bgSprite.frame = MazeStageImagePath + background
     this.levelTxt.text = `第${stage_id}层`
     this.lockedNode.active = isLocked
     this.fightBtnNode.active = this.sweepBtnNode.active = isPassed
