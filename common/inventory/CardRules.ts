@@ -137,17 +137,30 @@ export function resolveAward(cards: readonly Item[]): Item[] {
   return total
 }
 
-/** How many cards are spent for raising a card from this quality. */
-export function costCardCount(quality: number): number {
-  const { same_type_card, same_nature_card } = qualityUpRow(quality).cost_config
-  return same_type_card?.[count] || same_nature_card?.[count] || 0
+/** Which cards are spent for raising another, beside its items. */
+export interface CostCardRule {
+  readonly count: number
+  /** Of every spent card. */
+  readonly quality: number
+  /** Cards of the same type, or else of the same element. */
+  readonly isSameType: boolean
+}
+
+/** For raising a card from this quality; the highest quality costs none. */
+export function costCardRule(from: number): CostCardRule {
+  const { same_type_card: ofType, same_nature_card: ofElement } = qualityUpRow(from).cost_config
+  const isSameType = Boolean(ofType?.[count])
+  const rule = isSameType ? ofType : ofElement
+  return { count: rule?.[count] ?? 0, quality: rule?.[quality] ?? 1, isSameType }
+}
+
+export function costCardCount(from: number): number {
+  return costCardRule(from).count
 }
 
 /** Whether a card can be spent for raising another. */
 export function isCostCard(card: Item, raised: Item): boolean {
-  const { same_type_card, same_nature_card } = qualityUpRow(raised[quality]).cost_config
-  if (card[sub_type] !== raised[sub_type]) return false
-  if (same_type_card?.[count]) return card[type_id] === raised[type_id] && card[quality] === same_type_card[quality]
-  if (!same_nature_card?.[count] || card[quality] !== same_nature_card[quality]) return false
-  return elementOf(card[type_id]) === elementOf(raised[type_id])
+  const rule = costCardRule(raised[quality])
+  if (rule.count === 0 || card[sub_type] !== raised[sub_type] || card[quality] !== rule.quality) return false
+  return rule.isSameType ? card[type_id] === raised[type_id] : elementOf(card[type_id]) === elementOf(raised[type_id])
 }

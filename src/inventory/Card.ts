@@ -85,6 +85,12 @@ export class Card {
       .sort(compareCards)
   }
 
+  /** The cards that an advance of this one can cost, the best first: none of the formation, also while that is changing. */
+  static GetCostCardList(card: Item): ItemRecord[] {
+    const cards = BagData.GetInstance().getItemList(BagType.TYPE_CARD)
+    return cards.filter((other) => other[id] !== card[id] && isCostCard(other, card) && isFree(other)).sort(compareCards)
+  }
+
   // Red points
 
   static CheckShowCardLevelUpRedPoint(card: Item | undefined): boolean {
@@ -95,11 +101,9 @@ export class Card {
   static CheckShowCardQualityUpRedPoint(card: Item | undefined): boolean {
     const config = configOfCard(card)
     if (!card || !config || isMaxQuality(config)) return false
-    const bag = BagData.GetInstance()
-    if (!canPay(bag, qualityUpRow(config.quality).cost)) return false
-    const free = bag.getItemList(BagType.TYPE_CARD).filter((other) => other[id] !== card[id] && isCostCard(other, card) && isFree(other))
+    if (!canPay(BagData.GetInstance(), qualityUpRow(config.quality).cost)) return false
     const needed = costCardCount(config.quality)
-    return needed > 0 && free.length >= needed
+    return needed > 0 && Card.GetCostCardList(card).length >= needed
   }
 
   static CheckShowRedPoint(card: Item | undefined): boolean {

@@ -133,6 +133,13 @@ describe('cards as the price of a higher quality', () => {
     expect(canRise(1)).toBe(false)
   })
 
+  test('and outside the one that is on its way, too', () => {
+    putCards(bag, card(1, PANDA), card(2, PANDA), card(3, PANDA), card(4, PANDA), card(5, PANDA, 1, 9))
+    cards.setFightCardList([0, 3])
+    cards.setTempFightCardList([0, 2])
+    expect(Card.GetCostCardList(card(1, PANDA)).map((record) => record[BagItemIdx.id])).toEqual([5, 4])
+  })
+
   test('or of the same element, whether they are being put into the formation or not yet taken out', () => {
     const { Rare_Plus } = RoleQuality
     putProps(bag, stack(20, COIN, 1e6))

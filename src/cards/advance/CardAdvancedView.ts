@@ -2,7 +2,7 @@ import { RoleProperties } from '../../../common/battle/FighterConst'
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { CardInfoPropIcon, CardType } from '../../../common/inventory/CardConst'
-import type { CardConfig } from '../../../common/inventory/CardRules'
+import { type CardConfig, costCardRule } from '../../../common/inventory/CardRules'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
@@ -22,7 +22,6 @@ import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { dressButton, type SoundButton } from '../../ui'
 import type { CardProp } from '../details/CardInfoPropItem'
 import { playBurst } from '../results/Burst'
-import { advanceRuleOf } from './advanceRule'
 import { CostCardItem, type CostCardSlot, SPEND_TIME } from './CostCardItem'
 
 const NO_CARD = -1
@@ -120,7 +119,7 @@ export class CardAdvancedView extends Component {
   updateSelectCard(itemIds: readonly number[]): void {
     const { config } = this
     this.selectedIds = itemIds
-    const { count, quality, isSameType } = advanceRuleOf(config.quality)
+    const { count, quality, isSameType } = costCardRule(config.quality)
     this.slots = Array.from({ length: count }, (_, index) => ({ selectId: itemIds[index] ?? NO_CARD, quality, config, isSameType }))
     const isHero = config.type === CardType.Hero
     this.heroSelectCardList.node.active = isHero

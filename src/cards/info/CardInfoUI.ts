@@ -1,7 +1,6 @@
-import { RoleProperties } from '../../../common/battle/FighterConst'
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import type { CardConfig } from '../../../common/inventory/CardRules'
+import { type CardConfig, costCardCount } from '../../../common/inventory/CardRules'
 import type { Message, MsgDef } from '../../../protocol/messages'
 import type { Node, Point } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
@@ -19,7 +18,6 @@ import { Card } from '../../inventory/Card'
 import { CardData } from '../../inventory/CardData'
 import { CardNotification } from '../../inventory/CardNotification'
 import type { TabRow } from '../../ui'
-import { advanceRuleOf } from '../advance/advanceRule'
 import type { CardAdvancedView } from '../advance/CardAdvancedView'
 import type { CardSkillTips } from '../details/CardSkillTips'
 import type { LevelUpResult } from '../results/CardLevelUpSuccessUI'
@@ -111,20 +109,13 @@ export class CardInfoUI extends UIBase<Item> {
     this.advancedView.node.active = index === ADVANCED_TAB
   }
 
-  /** Offers what the advance may cost: no card of the formation, and not this one. */
+  /** Offers what the advance may cost. */
   private onClickSelectCostCard(): void {
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 5)
-    const { type, type_id: typeId, props } = this.config
-    const { count, quality, isSameType } = advanceRuleOf(this.config.quality)
-    const itemId = this.card[BagItemIdx.id]
-    const bag = BagData.GetInstance()
-    const cards = isSameType
-      ? bag.getTypeIdCardListByQuality(typeId, quality, [itemId, ...CardData.GetInstance().getWantedFightCardList()])
-      : Card.GetCardListByAttackProp(this.card[BagItemIdx.sub_type], props.get(RoleProperties.special_attack), quality, itemId)
     UIManager.open(ModuleDefine.CardInfoSelectCostCardUI, popUIType, {
-      cardType: type,
-      cardList: count > 0 ? cards : [],
-      count,
+      cardType: this.config.type,
+      cardList: Card.GetCostCardList(this.card),
+      count: costCardCount(this.config.quality),
       selectCardList: this.costCardIds,
     })
   }
