@@ -1,7 +1,6 @@
-import { RoleProperties } from '../../../common/battle/FighterConst'
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { CardInfoPropIcon, CardType } from '../../../common/inventory/CardConst'
+import { CardType } from '../../../common/inventory/CardConst'
 import { type CardConfig, costCardRule } from '../../../common/inventory/CardRules'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
@@ -22,6 +21,7 @@ import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { dressButton, type SoundButton } from '../../ui'
 import type { CardProp } from '../details/CardInfoPropItem'
 import { playBurst } from '../results/Burst'
+import { propsOfQuality } from '../results/CardQualityUpPropItem'
 import { CostCardItem, type CostCardSlot, SPEND_TIME } from './CostCardItem'
 
 const NO_CARD = -1
@@ -86,7 +86,7 @@ export class CardAdvancedView extends Component {
     if (next) this.nextFace.show(this.nextCardRootNode, next)
     if (canRise) this.costLayoutList.setDataList(Card.GetQualityUpCost(config.quality))
     this.updateSelectCard(selectedIds)
-    this.showProps(next)
+    this.propsListView.setDataList(propsOfQuality(config, next))
   }
 
   private placeAll({ stage, props, card, light }: (typeof places)[keyof typeof places]): void {
@@ -96,23 +96,6 @@ export class CardAdvancedView extends Component {
     this.burstNode.setPosition(card.x, stage.y)
     this.lightNode.x = light
     this.propsNode.y = props
-  }
-
-  private showProps(next: CardConfig | null): void {
-    const { config } = this
-    const change = (name: string, icon: string, prop: number): CardProp => {
-      return { name, icon, value: config.props.get(prop) ?? 0, ...(next && { nextValue: next.props.get(prop) ?? 0 }) }
-    }
-    this.propsListView.setDataList([
-      {
-        name: '等级上限',
-        icon: CardInfoPropIcon.levelLimit,
-        value: Card.GetQualityLevelMax(config),
-        ...(next && { nextValue: Card.GetQualityLevelMax(next) }),
-      },
-      change('攻击力', CardInfoPropIcon.attack, RoleProperties.attack),
-      change('攻击速度', CardInfoPropIcon.attackSpeed, RoleProperties.attack_speed),
-    ])
   }
 
   /** The player has chosen cards to be spent. */
@@ -137,7 +120,7 @@ export class CardAdvancedView extends Component {
     const { config } = this
     if (Card.CheckCardQualityMax(config)) GameUtils.PopCenterTips(`${config.name}已达到品质上限`)
     else if (!ItemGlobal.CheckCost(Card.GetQualityUpCost(config.quality), true)) return
-    else if (this.selectedIds.length < Card.GetQualityUpCostCardNumber(config.quality)) GameUtils.PopCenterTips('请选择消耗的卡牌')
+    else if (!this.isPaid) GameUtils.PopCenterTips('请选择消耗的卡牌')
     else this.confirmLoss()
   }
 

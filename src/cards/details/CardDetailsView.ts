@@ -14,7 +14,7 @@ import { CCHelper } from '../../framework/CCHelper'
 import type { ListView } from '../../framework/lists/ListView'
 import { Card } from '../../inventory/Card'
 import { FaceSlot } from '../../inventory/faces/FaceSlot'
-import type { CardProp } from './CardInfoPropItem'
+import { type CardProp, growingProps } from './CardInfoPropItem'
 import type { CardSkill } from './CardInfoSkillItem'
 import type { PropsListView } from './PropsListView'
 
@@ -90,14 +90,7 @@ export class CardDetailsView extends Component {
   }
 
   getShowPropsList(config: CardConfig): CardProp[] {
-    const next = Card.GetCardNextLevelConfig(config)
-    const valueOf = (name: string, icon: string, prop: number): CardProp => {
-      return { name, icon, value: config.props.get(prop) ?? 0, nextValue: next?.props.get(prop) }
-    }
-    const lines = [
-      valueOf('攻击力', CardInfoPropIcon.attack, RoleProperties.attack),
-      valueOf('攻击速度', CardInfoPropIcon.attackSpeed, RoleProperties.attack_speed),
-    ]
+    const lines: CardProp[] = growingProps(config, Card.GetCardNextLevelConfig(config))
     if (config.type === CardType.Role) lines.push({ name: '攻击类型', icon: CardInfoPropIcon.attackRange, value: config.attack_range ?? '' })
     return [...lines, ...(config.show_skill_list ?? []).map(describeShownSkill)]
   }

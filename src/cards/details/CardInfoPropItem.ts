@@ -1,3 +1,6 @@
+import { RoleProperties } from '../../../common/battle/FighterConst'
+import { CardInfoPropIcon } from '../../../common/inventory/CardConst'
+import type { CardConfig } from '../../../common/inventory/CardRules'
 import { stopTweens, tween } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
@@ -19,6 +22,15 @@ export interface CardProp {
   readonly nextValue?: number
   /** Room for it. */
   readonly height?: number
+}
+
+/** What grows with a card's level and quality, and what a higher one makes of it if there is one. */
+export function growingProps(config: CardConfig, next: CardConfig | null) {
+  const lineOf = (name: string, icon: string, prop: number) => ({ name, icon, value: config.props.get(prop) ?? 0, nextValue: next?.props.get(prop) })
+  return [
+    lineOf('攻击力', CardInfoPropIcon.attack, RoleProperties.attack),
+    lineOf('攻击速度', CardInfoPropIcon.attackSpeed, RoleProperties.attack_speed),
+  ]
 }
 
 /** A line of a card's details, with what the next level adds. */

@@ -1,8 +1,8 @@
-import { RoleProperties } from '../../../common/battle/FighterConst'
 import { Component } from '../../engine/Component'
 import type { Label } from '../../engine/visuals'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
+import { growingProps } from '../details/CardInfoPropItem'
 import type { LevelUpResult } from './CardLevelUpSuccessUI'
 
 export interface PropRise {
@@ -15,11 +15,7 @@ export class CardPropUpView extends Component {
   propUpList!: CustomLayout<PropRise>
 
   init({ lastLevelConfig, curLevelConfig }: LevelUpResult): void {
-    const riseOf = (prop: number) => (curLevelConfig.props.get(prop) ?? 0) - (lastLevelConfig.props.get(prop) ?? 0)
-    const rises = [
-      { name: '攻击力', addValue: riseOf(RoleProperties.attack) },
-      { name: '攻击速度', addValue: riseOf(RoleProperties.attack_speed) },
-    ]
+    const rises = growingProps(lastLevelConfig, curLevelConfig).map(({ name, value, nextValue = 0 }) => ({ name, addValue: nextValue - value }))
     this.propUpList.setDataList(rises.filter(({ addValue }) => addValue > 0))
   }
 }

@@ -1,8 +1,16 @@
+import { CardInfoPropIcon } from '../../../common/inventory/CardConst'
+import { type CardConfig, levelCap } from '../../../common/inventory/CardRules'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
-import type { CardProp } from '../details/CardInfoPropItem'
+import { type CardProp, growingProps } from '../details/CardInfoPropItem'
+
+/** What grows with a card's quality, and what the next one makes of it if there is one. */
+export function propsOfQuality(config: CardConfig, next: CardConfig | null): CardProp[] {
+  const cap = { name: '等级上限', icon: CardInfoPropIcon.levelLimit, value: levelCap(config), nextValue: next ? levelCap(next) : undefined }
+  return [cap, ...growingProps(config, next)]
+}
 
 /** What a higher quality makes of a property. */
 export class CardQualityUpPropItem extends ListViewItem<CardProp> {

@@ -1,4 +1,3 @@
-import { RoleProperties } from '../../../common/battle/FighterConst'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { CardType } from '../../../common/inventory/CardConst'
 import type { CardConfig } from '../../../common/inventory/CardRules'
@@ -14,6 +13,7 @@ import { Card } from '../../inventory/Card'
 import { CardBase } from '../../inventory/faces/CardBase'
 import { playBurst } from './Burst'
 import type { CardProp } from '../details/CardInfoPropItem'
+import { propsOfQuality } from './CardQualityUpPropItem'
 
 type QualityUpReply = Message<typeof MsgDef.cl2gs.sc_role_card_quality_up_ret>
 
@@ -57,12 +57,6 @@ export class CardQualityUpSuccessUI extends UIBase<QualityUpReply> {
       [BagItemIdx.quality]: config.quality - 1,
       [BagItemIdx.level]: config.level,
     }, config.type)
-    if (!last) return
-    const change = (name: string, prop: number): CardProp => ({ name, value: last.props.get(prop) ?? 0, nextValue: config.props.get(prop) })
-    this.propsListView.setDataList([
-      { name: '等级上限', value: Card.GetQualityLevelMax(last), nextValue: Card.GetQualityLevelMax(config) },
-      change('攻击力', RoleProperties.attack),
-      change('攻击速度', RoleProperties.attack_speed),
-    ])
+    if (last) this.propsListView.setDataList(propsOfQuality(last, config))
   }
 }
