@@ -10,6 +10,12 @@ export function nextStep(trackLevel: number): HeroGrowRow | undefined {
   return DBData.GetHeroGrowConfig().find((step) => step.player_level > trackLevel)
 }
 
+/** The same, if the player's level opens it. */
+export function openStep(trackLevel: number, playerLevel: number): HeroGrowRow | undefined {
+  const step = nextStep(trackLevel)
+  return step && step.player_level <= playerLevel ? step : undefined
+}
+
 export function learntSteps(trackLevel: number): HeroGrowRow[] {
   return DBData.GetHeroGrowConfig().filter((step) => step.player_level <= trackLevel)
 }

@@ -1,6 +1,6 @@
 import { UserPropIds } from '../../common/account/UserConst'
 import { TempleSkillType } from '../../common/cards/TempleConst'
-import { nextStep, stepCost } from '../../common/cards/TempleRules'
+import { openStep, stepCost } from '../../common/cards/TempleRules'
 import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
@@ -28,9 +28,8 @@ export const temple: Feature = {
   requests: {
     [cl2gs.cs_up_temple_skill_level](player, { upSkillType }) {
       if (upSkillType !== Skill && upSkillType !== Prop) return
-      const step = nextStep(player.read(templePart)[upSkillType])
-      const isAllowed = step !== undefined && step.player_level <= getValue(player, UserPropIds.level)
-      if (!isAllowed || !payItems(player, stepCost(upSkillType, step))) {
+      const step = openStep(player.read(templePart)[upSkillType], getValue(player, UserPropIds.level))
+      if (!step || !payItems(player, stepCost(upSkillType, step))) {
         // The client waits for an answer.
         sendLevels(player)
         return

@@ -1,7 +1,7 @@
 import type { HeroGrowRow } from '../../common/cards/HeroGrowConfig'
 import type { HeroGrowPropAddRow } from '../../common/cards/HeroGrowPropAddConfig'
 import { TempleSkillType } from '../../common/cards/TempleConst'
-import { activeSkills, learntSteps, nextStep, replacingSkillId, stepCost } from '../../common/cards/TempleRules'
+import { activeSkills, learntSteps, nextStep, openStep, replacingSkillId, stepCost } from '../../common/cards/TempleRules'
 import { DBData } from '../../common/DBData'
 import { canPay } from '../../common/inventory/ItemRules'
 import { skillIdOf } from '../../common/inventory/SkillRules'
@@ -72,10 +72,15 @@ export class TempleData extends PlayerData {
     return Math.max(0, learntSteps(this.getSkillLevel(track)).length - 1)
   }
 
-  /** Whether the player's level opens the next step of a track, and he can pay it. */
+  /** The next step of a track, if the player's level opens it. */
+  getOpenStep(track: TempleSkillType): HeroGrowRow | undefined {
+    return openStep(this.getSkillLevel(track), services.playerLevel())
+  }
+
+  /** Whether the next step of a track is open, and the player can pay it. */
   checkCanLearn(track: TempleSkillType): boolean {
-    const step = nextStep(this.getSkillLevel(track))
-    return step !== undefined && step.player_level <= services.playerLevel() && canPay(BagData.GetInstance(), stepCost(track, step))
+    const step = this.getOpenStep(track)
+    return step !== undefined && canPay(BagData.GetInstance(), stepCost(track, step))
   }
 
   getRedPoint(): boolean {

@@ -65,12 +65,11 @@ export class TempleListItem extends ListViewItem<TempleNode> {
 
   private showHalf(track: TempleSkillType, half: StepHalf, config: HeroGrowRow): void {
     const temple = TempleData.GetInstance()
-    const { player_level: level } = config
-    const isLearnt = temple.getSkillLevel(track) >= level
-    const isNext = level === temple.getCurrentCanUpLevel(track)
+    const isLearnt = temple.getSkillLevel(track) >= config.player_level
+    const isOpen = temple.getOpenStep(track) === config
     half.node.active = Boolean(track === Prop ? config.prop_add_id : config.skill_base_id)
-    half.waitNode.active = isNext && temple.checkIsWaiting(track)
-    half.redPoint.active = isNext && !half.waitNode.active && temple.checkCanLearn(track)
+    half.waitNode.active = isOpen && temple.checkIsWaiting(track)
+    half.redPoint.active = isOpen && !half.waitNode.active && temple.checkCanLearn(track)
     half.shine.active = half.redPoint.active
     if (track === Prop) this.showProp(half, config, isLearnt)
     else this.showSkill(half, config, isLearnt)
@@ -101,10 +100,8 @@ export class TempleListItem extends ListViewItem<TempleNode> {
     GameVars.audio.playClickButtonEffect()
     const temple = TempleData.GetInstance()
     const { config } = this._data
-    const { player_level: level } = config
-    const next = temple.getCurrentCanUpLevel(skillType) ?? 0
-    const canLearn = level <= services.playerLevel() && level <= next && level > temple.getSkillLevel(skillType)
-    const screen = canLearn && !temple.checkIsWaiting(skillType) ? ModuleDefine.TempleUpdateUI : ModuleDefine.TempleSkillTipsUI
+    const isOpen = temple.getOpenStep(skillType) === config
+    const screen = isOpen && !temple.checkIsWaiting(skillType) ? ModuleDefine.TempleUpdateUI : ModuleDefine.TempleSkillTipsUI
     UIManager.open(screen, UIContainerType.popUIType, { worldPosition: node.toWorld(0, node.height / 2), skillType, config, idx: this.index })
   }
 }
