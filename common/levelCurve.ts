@@ -46,8 +46,3 @@ export function baseAttackSpeed(level: number): number {
 export function scaled(value: number, thousandths: number): number {
   return Math.ceil((value * thousandths) / 1000)
 }
-
-/** The levels from 1 to `last`. */
-export function levelsTo(last: number): number[] {
-  return Array.from({ length: last }, (_, index) => index + 1)
-}

@@ -1,6 +1,7 @@
 // Plays all kinds of stages with a simple player and tells whether they are as hard as they should be.
 // `--days` tells of each day. `--roles` compares the roles instead, `--picks` what they can learn; `--picks 9 11` of these.
 // `--stages` finds how hard each later main stage is by itself, which takes hours; `--stages 38 39` of these.
+import { range } from '../common/range'
 import { climbMaze } from './balance/climbMaze'
 import { climbModes } from './balance/climbModes'
 import { comparePicks } from './balance/comparePicks'
@@ -59,7 +60,7 @@ if (process.argv.includes('--picks')) {
 }
 
 const reports = await Promise.all(plans.map(async ({ lineUp, ...plan }): Promise<StageReport> => {
-  const seeds = Array.from({ length: RUNS }, (_, index) => index + 1)
+  const seeds = range(1, RUNS)
   const runs = await Promise.all(seeds.map((seed) => workers.run('playStage', { ...plan, ...lineUp, seed })))
   return { ...plan, runs }
 }))

@@ -1,6 +1,7 @@
 import type { ItemRecord } from '../inventory/BagConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { item } from '../items'
+import { range } from '../range'
 import { makeTable } from '../table'
 
 const MAX_COST_LEVEL = 199
@@ -23,6 +24,6 @@ function countOf(level: number): number {
   return firstCounts[level - 1] ?? 222 + Math.floor((level - 49) / 2)
 }
 
-export const UpLevel = makeTable<UpLevelRow>('UpLevel', Array.from({ length: MAX_COST_LEVEL }, (_, index) => {
-  return { level: index + 1, cost: [item(ItemTypeId.EXP, countOf(index + 1))] }
+export const UpLevel = makeTable<UpLevelRow>('UpLevel', range(1, MAX_COST_LEVEL).map((level) => {
+  return { level, cost: [item(ItemTypeId.EXP, countOf(level))] }
 }))

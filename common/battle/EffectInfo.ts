@@ -1,5 +1,6 @@
 import { HeroTypeConfig } from '../inventory/HeroTypeConfig'
 import { RoleTypeConfig } from '../inventory/RoleTypeConfig'
+import { range } from '../range'
 import { makeTable } from '../table'
 
 interface Vector {
@@ -231,8 +232,8 @@ const listEffects = (): Effect[] => [
     return { id, owner: HeroTypeConfig.config[hero - 1].name, art: `H00${hero}__Skill/${file}` }
   }),
   ...sharedSpells.map((file, k) => ({ id: 3301001 + k, owner: '英雄法术', art: `TY__Skill/${file}` })),
-  ...Array.from({ length: 12 }, (_, k) => {
-    return { id: 9200001 + k, owner: '领主', art: `BOSS__Skill/BOSS_MZ_${String(k + 1).padStart(2, '0')}` }
+  ...range(1, 12).map((no) => {
+    return { id: 9200000 + no, owner: '领主', art: `BOSS__Skill/BOSS_MZ_${String(no).padStart(2, '0')}` }
   }),
 ]
 

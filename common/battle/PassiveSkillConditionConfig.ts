@@ -1,3 +1,4 @@
+import { range } from '../range'
 import { makeTable } from '../table'
 import type { SkillConditionRow } from './combatRows'
 import { PassiveSkillConditionType } from './PassiveSkillConst'
@@ -5,7 +6,7 @@ import { PassiveSkillConditionType } from './PassiveSkillConst'
 const Type = PassiveSkillConditionType
 
 /** Twelve states, from burning to confusion. */
-const states = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12]
+const states = range(1, 12)
 
 /**
  * Type and parameters; a condition that lacks the parameter that its type needs is never met. Its place is its id, so each

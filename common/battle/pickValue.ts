@@ -1,7 +1,7 @@
+import { range } from '../range'
 /** What an offered prop can be worth: the whole numbers between its two bounds, both included. They may stand in either order. */
 export function possibleValues(bound1: number, bound2: number): number[] {
-  const low = Math.min(bound1, bound2)
-  return Array.from({ length: Math.abs(bound1 - bound2) + 1 }, (_, index) => low + index)
+  return range(Math.min(bound1, bound2), Math.max(bound1, bound2))
 }
 
 /** One of them, all equally likely. `random` gives numbers from 0 up to, but not including, 1. */

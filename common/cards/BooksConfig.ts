@@ -1,6 +1,7 @@
 import { BagItemIdx, type ItemRecord } from '../inventory/BagConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { item } from '../items'
+import { range } from '../range'
 import { makeTable } from '../table'
 
 /** One card of the codex: how it is shown there, and what its first appearance in the bag is worth. */
@@ -19,12 +20,10 @@ const entry = (typeId: number, level: number, quality: number, diamonds: number)
   award: [item(ItemTypeId.DIAMOND, diamonds)],
 })
 
-const from = (first: number, count: number) => Array.from({ length: count }, (_, index) => first + index)
-
 /** By the roles that belong together: level, quality and diamonds. */
 const bands: readonly (readonly [roles: readonly number[], level: number, quality: number, diamonds: number])[] = [
-  [from(1, 8), 40, 1, 20],
-  [from(9, 12), 60, 4, 50],
+  [range(1, 8), 40, 1, 20],
+  [range(9, 20), 60, 4, 50],
   [[21, 22, 24, 25, 26, 27, 30, 31, 33, 34, 35, 36], 120, 8, 100],
 ]
 

@@ -1,6 +1,7 @@
 import type { ItemRecord } from '../inventory/BagConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { item } from '../items'
+import { range } from '../range'
 import { makeTable } from '../table'
 
 /** One step of the skill temple: a skill for the hero and a bonus for all, each learnt for itself. */
@@ -55,11 +56,11 @@ const skills = weave(
 )
 
 /** Levels at which the bonus becomes dearer; they raise the attack, those between them the attack speed. */
-const dearerFrom = [...Array.from({ length: 25 }, (_, index) => 2 * index + 1), 50, 54, 58, 62, 64, 68, 72, 76, 80, 84, 90, 94, 98]
+const dearerFrom = [...range(1, 49).filter((level) => level % 2 === 1), 50, 54, 58, 62, 64, 68, 72, 76, 80, 84, 90, 94, 98]
 const ATTACK = 1
 const ATTACK_SPEED = 2
 
-const levels = Array.from({ length: 75 }, (_, index) => (index < 50 ? index + 1 : 2 * index - 48))
+const levels = range(1, 100).filter((level) => level <= 50 || level % 2 === 0)
 
 let nextSkill = 0
 

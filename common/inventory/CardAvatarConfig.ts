@@ -1,3 +1,4 @@
+import { range } from '../range'
 import { makeTable } from '../table'
 import { HeroTypeConfig } from './HeroTypeConfig'
 import { RoleTypeConfig } from './RoleTypeConfig'
@@ -27,8 +28,7 @@ function rolePosition(typeId: number, fightLevel: number) {
 }
 
 const roles = () => RoleTypeConfig.config.flatMap(({ type_id, max_fight_level }) =>
-  Array.from({ length: max_fight_level }, (_, index): CardAvatarRow => {
-    const fight_level = index + 1
+  range(1, max_fight_level).map((fight_level): CardAvatarRow => {
     return { type_id, fight_level, position: rolePosition(type_id, fight_level), scale: 2 }
   }),
 )

@@ -1,5 +1,5 @@
 import { item } from '../items'
-import { levelsTo } from '../levelCurve'
+import { range } from '../range'
 import { makeTable } from '../table'
 import type { ItemRecord } from './BagConst'
 import { ItemTypeId } from './ItemConst'
@@ -59,7 +59,7 @@ function coinsAt(level: number): number {
   return first + rises[place - 1] + Math.max(0, place - 9 + steepRises(ten))
 }
 
-export const CardLevelUpCost = makeTable('CardLevelUpCost', () => levelsTo(LAST_LEVEL).map((level): CardLevelUpCostRow => {
+export const CardLevelUpCost = makeTable('CardLevelUpCost', () => range(1, LAST_LEVEL).map((level): CardLevelUpCostRow => {
   const coins = coinsAt(level)
   const sunny = level === 1 ? 25 : Math.ceil(coins / 20) * 10
   const cost = [item(ItemTypeId.COIN, coins), item(ItemTypeId.SUNNY, sunny)]

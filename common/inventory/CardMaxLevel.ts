@@ -1,3 +1,4 @@
+import { range } from '../range'
 import { makeTable } from '../table'
 
 /** Read by nothing: the caps that apply stand in the quality tables. */
@@ -6,8 +7,6 @@ export interface CardMaxLevelRow {
   readonly max?: number
 }
 
-const rows = Array.from({ length: 44 }, (_, index): CardMaxLevelRow =>
-  index < 15 ? { quality: index + 1, max: 100 + 10 * index } : {},
-)
+const rows = range(1, 44).map((quality): CardMaxLevelRow => (quality <= 15 ? { quality, max: 90 + 10 * quality } : {}))
 
 export const CardMaxLevel = makeTable('CardMaxLevel', rows)

@@ -1,5 +1,6 @@
 import type { ModuleId } from '../account/ModuleId'
 import { RoleSpecialAttackType } from '../battle/FighterConst'
+import { range } from '../range'
 import { makeTable } from '../table'
 import { ChipType } from './BagConst'
 
@@ -47,7 +48,6 @@ const textsOf = {
 const elements = Object.values(RoleSpecialAttackType)
 const RARE = 2
 const ELITE = 3
-const ROLES = 12
 
 interface Kind {
   readonly type: ChipType
@@ -61,8 +61,8 @@ const kinds: Kind[] = [
   { type: QUALITY_CHIP, color: ELITE, pool: 61002 },
   ...elements.map((element, index) => ({ type: ATTACK_PROP_CHIP, color: RARE, pool: 62001 + index, element })),
   ...elements.map((element, index) => ({ type: ATTACK_PROP_CHIP, color: ELITE, pool: 62007 + index, element })),
-  ...Array.from({ length: ROLES }, (_, index) => ({ type: ROLE_CHIP, color: RARE, pool: 63001 + index })),
-  ...Array.from({ length: ROLES }, (_, index) => ({ type: ROLE_CHIP, color: ELITE, pool: 63013 + index })),
+  ...range(63001, 63012).map((pool) => ({ type: ROLE_CHIP, color: RARE, pool })),
+  ...range(63013, 63024).map((pool) => ({ type: ROLE_CHIP, color: ELITE, pool })),
 ]
 
 const rows = kinds.map(({ type, color, pool, element }, index): ChipRow => ({

@@ -1,4 +1,5 @@
 import { item } from '../items'
+import { range } from '../range'
 import { makeTable } from '../table'
 import type { ItemRecord } from './BagConst'
 
@@ -15,8 +16,8 @@ const ELITE = 4
 
 /** Pools by id: the quality of their cards and the role groups, some of them twice to come up more often. */
 const pools: readonly (readonly [pool: number, quality: number, groups: readonly number[]])[] = [
-  [61001, RARE, [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20]],
-  [61002, ELITE, [9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20]],
+  [61001, RARE, range(1, 20)],
+  [61002, ELITE, range(9, 20)],
   [62001, RARE, [1, 7, 12, 20, 12, 20]],
   [62002, RARE, [4, 16, 18, 16, 18]],
   [62003, RARE, [5, 11, 17, 11, 17]],
@@ -35,7 +36,7 @@ const pools: readonly (readonly [pool: number, quality: number, groups: readonly
 
 /** One pool for each of the groups 9 to 20. */
 function rolePools(first: number, quality: number) {
-  return Array.from({ length: 12 }, (_, index) => [first + index, quality, [9 + index]] as const)
+  return range(9, 20).map((group, index) => [first + index, quality, [group]] as const)
 }
 
 const rows = pools.flatMap(([index, quality, groups]) =>

@@ -1,3 +1,4 @@
+import { range } from '../range'
 import { makeTable } from '../table'
 
 export interface JumpRow {
@@ -8,7 +9,7 @@ export interface JumpRow {
   readonly is_close_ui: number
 }
 
-const places = Array.from({ length: 23 }, (_, index): JumpRow => ({ jump_id: index + 1, type_id: index + 1, is_close_ui: 1 }))
+const places = range(1, 23).map((id): JumpRow => ({ jump_id: id, type_id: id, is_close_ui: 1 }))
 /** Its own screen has links to it. */
 const fruitMachine: JumpRow = { jump_id: 33, type_id: 33, is_close_ui: 0 }
 

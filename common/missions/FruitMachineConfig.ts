@@ -4,9 +4,9 @@ import { QualityStaticConfig } from '../inventory/CardConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { RoleTypeConfig } from '../inventory/RoleTypeConfig'
 import { item } from '../items'
+import { range } from '../range'
 import { StageType } from '../stages/StageConst'
 import { mainStages } from '../stages/stageTitles'
-import { range } from '../stages/waveRow'
 import { makeTable } from '../table'
 
 const { DIAMOND, COIN, ENERGY, SUNNY, GOLDEN_POWDER, KEY_02, KEY_03, KEY_04, FRUIT_MACHINE_COIN, FRUIT_MACHINE_SCORE } = ItemTypeId

@@ -2,6 +2,7 @@ import { RoleQuality } from '../battle/FighterConst'
 import type { ItemRecord } from '../inventory/BagConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { item } from '../items'
+import { range } from '../range'
 import type { ActiveBoxRow, TaskRow } from './taskRow'
 
 // Both passes are made alike.
@@ -35,7 +36,7 @@ interface PassPlan {
 
 /** Free tasks have odd indexes, gold ones even. */
 export function passRows({ base, levels, task, threshold, free, gold }: PassPlan): { levels: PassLevelRow[]; tasks: TaskRow[] } {
-  const steps = Array.from({ length: levels }, (_, place) => place + 1)
+  const steps = range(1, levels)
   return {
     levels: steps.map((level) => ({ free_task_index: base + 2 * level - 1, gold_task_index: base + 2 * level })),
     tasks: steps.flatMap((level) => [free, gold].map((awardOf, side): TaskRow => {

@@ -1,6 +1,7 @@
 import type { ItemRecord } from '../inventory/BagConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { item } from '../items'
+import { range } from '../range'
 import { makeTable } from '../table'
 
 /** A card that the daily page may offer. */
@@ -27,19 +28,18 @@ const rare: Tier = { weight: 500, max_put_count: 5, buy_count: 3 }
 const elite: Tier = { weight: 100, max_put_count: 3, buy_count: 2 }
 const precious: Tier = { weight: 10, max_put_count: 2, buy_count: 1 }
 
-const roles = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i)
 const tier = (groups: readonly number[], quality: number, cost: Readonly<ItemRecord>, facts: Tier) =>
   groups.map((group) => ({ item: [item(10_000_000 + group, 1, quality)], cost: [cost], ...facts }))
 
 /** New ones come last: what a player is offered today, the server remembers by its place here. */
 const goods = [
-  ...tier(roles(1, 4), 1, coins(2000), common),
-  ...tier(roles(5, 8), 1, coins(3000), common),
-  ...tier(roles(9, 20), 2, diamonds(50), rare),
-  ...tier(roles(9, 20), 4, diamonds(100), elite),
+  ...tier(range(1, 4), 1, coins(2000), common),
+  ...tier(range(5, 8), 1, coins(3000), common),
+  ...tier(range(9, 20), 2, diamonds(50), rare),
+  ...tier(range(9, 20), 4, diamonds(100), elite),
   ...tier([21, 22, 24, 25, 27], 4, diamonds(2000), precious),
   ...tier([1], 1, coins(2000), { ...common, order: 1 }),
-  ...tier(roles(33, 36), 4, diamonds(2000), precious),
+  ...tier(range(33, 36), 4, diamonds(2000), precious),
 ]
 
 export const DailyMallConfig = makeTable(

@@ -1,9 +1,10 @@
 import { item } from '../items'
+import { range } from '../range'
 import { makeTable } from '../table'
 
 /** The cards of a player's first ten draws from the limited box. */
 export const FirstLotteryConfig = makeTable(
   'FirstLotteryConfig',
-  Array.from({ length: 10 }, (_, i) => item(10000009 + i, 1, 2)),
+  range(10000009, 10000018).map((typeId) => item(typeId, 1, 2)),
   'LotteryConfig',
 )

@@ -1,4 +1,5 @@
 import type { ItemRecord } from '../inventory/BagConst'
+import { range } from '../range'
 import { makeTable } from '../table'
 
 /** A card that a draw from its pool may give: an item record with a weight. */
@@ -10,9 +11,8 @@ export interface LotteryPoolRow extends Readonly<ItemRecord> {
 /** Roles of one quality, each with the same weight. */
 type Share = readonly [quality: number, groups: readonly number[], weight: number]
 
-const from = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i)
-const common = from(1, 8)
-const rare = from(9, 20)
+const common = range(1, 8)
+const rare = range(9, 20)
 
 const pools: readonly (readonly Share[])[] = [
   [[1, common, 500], [2, rare, 50]],
@@ -20,7 +20,7 @@ const pools: readonly (readonly Share[])[] = [
   [[1, common, 100], [2, rare, 500]],
   [[2, rare, 500], [4, rare, 50]],
   [[2, rare, 500], [4, rare, 250]],
-  [[2, rare, 250], [4, from(9, 19), 500]],
+  [[2, rare, 250], [4, range(9, 19), 500]],
   [[2, rare, 500], [4, rare, 50]],
   [[2, rare, 500], [4, rare, 250]],
   [[2, rare, 100], [4, rare, 500]],
@@ -28,9 +28,9 @@ const pools: readonly (readonly Share[])[] = [
   [[2, rare, 500]],
   [[4, rare, 500]],
   [[4, [10, 11, 15, 17, 18], 500]],
-  [[4, [...from(9, 22), 24, 25, 27], 300], [4, [26], 100], [4, [30, 31], 10]],
-  [[1, common, 200], [2, [9], 200], [2, from(10, 20), 500], [4, rare, 300], [4, [21, 22, 24, 27], 50], [4, [25], 100], [4, [26, 30, 31], 10]],
-  [[1, common, 10], [2, [9], 10], [2, from(10, 20), 50], [4, rare, 200], [4, [21, 22, 24, 25, 27], 100], [4, [26, 30, 31], 50]],
+  [[4, [...range(9, 22), 24, 25, 27], 300], [4, [26], 100], [4, [30, 31], 10]],
+  [[1, common, 200], [2, [9], 200], [2, range(10, 20), 500], [4, rare, 300], [4, [21, 22, 24, 27], 50], [4, [25], 100], [4, [26, 30, 31], 10]],
+  [[1, common, 10], [2, [9], 10], [2, range(10, 20), 50], [4, rare, 200], [4, [21, 22, 24, 25, 27], 100], [4, [26, 30, 31], 50]],
 ]
 
 export const LotteryPoolConfig = makeTable(

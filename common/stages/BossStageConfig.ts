@@ -1,8 +1,9 @@
+import { range } from '../range'
 import { makeTable } from '../table'
 import { mazePoints } from './maze/mazePlan'
 import { bossPointOf } from './MonsterPointConfig'
 import { bossGroups } from './monsters'
-import { range, type WaveRow } from './waveRow'
+import type { WaveRow } from './waveRow'
 
 const dayLevels = [1, 4, 7, 10, 15, 20, 25, 30, 35, 40]
 

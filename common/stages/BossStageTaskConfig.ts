@@ -1,5 +1,5 @@
+import { range } from '../range'
 import { makeTable } from '../table'
-import { range } from './waveRow'
 
 /** The three tasks of one boss stage. */
 export interface BossStageTaskRow {

@@ -1,8 +1,8 @@
 import type { ItemRecord } from '../inventory/BagConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { item } from '../items'
+import { range } from '../range'
 import { makeTable } from '../table'
-import { range } from './waveRow'
 
 /** One task of the boss stage. */
 export interface BossStageTaskIDRow {

@@ -1,7 +1,7 @@
+import { range } from '../range'
 import { makeTable } from '../table'
 import { StageType } from './StageConst'
 import { mainStages } from './stageTitles'
-import { range } from './waveRow'
 
 export interface DayGift {
   readonly day: number

@@ -1,8 +1,8 @@
 import type { ItemRecord } from '../inventory/BagConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { item } from '../items'
+import { range } from '../range'
 import { makeTable } from '../table'
-import { range } from './waveRow'
 
 /** The items behind one award id. */
 export interface StageAwardIDRow {

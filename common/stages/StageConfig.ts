@@ -1,3 +1,4 @@
+import { range } from '../range'
 import { makeTable } from '../table'
 import { evenLevels, FIRST_EVEN_STAGE } from './evenLevels'
 import { interpolate } from './interpolate'
@@ -5,7 +6,7 @@ import { mazePoints } from './maze/mazePlan'
 import { MAX_MONSTER_LEVEL } from './MonsterLevelConfig'
 import { mainStageGifts } from './StageAwardConfig'
 import { mainStages, stageTitle } from './stageTitles'
-import { padDays, range, type WaveRow } from './waveRow'
+import { padDays, type WaveRow } from './waveRow'
 
 interface StageSeed {
   readonly step: number

@@ -1,3 +1,4 @@
+import { range } from '../range'
 import { indexBy, indexByPair } from '../table'
 import { BattleGridConfig, type BattleGridRow } from './BattleGridConfig'
 import { BattleGridIdConfig, type BattleGridIdRow } from './BattleGridIdConfig'
@@ -27,7 +28,7 @@ const cellTips = indexBy('tip_type', BattleGridTipConfig)
 const keepLists = indexBy('keep_grid_id', BattleGridKeepConfig)
 
 /** Where carried roles go on a board that names no keep list. */
-const defaultKeepList: readonly number[] = Object.freeze([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])
+const defaultKeepList: readonly number[] = Object.freeze(range(1, 10))
 
 /** The indexes of the stage tables. The waves themselves are found through `DBData`. */
 export class StageDBData {

@@ -1,6 +1,7 @@
+import { range } from '../range'
 import { makeTable } from '../table'
 import { mazePoints, pointPlaces } from './maze/mazePlan'
-import { padDays, range, type WaveRow } from './waveRow'
+import { padDays, type WaveRow } from './waveRow'
 
 const FIRST_POINT = 70010001
 

@@ -1,6 +1,6 @@
+import { range } from '../range'
 import { makeTable } from '../table'
 import { bossAt } from './MonsterPointConfig'
-import { range } from './waveRow'
 import { worldBossPoint } from './WorldBossStageConifg'
 
 /** A boss that all players share; its id is also the stage of its fight. */

@@ -1,8 +1,9 @@
+import { range } from '../range'
 import { makeTable } from '../table'
 import { mazePoints } from './maze/mazePlan'
 import { bossAt } from './MonsterPointConfig'
 import { MonsterTypeConfig } from './MonsterTypeConfig'
-import { range, type WaveRow } from './waveRow'
+import type { WaveRow } from './waveRow'
 
 /** Twelve bosses take turns; the last two levels end on the eleventh and the tenth. */
 const lastTurns: Readonly<Record<number, number>> = { 49: 11, 50: 10 }

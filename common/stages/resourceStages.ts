@@ -1,7 +1,8 @@
+import { range } from '../range'
 import { mazePoints } from './maze/mazePlan'
 import { bossPointOf } from './MonsterPointConfig'
 import type { BossGroup } from './monsters'
-import { range, type WaveRow } from './waveRow'
+import type { WaveRow } from './waveRow'
 
 /**
  * The ten levels of a resource stage. Level 1 plays days of the maze level `firstSource`, the next ones those after

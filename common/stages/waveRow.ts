@@ -34,8 +34,3 @@ export function padDays(plans: readonly DayPlan[], length: number): DayPlan[] {
 export function hasResetAhead(stage: WaveRow | undefined, day: number): boolean {
   return stage?.reset_days?.some((reset) => reset >= day && reset < stage.days) ?? false
 }
-
-/** The whole numbers from `from` to `to`, both included. */
-export function range(from: number, to: number): number[] {
-  return Array.from({ length: to - from + 1 }, (_, index) => from + index)
-}

@@ -2,6 +2,7 @@ import type { ActivityRow } from '../../common/missions/activityRow'
 import { MonthActivityConfig } from '../../common/missions/MonthActivityConfig'
 import { RoundActiveModuleType } from '../../common/missions/RoundActiveConst'
 import { WeeklyActivityConfig } from '../../common/missions/WeeklyActivityConfig'
+import { range } from '../../common/range'
 import { MsgDef } from '../../protocol/messages'
 import type { Feature, Sale } from '../Feature'
 import { definePart } from '../Part'
@@ -51,7 +52,7 @@ export function seasonSince(player: Player, firstDay: number, days: number): Sea
 /** The activities in the order in which they run, each as often as it does in a row. */
 function inTurn(activities: readonly ActivityRow[]) {
   return activities.flatMap((activity) => {
-    return Array.from({ length: activity.loop_times ?? 1 }, (_, index) => ({ activity, times: index + 1 }))
+    return range(1, activity.loop_times ?? 1).map((times) => ({ activity, times }))
   })
 }
 

@@ -1,3 +1,4 @@
+import { range } from '../../range'
 import { makeTable } from '../../table'
 
 /** One award on the way through a run. */
@@ -13,7 +14,7 @@ export interface MazeBoxAwardRow {
 }
 
 function boxes(id: number, step: number, count: number): MazeBoxAwardRow {
-  return { id, awards: Array.from({ length: count }, (_, index) => ({ condition: step * (index + 1), award_id: 1001 + index })) }
+  return { id, awards: range(1, count).map((box) => ({ condition: step * box, award_id: 1000 + box })) }
 }
 
 export const MazeBoxAwardConfig = makeTable('MazeBoxAwardConfig', [boxes(1, 5, 3), boxes(2, 3, 5)], 'MazeStageConfig')

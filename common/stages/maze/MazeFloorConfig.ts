@@ -1,6 +1,6 @@
 import { randomFrom, randomIndex, type Random } from '../../battle/random'
+import { range } from '../../range'
 import { makeTable } from '../../table'
-import { range } from '../waveRow'
 
 /** What each of the 30 cells of a floor holds. */
 export interface MazeFloorRow {

@@ -1,6 +1,7 @@
+import { range } from '../../range'
 import { makeTable } from '../../table'
 import { mazeTitle } from '../stageTitles'
-import { range, type DayPlan, type WaveRow } from '../waveRow'
+import type { DayPlan, WaveRow } from '../waveRow'
 import { mazePoints } from './mazePlan'
 
 /** The numbered columns repeat the boss days; nothing reads them. */

@@ -1,5 +1,5 @@
+import { range } from '../../range'
 import { makeTable } from '../../table'
-import { range } from '../waveRow'
 
 /** The award ids of won fights, by the day that was fought. */
 export interface MazeStageDaysAwardRow {

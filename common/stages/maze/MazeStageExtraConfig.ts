@@ -1,6 +1,6 @@
+import { range } from '../../range'
 import { makeTable } from '../../table'
 import type { MonsterGroup } from '../monsters'
-import { range } from '../waveRow'
 
 /** One maze stage in the list and as a run. */
 export interface MazeStageExtraRow {

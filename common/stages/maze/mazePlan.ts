@@ -1,3 +1,4 @@
+import { range } from '../../range'
 /**
  * Where each spawn point is played. The twelve maze rows own all spawn points, in day order; the other stages
  * borrow whole days from them.
@@ -19,7 +20,7 @@ const rowSeeds: readonly (readonly [number, readonly number[], readonly number[]
   [70010460, [16, 17, 18, 19, 21, 22, 23, 24, 25, 26, 27, 28, 29], []],
 ]
 
-const days = Array.from({ length: 30 }, (_, index) => index + 1)
+const days = range(1, 30)
 
 /** The point ids of days 1 to 30 of each row. The first two rows own 20 days and end with those of rows 3 and 4. */
 const plan = rowSeeds.map(([first, two, three], index) => {

@@ -5,6 +5,7 @@ import { CardType } from '../../../common/inventory/CardConst'
 import { CommonDBData } from '../../../common/inventory/CommonDBData'
 import { ItemTypeId } from '../../../common/inventory/ItemConst'
 import { item } from '../../../common/items'
+import { range } from '../../../common/range'
 import { packValues } from '../../../protocol/values'
 import { UserData } from '../../account/UserData'
 import { BagNetMsgManager } from '../../inventory/BagNetMsgManager'
@@ -41,6 +42,6 @@ export function showTeam(): void {
 
 /** The stages of one type, of which so many have opened. */
 export function openStages(stageType: number, unlocked: number): void {
-  const stageData = Array.from({ length: unlocked }, (_, index) => ({ stageID: index + 1, stageDay: 0, dayGift: [] }))
+  const stageData = range(1, unlocked).map((stageID) => ({ stageID, stageDay: 0, dayGift: [] }))
   StageData.GetInstance().setAllStageData({ stageData: [{ stageType, fightTimes: 0, stageData }] })
 }

@@ -1,6 +1,6 @@
 import { PassiveSkillEffectType } from '../../../common/battle/PassiveSkillConst'
 import { DBData } from '../../../common/DBData'
-import { range } from '../../../common/stages/waveRow'
+import { range } from '../../../common/range'
 import type { BattleField } from '../field/BattleField'
 import { GetDayFirstMonsterGroupId } from '../stageMonsters'
 

@@ -1,4 +1,5 @@
 import { BattleProperties } from '../../../common/battle/BattleConst'
+import { range } from '../../../common/range'
 import { BattleNotification } from '../../battle/BattleNotification'
 import type { BattleField } from '../../battle/field/BattleField'
 import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
@@ -227,7 +228,7 @@ export class BattleInfoUI extends UIBase {
   private showWaves(): void {
     const day = this.global.getCurDay()
     const days = this.global.getMaxDay()
-    this.dayScrollView.setDataList(Array.from({ length: days }, (_, index) => index + 1))
+    this.dayScrollView.setDataList(range(1, days))
     this.dayScrollView.scrollToIndex(scrollsTo(day, days))
     this.dayProgress.progress = shareOfDays(day, days)
     this.dayProgressRootNode.active = false

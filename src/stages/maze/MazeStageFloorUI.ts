@@ -1,4 +1,5 @@
 import type { OfferItem } from '../../../common/battle/picks/offers'
+import { range } from '../../../common/range'
 import { pickOf } from '../../../common/stages/maze/MazeBoxRules'
 import { killBoxes, type MazeCell } from '../../../common/stages/maze/MazeRules'
 import { MazeGridType } from '../../../common/stages/maze/MazeStageConst'
@@ -68,7 +69,7 @@ export class MazeStageFloorUI extends ModeUI {
     const stageId = maze.getMazeData()?.stageID ?? 1
     this.stageTxt.text = `第${stageId}层`
     const { floors = 0 } = MazeStageDBData.GetMazeExtraConfigByStageId(stageId) ?? {}
-    this.floorNumList.setDataList(Array.from({ length: floors }, (_, index) => index + 1))
+    this.floorNumList.setDataList(range(1, floors))
     this.floorNumList.setSelectIndex(maze.getCurFloor() - 1)
     this.showGrids()
     this.showKillBar()
