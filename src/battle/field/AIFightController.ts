@@ -20,7 +20,7 @@ export class AIFightController {
   }
 
   static CloneRoleFight(clone: CloneRole): void {
-    if (!clone.isDead && clone.rootNode.active) releaseSkills(clone)
+    if (!clone.isDead) releaseSkills(clone)
   }
 
   /** No state holds the hero back. */
@@ -35,7 +35,7 @@ export class AIFightController {
 
   static CloneHeroFight(clone: CloneHero): void {
     const skills = clone.getSkillController()
-    if (!clone.isDead && clone.rootNode.active && !skills.isGlobalCd()) skills.releaseReadySkills()
+    if (!clone.isDead && skills.checkCanReleaseSkill()) skills.releaseReadySkills()
   }
 
   static MonsterFight(monster: Monster): void {
