@@ -3,20 +3,17 @@ import type { BattleField } from '../field/BattleField'
 
 /** Creates the day's spawn points in the first step of its fight. */
 export class MonsterPointManager {
-  private plan: readonly SpawnRecord[] = []
-  private isCreated = false
+  /** Whose points are still to be made. */
+  private plan: SpawnRecord[] = []
 
   constructor(private readonly field: BattleField) {}
 
   onFightStart(plan: readonly SpawnRecord[]): void {
-    this.plan = plan
-    this.isCreated = false
+    this.plan = [...plan]
   }
 
   /** First in each step, so that the points act in the same one. */
   update(): void {
-    if (this.isCreated) return
-    this.isCreated = true
-    for (const record of this.plan) this.field.addRefreshMonsterPoint(0, record)
+    for (const record of this.plan.splice(0)) this.field.addRefreshMonsterPoint(0, record)
   }
 }
