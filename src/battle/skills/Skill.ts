@@ -9,7 +9,7 @@ import { GameVars } from '../../framework/GameVars'
 import { getLockTargetId } from '../bullets/aim'
 import { HitArea } from '../bullets/HitArea'
 import { HitUtils } from '../bullets/HitUtils'
-import { upgradeRow } from '../bullets/upgradeRow'
+import { attackBox } from '../bullets/upgradeRow'
 import { AIBase } from '../fighters/AIBase'
 import { CalculatUtils } from '../fighters/CalculatUtils'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
@@ -19,8 +19,6 @@ export const BulletSkillSelectTargetType = {
   Nearest: 1,
   Random_EveryTime: 2,
 } as const
-
-const nowhere: Box = {}
 
 /** Searches run one after the other: they share one area. */
 const area = new HitArea()
@@ -82,9 +80,7 @@ export class Skill extends AIBase {
 
   private getAttackBox(): { center: Point; box: Box } {
     const { attacker } = this
-    const { attack_box = nowhere, attack_offset } = upgradeRow(this.data, attacker.getAttackRangeLevel()) ?? {}
-    const { x, y } = attacker.rootNode
-    return { center: { x, y: y + (attack_offset?.y ?? 0) }, box: attack_box }
+    return attackBox(this.data, attacker.getAttackRangeLevel(), attacker.rootNode)
   }
 
   /** 0 or less for none. */

@@ -5,7 +5,7 @@ import type { BulletSkillRow } from '../../../common/battle/SkillTypeConfig'
 import { DBData } from '../../../common/DBData'
 import type { Point } from '../../engine/Node'
 import { getLockTargetId } from '../bullets/aim'
-import { upgradeRow } from '../bullets/upgradeRow'
+import { attackBox } from '../bullets/upgradeRow'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
 import type { PassiveSkill } from './PassiveSkill'
 
@@ -34,9 +34,6 @@ function getStart({ owner, global }: PassiveSkill, place: number, target: FightR
 
 /** The monster nearest to the owner among those within the bullet skill's reach; -1 for none. */
 function getBulletLockTargetId({ owner, field }: PassiveSkill, bulletSkill: BulletSkillRow): number {
-  const reach = upgradeRow(bulletSkill, 1)
-  if (!reach) return -1
-  const { x, y } = owner.rootNode
-  const center = { x, y: y + (reach.attack_offset.y ?? 0) }
-  return getLockTargetId(owner.rootNode, center, reach.attack_box, field.getAIManager().getObjectList(AIObjectType.Monster))
+  const { center, box } = attackBox(bulletSkill, 1, owner.rootNode)
+  return getLockTargetId(owner.rootNode, center, box, field.getAIManager().getObjectList(AIObjectType.Monster))
 }
