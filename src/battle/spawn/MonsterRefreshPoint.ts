@@ -20,7 +20,6 @@ export class MonsterRefreshPoint extends AIBase {
   private blackHole: Node | null = null
   /** From closed (0) to open. */
   private openSteps = 0
-  private isOpen = false
   private released = 0
   private releasedAt = 0
 
@@ -31,9 +30,9 @@ export class MonsterRefreshPoint extends AIBase {
   /** One step. */
   refresh(): void {
     if (!isReached(this._battleField.getTime(), this.data.time)) return
-    if (!this.isOpen) this.open()
-    else if (this.released < this.data.total) this.releaseWhenDue()
-    else this.close()
+    if (this.released === this.data.total) this.close()
+    else if (this.openSteps < OPENING_STEPS) this.open()
+    else this.releaseWhenDue()
     if (this.blackHole) this.blackHole.angle += TURN
   }
 
@@ -41,7 +40,6 @@ export class MonsterRefreshPoint extends AIBase {
     if (this.blackHole) this.openSteps += 1
     else this.createBlackHole()
     this.showSize()
-    this.isOpen = this.openSteps === OPENING_STEPS
   }
 
   private createBlackHole(): void {
@@ -54,7 +52,7 @@ export class MonsterRefreshPoint extends AIBase {
   private close(): void {
     this.openSteps -= 1
     this.showSize()
-    if (this.openSteps === 0) this._battleField.getAIManager().removeObject(this.id)
+    if (this.openSteps <= 0) this._battleField.getAIManager().removeObject(this.id)
   }
 
   private showSize(): void {
