@@ -10,6 +10,11 @@ export function CheckIsBossByTypeId(monsterTypeId: number): boolean {
   return DBData.getMonsterQualityConfig().get(group)?.quality === MonsterQualityType.BOSS
 }
 
+/** The same by the id with which it fights. */
+export function isBossFighter(fightTypeId: number): boolean {
+  return DBData.getMonsterConfigById(fightTypeId)?.quality === MonsterQualityType.BOSS
+}
+
 /** The monster that stands for a day, by default the last one; -1 for none. */
 export function GetDayFirstMonsterGroupId(stageType: number, stageId: number, day?: number): number {
   const stage = DBData.getStageConfig(stageType)?.get(stageId)

@@ -2,7 +2,7 @@ import { BattleConfig } from '../../../common/battle/BattleConst'
 import { RoleProperties } from '../../../common/battle/FighterConst'
 import { DBData } from '../../../common/DBData'
 import { getHeroPrefabPathByFightTypeId } from '../../../common/prefabPaths'
-import { BOSSHPBarPrefabPath, MonsterQualityType } from '../../../common/stages/MonsterConfig'
+import { BOSSHPBarPrefabPath } from '../../../common/stages/MonsterConfig'
 import { StageModes } from '../../../common/stages/StageModes'
 import { DamageEffectPrefabPath } from '../../effects/DamageTxt'
 import { instantiate, type Prefab } from '../../engine/assets'
@@ -17,6 +17,7 @@ import { HPView } from '../fighters/HPView'
 import { Monster } from '../fighters/Monster'
 import { MonsterBody } from '../fighters/MonsterBody'
 import { looks } from '../looks'
+import { isBossFighter } from '../stageMonsters'
 import { Pool } from './Pool'
 
 export const MaxLevelTipsPrefabPath = 'RawAssets/UI/Module/BattleUI/Prefab/Role/MaxLevelTips'
@@ -67,7 +68,7 @@ export class ObjectPoolManager {
   // Monsters, by their type
 
   getMonster(typeId: number, stageType: number): Monster {
-    const hasBar = DBData.getMonsterConfigById(typeId)?.quality === MonsterQualityType.BOSS && !StageModes[stageType]?.isEndless
+    const hasBar = isBossFighter(typeId) && !StageModes[stageType]?.isEndless
     return this.monsters.take(monsterKey(typeId, hasBar)) ?? makeMonster(typeId, hasBar)
   }
 
@@ -163,10 +164,9 @@ function monsterKey(typeId: number, hasBar: boolean): string {
 function makeMonster(typeId: number, hasBar: boolean): Monster {
   const monster = withNode(new Monster(), 'Monster')
   monster.hasBar = hasBar
-  const config = DBData.getMonsterConfigById(typeId)
-  const path = config?.show_prefab ?? ''
+  const path = DBData.getMonsterConfigById(typeId)?.show_prefab ?? ''
   const figure = new Node('Figure')
-  monster.body = figure.add(new MonsterBody(config?.quality === MonsterQualityType.BOSS))
+  monster.body = figure.add(new MonsterBody(isBossFighter(typeId)))
   monster.rootNode.addChild(figure)
   looks.addShadow(monster.rootNode, path)
   looks.addFigure(figure, path)

@@ -1,11 +1,10 @@
 import { AIObjectType } from '../../../common/battle/FighterConst'
 import { getMovePath } from '../../../common/battle/spawn/monsterPath'
 import type { SpawnRecord } from '../../../common/battle/spawn/SpawnRecord'
-import { DBData } from '../../../common/DBData'
-import { MonsterQualityType } from '../../../common/stages/MonsterConfig'
 import type { Node } from '../../engine/Node'
 import { isReached } from '../../engine/timers'
 import { AIBase } from '../fighters/AIBase'
+import { isBossFighter } from '../stageMonsters'
 
 /** Steps in which a black hole opens, and closes again. */
 const OPENING_STEPS = 30
@@ -44,8 +43,7 @@ export class MonsterRefreshPoint extends AIBase {
 
   private createBlackHole(): void {
     const { point: { x, y }, monsterTypeId } = this.data
-    const isForBoss = DBData.getMonsterConfigById(monsterTypeId)?.quality === MonsterQualityType.BOSS
-    this.blackHole = this._battleField.getBattleUI().createBlackHole(isForBoss)
+    this.blackHole = this._battleField.getBattleUI().createBlackHole(isBossFighter(monsterTypeId))
     this.blackHole.setPosition(x, y)
   }
 
