@@ -13,10 +13,10 @@ export interface BattleServices {
     open(entry: ScreenEntry, layer: number, data?: unknown): void
     close(entry: ScreenEntry): void
   }
-  /** The formation: the hero first, then the roles. */
+  /** The roles of the formation. */
   cards: {
-    /** Item ids of the cards. */
-    getFightCardList(): readonly number[]
+    /** Item ids of their cards; -1 for an empty slot. */
+    getFightRoleCardList(): readonly number[]
     getRoleFightTypeIdList(): readonly number[]
   }
   bag: {
@@ -70,7 +70,7 @@ export const battleServices: BattleServices = {
     open: (entry, layer, data) => UIManager.openAny(entry, layer, data),
     close: (entry) => UIManager.close(entry),
   },
-  cards: { getFightCardList: () => [], getRoleFightTypeIdList: () => [] },
+  cards: { getFightRoleCardList: () => [], getRoleFightTypeIdList: () => [] },
   bag: { getItem: () => null },
   collection: { getFightCardGroupPropInc: () => null },
   temple: {

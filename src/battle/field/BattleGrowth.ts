@@ -83,7 +83,7 @@ export abstract class BattleGrowth extends MediatorBase {
 
   protected initCardGroupPropInc(): void {
     const { cards, bag, collection } = battleServices
-    const items = cards.getFightCardList().slice(1).map((id) => bag.getItem(id))
+    const items = cards.getFightRoleCardList().map((id) => bag.getItem(id))
     const typeIds = items.flatMap((item) => (item ? [item[BagItemIdx.type_id]] : []))
     this.cardGroupProps = collection.getFightCardGroupPropInc(typeIds) ?? new Map()
   }

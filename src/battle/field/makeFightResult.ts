@@ -7,7 +7,7 @@ import type { BattleGlobal } from './BattleGlobal'
 /** What the fight tells when it is over. A lost day does not count. */
 export function makeFightResult(global: BattleGlobal, isWin: boolean): FightResultRecord {
   const damageCountMap = global.getDamageCountMap()
-  const roleCards = battleServices.cards.getFightCardList().slice(1).filter((itemID) => itemID >= 0)
+  const roleCards = battleServices.cards.getFightRoleCardList().filter((itemID) => itemID >= 0)
   return {
     stageType: global.getCurStageType(),
     stageId: global.getCurStageId(),

@@ -139,7 +139,7 @@ export class WorldBossUI extends ModeUI {
   }
 
   private showCompanions(): void {
-    const [, ...roles] = CardData.GetInstance().getFightCardList()
+    const roles = CardData.GetInstance().getFightRoleCardList()
     this.companions.forEach((loader, slot) => {
       const card = BagData.GetInstance().getItem(roles[slot] ?? -1)
       loader.node.parent!.active = card !== undefined
