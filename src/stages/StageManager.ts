@@ -19,7 +19,6 @@ import { ModuleDefine } from '../framework/ModuleDefine'
 import { PlayerData } from '../framework/PlayerData'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
-import { HallNotification } from '../hall/HallNotification'
 import { CardData } from '../inventory/CardData'
 import { ItemGlobal } from '../inventory/ItemGlobal'
 import { GameNetWork } from '../net/GameNetWork'
@@ -29,6 +28,7 @@ import { forgetAskedFight, noteAskedFight } from './askedFight'
 import { countSilence, findKeptEnd, keepEnd } from './keptEnd'
 import { findKeptSkill, keepSkill } from './keptSkill'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
+import { openBattle } from './openBattle'
 import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
 import { StageNetMsg } from './StageNetMsg'
@@ -147,7 +147,7 @@ export class StageManager extends PlayerData {
       return
     }
     const cards = CardData.GetInstance()
-    BattleFieldManager.GetInstance().showBattleField({
+    openBattle({
       stageType,
       stageId,
       days: 1,
@@ -156,7 +156,6 @@ export class StageManager extends PlayerData {
       isSkillEditor: false,
       studyPropList: mode?.canKeepSkill ? findKeptSkill(stageType, stageId) : undefined,
     })
-    AppFacade.ins.sendNotification(HallNotification.GOTO_BATTLEFIELD)
   }
 
   /** Fights a passed stage without a battle. */

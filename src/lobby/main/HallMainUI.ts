@@ -19,7 +19,7 @@ import { hallTabs } from '../../hall/hallTabs'
 import { GameNetWork } from '../../net/GameNetWork'
 import { type AskedFight, findAskedFight, forgetAskedFight } from '../../stages/askedFight'
 import { MazeStageManager } from '../../stages/maze/MazeStageManager'
-import { resumeFight } from '../../stages/resumeFight'
+import { reopenBattle } from '../../stages/openBattle'
 import { StageData } from '../../stages/StageData'
 import { StageGlobal } from '../../stages/StageGlobal'
 import { StageManager } from '../../stages/StageManager'
@@ -108,7 +108,7 @@ export class HallMainUI extends UIBase<HallOpenData> {
     if (!isOpen) GameUtils.PopCenterTips(SETTLED_TIP)
     if (isResumed) {
       if (!('curDay' in fight)) StageManager.GetInstance().enterFight(fight.stageType, fight.stageId)
-      else if (fight.mazeGridId === undefined) resumeFight(fight)
+      else if (fight.mazeGridId === undefined) reopenBattle(fight)
       else MazeStageManager.GetInstance().returnToFight(fight.mazeGridId)
       return
     }

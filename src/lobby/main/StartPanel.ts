@@ -1,12 +1,10 @@
 import { BattleConfig } from '../../../common/battle/BattleConst'
 import { StageType } from '../../../common/stages/StageConst'
-import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import { Component } from '../../engine/Component'
 import type { EditBox } from '../../engine/EditBox'
 import type { Toggle } from '../../engine/Toggle'
-import { AppFacade } from '../../framework/AppFacade'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
-import { HallNotification } from '../../hall/HallNotification'
+import { openBattle } from '../../stages/openBattle'
 
 /** A key of the device's own values. */
 const enterKey = 'enter_game_info'
@@ -48,8 +46,7 @@ export class StartPanel extends Component {
       roleTypeIdList: start.roleTypeIdList.map((typeId, slot) => Number(this.roleEditBoxes[slot]?.text) || typeId),
       isSkillEditor: this.isSkillEditor.checked,
     }
-    AppFacade.ins.sendNotification(HallNotification.GOTO_BATTLEFIELD)
-    BattleFieldManager.GetInstance().showBattleField(record)
+    openBattle(record)
     LocalStorageHelper.SetObject(enterKey, record, false)
   }
 }

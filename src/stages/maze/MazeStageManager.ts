@@ -2,16 +2,13 @@ import { DBData } from '../../../common/DBData'
 import { Singleton } from '../../../common/Singleton'
 import { monsterDay } from '../../../common/stages/maze/MazeRules'
 import { StageType } from '../../../common/stages/StageConst'
-import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import type { MazeCarryOver } from '../../battle/records'
-import { AppFacade } from '../../framework/AppFacade'
 import type { CommonTipsData } from '../../framework/CommonTipsUI'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
-import { HallNotification } from '../../hall/HallNotification'
 import { CardData } from '../../inventory/CardData'
-import { resumeFight } from '../resumeFight'
+import { openBattle, reopenBattle } from '../openBattle'
 import { StageGlobal } from '../StageGlobal'
 import { MazeSkillBoxPropController } from './MazeSkillBoxPropController'
 import { MazeStageData } from './MazeStageData'
@@ -49,12 +46,12 @@ export class MazeStageManager extends Singleton {
   startFight(cell: number): void {
     const save = StageGlobal.GetBattleTempData()
     if (save?.mazeGridId === cell) {
-      resumeFight(save)
+      reopenBattle(save)
       return
     }
     const maze = MazeStageData.GetInstance()
     const cards = CardData.GetInstance()
-    BattleFieldManager.GetInstance().showBattleField({
+    openBattle({
       stageType: StageType.Maze,
       stageId: maze.getMazeData()!.stageID,
       days: monsterDay(maze.getGrids(), cell),
@@ -66,7 +63,6 @@ export class MazeStageManager extends Singleton {
       mazeGridId: cell,
       mazeRunId: maze.getRunId(),
     })
-    AppFacade.ins.sendNotification(HallNotification.GOTO_BATTLEFIELD)
   }
 
   /** Offers the way back into an unfinished run; false when there is none. */
