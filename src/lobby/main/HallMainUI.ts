@@ -1,11 +1,6 @@
-import { StageModes } from '../../../common/stages/StageModes'
-import { removeSave } from '../../battle/field/fightSave'
-import type { BattleSave } from '../../battle/records'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
 import { CommonNotice } from '../../framework/CommonNotice'
-import { CommonTipsUI, type CommonTipsData } from '../../framework/CommonTipsUI'
-import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { PopOutManager } from '../../framework/PopOutManager'
@@ -16,16 +11,12 @@ import { HallModuleIndex } from '../../hall/HallConst'
 import { HallData } from '../../hall/HallData'
 import { HallNotification } from '../../hall/HallNotification'
 import { hallTabs } from '../../hall/hallTabs'
-import { GameNetWork } from '../../net/GameNetWork'
-import { type AskedFight, findAskedFight, forgetAskedFight } from '../../stages/askedFight'
 import { MazeStageManager } from '../../stages/maze/MazeStageManager'
-import { reopenBattle } from '../../stages/openBattle'
+import { ResumeQuestion } from '../../stages/ResumeQuestion'
 import { StageData } from '../../stages/StageData'
-import { StageGlobal } from '../../stages/StageGlobal'
 import { StageManager } from '../../stages/StageManager'
-import { SETTLED_TIP } from '../../stages/tellLateResult'
 
-const { hudUIType, popUIType, topPopUIType } = UIContainerType
+const { hudUIType, popUIType } = UIContainerType
 const { HallUI, HallTopUI, HallMidUI, HallBottomUI } = ModuleDefine
 
 export interface HallOpenData {
@@ -45,14 +36,11 @@ export class HallMainUI extends UIBase<HallOpenData> {
   testNode!: Node
   protected override _cacheType: UICacheType = UICacheType.CACHE
   private isLoggedIn = false
-  /** An unfinished fight of which the player has still to be asked: as he has left it, or not yet begun. */
-  private fight: BattleSave | AskedFight | null = null
-  /** As long as he is asked. */
-  private question: CommonTipsData | null = null
+  private readonly resumeQuestion = new ResumeQuestion()
 
   protected override readonly reactions = {
     [HallNotification.GOTO_BATTLEFIELD]: this.closeHall,
-    [CommonNotice.RECEIVED_GUIDE_DATA]: this.offerResume,
+    [CommonNotice.RECEIVED_GUIDE_DATA]: () => this.resumeQuestion.ask(),
   }
 
   override onShow({ isLogin = false, isFromLogin = false, moduleIndex }: HallOpenData = {}): void {
@@ -68,72 +56,24 @@ export class HallMainUI extends UIBase<HallOpenData> {
     StageData.GetInstance().resumeKeepSkill()
     PopOutManager.GetInstance().resetReciveMap()
     if (isFromLogin) PopOutManager.GetInstance().checkPopOut()
-    this.fight = findOpenFight()
-    this.question = null
-    if (this.fight) this.offerResume()
+    const isAsked = this.resumeQuestion.begin()
     // What the last fight has brought is told first.
-    else if (isFromLogin && !StageManager.GetInstance().isEndDue) MazeStageManager.GetInstance().onEnterHall()
+    if (isFromLogin && !isAsked && !StageManager.GetInstance().isEndDue) MazeStageManager.GetInstance().onEnterHall()
   }
 
   /** Nothing covers the question about an open fight, and a fight that begins would close what has just opened. */
   override update(): void {
-    if (!this.fight && !this.question && !StageManager.GetInstance().isStarting) PopOutManager.GetInstance().showNext()
-  }
-
-  /** Without a connection that waits for the next login: the server may have settled the fight meanwhile. */
-  private offerResume(): void {
-    if (!this.fight || !GameVars.guideMgr.isReady || !GameNetWork.GetInstance().checkInGame(false)) return
-    const fight = findOpenFight()
-    this.fight = null
-    if (!fight) {
-      GameUtils.PopCenterTips(SETTLED_TIP)
-      return
-    }
-    this.question = {
-      tipsTxt: '有未完成的战斗，是否继续？',
-      sureBtnText: '继 续',
-      cancelBtnText: '放 弃',
-      sureCallback: () => this.answerResume(fight, true),
-      cancelCallback: () => this.answerResume(fight, false),
-    }
-    UIManager.open(ModuleDefine.CommonTipsUI, topPopUIType, this.question)
-  }
-
-  /** The connection may have been away meanwhile: the server can have settled the fight. */
-  private answerResume(fight: BattleSave | AskedFight, isWanted: boolean): void {
-    this.question = null
-    const isOpen = findOpenFight() !== null
-    const isResumed = isOpen && isWanted
-    AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, isResumed)
-    if (!isOpen) GameUtils.PopCenterTips(SETTLED_TIP)
-    if (isResumed) {
-      if (!('curDay' in fight)) StageManager.GetInstance().enterFight(fight.stageType, fight.stageId)
-      else if (fight.mazeGridId === undefined) reopenBattle(fight)
-      else MazeStageManager.GetInstance().returnToFight(fight.mazeGridId)
-      return
-    }
-    if ('curDay' in fight) removeSave(fight.fightNumber)
-    forgetAskedFight()
-    // The run to which the fight belongs goes on.
-    if (StageModes[fight.stageType]?.isRun) MazeStageManager.GetInstance().onEnterHall()
+    if (!this.resumeQuestion.isOpen && !StageManager.GetInstance().isStarting) PopOutManager.GetInstance().showNext()
   }
 
   /** All tabs are closed, also those that are still loading: none may open over the battle. */
   closeHall(): void {
-    this.fight = null
-    // It came while the player's tap was on its way: an answer would lead out of the battle, or take its save.
-    if (this.question) CommonTipsUI.withdraw(this.question)
-    this.question = null
+    this.resumeQuestion.withdraw()
     AppFacade.ins.sendNotification(HallNotification.CLOSE_HALL_VIEW)
     for (const entry of [HallUI, HallTopUI, HallBottomUI, HallMidUI]) UIManager.close(entry)
     for (const { screen } of hallTabs) UIManager.close(screen)
     UIManager.closeContainerUI(popUIType)
   }
-}
-
-/** The fight that the player can go on with. None is offered while the server has still to say what became of the last one. */
-function findOpenFight(): BattleSave | AskedFight | null {
-  return StageManager.GetInstance().isEndDue ? null : (StageGlobal.GetBattleTempData() ?? findAskedFight())
 }
 
 /** The main stages stand for a tab that is none. */

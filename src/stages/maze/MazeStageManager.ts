@@ -65,11 +65,10 @@ export class MazeStageManager extends Singleton {
     })
   }
 
-  /** Offers the way back into an unfinished run; false when there is none. */
-  onEnterHall(): boolean {
+  /** Offers the way back into an unfinished run. */
+  onEnterHall(): void {
     const question = this.findQuestion()
     if (question) UIManager.open(ModuleDefine.CommonTipsUI, topPopUIType, question)
-    return question !== null
   }
 
   /** Asks in the hall whether an unfinished run goes on. */
