@@ -9,12 +9,14 @@ export type Requests = { readonly [Id in MsgId]?: (player: Player, message: Mess
 /** Answers to requests by which a player can guess a secret; they tell whether he was right. */
 export type Guesses = { readonly [Id in MsgId]?: (player: Player, message: Message<Id>) => boolean }
 
-/** How a feature sells a product of the catalogue. What it gives and how often stands in the catalogue. */
+/** How a feature sells some products. What they give and how often stands in the catalogue. */
 export interface Sale {
-  /** Whether he may buy it now; always, if absent. */
-  isOpen?(player: Player): boolean
+  /** Their indexes in the catalogue. */
+  readonly products: readonly number[]
+  /** Whether he may buy this one now; always, if absent. */
+  isOpen?(player: Player, itemIndex: number): boolean
   /** It is bought, counted and in his bag: here the offer changes its own state and tells it. */
-  bought?(player: Player): void
+  bought?(player: Player, itemIndex: number): void
 }
 
 /**
@@ -37,8 +39,8 @@ export interface Feature {
   readonly hears?: Hears
   /** What it adds to the award of a won fight, on top of the table's; the fight puts it into the bag and names it in its answer. */
   winExtras?(player: Player, stageType: number, stageID: number): readonly Item[]
-  /** The products that it sells for money, by their index. What nobody sells can't be bought. */
-  readonly sells?: { readonly [itemIndex: number]: Sale }
+  /** What it sells for money. What nobody sells can't be bought. */
+  readonly sells?: Sale
   /** What a player starts with: a new one, or an old one at his first contact since the game has this feature. */
   create?(player: Player): void
   /**

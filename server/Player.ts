@@ -138,7 +138,7 @@ export class Player {
 
   /** How a product is sold, if anybody sells it. */
   findSale(itemIndex: number): Sale | undefined {
-    return this.features.find(({ sells }) => sells?.[itemIndex])?.sells?.[itemIndex]
+    return this.features.find(({ sells }) => sells?.products.includes(itemIndex))?.sells
   }
 
   /** Calls the features up again at that time, if not before. */

@@ -108,7 +108,7 @@ export function rewardPlay(player: Player, { id, adId, time }: Play): number {
 export const adverts: Feature = {
   name: 'adverts',
   tables: receiptTable,
-  sells: { [SKIP_AD_PRODUCT]: { isOpen: (player) => !ownsSkipAd(player) } },
+  sells: { products: [SKIP_AD_PRODUCT], isOpen: (player) => !ownsSkipAd(player) },
   requests: {
     [cl2gs.cs_role_free_ad](player, { adID }) {
       const row = findRow(adID)

@@ -2,7 +2,7 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { AccumulateRecharge } from '../../common/shop/AccumulateRecharge'
 import { CycleGift } from '../../common/shop/CycleGift'
 import { MsgDef } from '../../protocol/messages'
-import type { Feature, Sale } from '../Feature'
+import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import { DAY, type Player } from '../Player'
 import { addToBag, showItems } from './bag'
@@ -43,14 +43,13 @@ function openAwards(player: Player) {
   return AccumulateRecharge.config.filter(({ day }) => day <= buyDay && !awards.includes(day))
 }
 
-const gift = (itemIndex: number): Sale => ({
-  bought: (player) => player.send(cl2gs.sc_cycle_gift_data_ret, { itemIndex, count: boughtTimes(player, itemIndex) }),
-})
-
 /** Gifts that can be bought again each day, week and month, and awards for the days of a month with a purchase. */
 export const cycleGifts: Feature = {
   name: 'cycleGifts',
-  sells: Object.fromEntries(CycleGift.config.flatMap(({ index }) => index.map((itemIndex) => [itemIndex, gift(itemIndex)]))),
+  sells: {
+    products: CycleGift.config.flatMap(({ index }) => index),
+    bought: (player, itemIndex) => player.send(cl2gs.sc_cycle_gift_data_ret, { itemIndex, count: boughtTimes(player, itemIndex) }),
+  },
   requests: {
     [cl2gs.cs_take_accumulate_award](player, { day }) {
       const row = openAwards(player).find((row) => row.day === day)

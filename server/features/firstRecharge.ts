@@ -3,7 +3,7 @@ import { FIRST_RECHARGE_DAYS, FirstRechargeAllIndex, FirstRechargeStaticConfig }
 import { FirstRechargeDBData } from '../../common/shop/FirstRechargeDBData'
 import { MallDBData } from '../../common/shop/MallDBData'
 import { MsgDef } from '../../protocol/messages'
-import type { Feature, Sale } from '../Feature'
+import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { bagOf, grantItems, showItems } from './bag'
@@ -21,19 +21,18 @@ function sendGifts(player: Player): void {
 /** The gifts that a product brings. */
 const giftsOf = (itemIndex: number) => (MallDBData.GetDiamondStoreConfig().get(itemIndex)?.item ?? []).map((item) => item[BagItemIdx.type_id])
 
-/** Each can be bought once, all together only instead of the single ones. */
-const sale = (itemIndex: number): Sale => ({
-  isOpen: (player) => giftsOf(itemIndex).every((gift) => bagOf(player).getItemCount(gift) === 0),
-  bought(player) {
-    for (const gift of giftsOf(itemIndex)) player.change(firstRechargePart).gifts[gift] = { loginDay: 1, giftDay: 0 }
-    sendGifts(player)
-  },
-})
-
 /** Gifts that bring something on each of the first three days on which their buyer comes. */
 export const firstRecharge: Feature = {
   name: 'firstRecharge',
-  sells: Object.fromEntries([...FirstRechargeStaticConfig.map(({ mallIdx }) => mallIdx), FirstRechargeAllIndex].map((index) => [index, sale(index)])),
+  /** Each can be bought once, all together only instead of the single ones. */
+  sells: {
+    products: [...FirstRechargeStaticConfig.map(({ mallIdx }) => mallIdx), FirstRechargeAllIndex],
+    isOpen: (player, itemIndex) => giftsOf(itemIndex).every((gift) => bagOf(player).getItemCount(gift) === 0),
+    bought(player, itemIndex) {
+      for (const gift of giftsOf(itemIndex)) player.change(firstRechargePart).gifts[gift] = { loginDay: 1, giftDay: 0 }
+      sendGifts(player)
+    },
+  },
   requests: {
     [cl2gs.cs_require_first_recharge_gift](player, { giftType }) {
       const row = FirstRechargeDBData.GetFirstRechargeConfig().get(giftType)

@@ -4,7 +4,7 @@ import { GiftMallConfig } from '../../common/shop/GiftMallConfig'
 import { isGiftOffered, isTriggered } from '../../common/shop/GiftRules'
 import type { cl2gs_gift } from '../../protocol/generated/schema'
 import { MsgDef } from '../../protocol/messages'
-import type { Feature, Sale } from '../Feature'
+import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { boughtTimes } from './products'
@@ -40,13 +40,10 @@ export function isGiftOpen(player: Player, itemIndex: number): boolean {
   return isGiftOffered(giftRecord(player, itemIndex), player.now)
 }
 
-const offered = [HallGiftID.LimitedTimeGiftID, ...GiftMallConfig.config.map(({ index }) => index)]
-const gift = (index: number): Sale => ({ isOpen: (player) => isGiftOpen(player, index) })
-
 /** The gifts of the shop and the hall. Others sell theirs by themselves, but all learn here since when they may. */
 export const gifts: Feature = {
   name: 'gifts',
-  sells: Object.fromEntries(offered.map((index) => [index, gift(index)])),
+  sells: { products: [HallGiftID.LimitedTimeGiftID, ...GiftMallConfig.config.map(({ index }) => index)], isOpen: isGiftOpen },
   settle: triggerGifts,
 
   show(player) {

@@ -124,7 +124,7 @@ function buyGood(player: Player, mallType: number, good: Good): void {
 /** The pages of the shop, and what is paid there with coins and diamonds. */
 export const mall: Feature = {
   name: 'mall',
-  sells: Object.fromEntries(DiamondMallConfig.config.map((row) => [row.recharge_item_index, {}])),
+  sells: { products: DiamondMallConfig.config.map((row) => row.recharge_item_index) },
   requests: {
     [cl2gs.cs_request_mall_data]: sendPages,
 

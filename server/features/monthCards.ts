@@ -1,7 +1,7 @@
 import { MonthCardConfig } from '../../common/shop/MonthCardConfig'
 import { MonthCardDBData } from '../../common/shop/MonthCardDBData'
 import { MsgDef } from '../../protocol/messages'
-import type { Feature, Sale } from '../Feature'
+import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, showItems } from './bag'
@@ -26,23 +26,22 @@ function cardOf(player: Player, itemIndex: number) {
 
 const isRunning = (player: Player, itemIndex: number) => player.now <= cardOf(player, itemIndex).endTime
 
-const sale = (itemIndex: number): Sale => ({
-  isOpen: (player) => !isRunning(player, itemIndex),
-  bought(player) {
-    const { awardTime, awardDay } = cardOf(player, itemIndex)
-    const { duration } = MonthCardDBData.GetMonthCardConfig().get(itemIndex)!
-    // Today's award may have been taken with the card before.
-    player.change(monthCardsPart).cards[itemIndex] = { endTime: player.now + duration, awardTime, awardDay }
-    // The next card can be bought when this one has run out.
-    renewProducts(player, [itemIndex])
-    player.send(cl2gs.sc_one_month_card_data, cardOf(player, itemIndex))
-  },
-})
-
 /** Cards that bring something each day for a month. */
 export const monthCards: Feature = {
   name: 'monthCards',
-  sells: Object.fromEntries(MonthCardConfig.config.map(({ index }) => [index, sale(index)])),
+  sells: {
+    products: MonthCardConfig.config.map(({ index }) => index),
+    isOpen: (player, itemIndex) => !isRunning(player, itemIndex),
+    bought(player, itemIndex) {
+      const { awardTime, awardDay } = cardOf(player, itemIndex)
+      const { duration } = MonthCardDBData.GetMonthCardConfig().get(itemIndex)!
+      // Today's award may have been taken with the card before.
+      player.change(monthCardsPart).cards[itemIndex] = { endTime: player.now + duration, awardTime, awardDay }
+      // The next card can be bought when this one has run out.
+      renewProducts(player, [itemIndex])
+      player.send(cl2gs.sc_one_month_card_data, cardOf(player, itemIndex))
+    },
+  },
   requests: {
     [cl2gs.cs_take_month_card_gift](player, { itemIndex }) {
       const row = MonthCardDBData.GetMonthCardConfig().get(itemIndex)

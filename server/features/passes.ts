@@ -2,7 +2,7 @@ import { LevelPassBaseConfig } from '../../common/missions/LevelPassConfig'
 import { StagePassBaseConfig } from '../../common/missions/StagePassConfig'
 import { TaskModule } from '../../common/missions/TaskConst'
 import { MsgDef } from '../../protocol/messages'
-import type { Feature, Sale } from '../Feature'
+import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { renewProducts } from './products'
@@ -50,18 +50,20 @@ function sendPasses(player: Player): void {
   }
 }
 
-const goldPass = (moduleType: PassModule): Sale => ({
-  isOpen: (player) => !ownsGoldPass(player, moduleType),
-  bought(player) {
-    player.change(passesPart).bought[moduleType] = passSeason(player, moduleType).number
-    player.send(cl2gs.sc_send_passport_buy_ret, { moduleType, isBuy: true })
-  },
-})
+const passOf = (itemIndex: number) => modules.find((module) => passes[module].recharge_item_index === itemIndex)!
 
 /** The seasons of the passes, and their gold sides. Their tasks are missions. */
 export const passSeasons: Feature = {
   name: 'passes',
-  sells: Object.fromEntries(modules.map((module) => [passes[module].recharge_item_index, goldPass(module)])),
+  sells: {
+    products: modules.map((module) => passes[module].recharge_item_index),
+    isOpen: (player, itemIndex) => !ownsGoldPass(player, passOf(itemIndex)),
+    bought(player, itemIndex) {
+      const moduleType = passOf(itemIndex)
+      player.change(passesPart).bought[moduleType] = passSeason(player, moduleType).number
+      player.send(cl2gs.sc_send_passport_buy_ret, { moduleType, isBuy: true })
+    },
+  },
   newDay: sendPasses,
   enter: sendPasses,
 }

@@ -2,7 +2,7 @@ import { PiggyBank } from '../../common/shop/PiggyBank'
 import { PiggyBankDBData } from '../../common/shop/PiggyBankDBData'
 import { piggyBankEnd } from '../../common/shop/PiggyBankRules'
 import { MsgDef } from '../../protocol/messages'
-import type { Feature, Sale } from '../Feature'
+import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 
@@ -14,21 +14,24 @@ const piggyBankPart = definePart('piggyBank', () => ({ level: 1, progress: 0, ac
 const isRunning = (player: Player) => player.now < piggyBankEnd(player.read(piggyBankPart).activeTime)
 const send = (player: Player) => player.send(cl2gs.sc_piggy_bank_data, player.read(piggyBankPart))
 
-const sale = (grade: number): Sale => ({
-  isOpen: (player) => player.read(piggyBankPart).level === grade && isRunning(player),
-  bought(player) {
-    Object.assign(player.change(piggyBankPart), { level: grade + 1, progress: 0, activeTime: 0 })
-    send(player)
-  },
-})
+/** None after the last one. */
+const gradeOf = (player: Player) => PiggyBankDBData.GetPiggyBankConfig().get(player.read(piggyBankPart).level)
 
 /** Fights fill it; for a day its grade can be bought, and then the next one begins. */
 export const piggyBank: Feature = {
   name: 'piggyBank',
-  sells: Object.fromEntries(PiggyBank.config.map(({ grade, diamond_index }) => [diamond_index, sale(grade)])),
+  sells: {
+    products: PiggyBank.config.map(({ diamond_index }) => diamond_index),
+    isOpen: (player, itemIndex) => gradeOf(player)?.diamond_index === itemIndex && isRunning(player),
+    bought(player) {
+      const state = player.change(piggyBankPart)
+      Object.assign(state, { level: state.level + 1, progress: 0, activeTime: 0 })
+      send(player)
+    },
+  },
   hears: {
     fightEnded(player, { isWin }) {
-      const row = PiggyBankDBData.GetPiggyBankConfig().get(player.read(piggyBankPart).level)
+      const row = gradeOf(player)
       if (!row) return
       const gain = isWin ? row.win : row.fail
       const state = player.change(piggyBankPart)

@@ -42,14 +42,14 @@ function buy(player: Player, itemIndex: number, isPaid: boolean, celebrate: (ite
   const product = MallDBData.GetDiamondStoreConfig().get(itemIndex)
   const sale = player.findSale(itemIndex)
   const times = boughtTimes(player, itemIndex)
-  if (!product || !sale || times >= (product.buy_count ?? Infinity) || sale.isOpen?.(player) === false) return NOT_ON_SALE
+  if (!product || !sale || times >= (product.buy_count ?? Infinity) || sale.isOpen?.(player, itemIndex) === false) return NOT_ON_SALE
   if (!isPaid) return NO_PAYMENT
 
   const items = [...product.item, ...(times === 0 && product.first_gift ? [product.first_gift] : [])]
   player.change(purchasesPart).counts[itemIndex] = times + 1
   addToBag(player, items)
   player.send(cl2gs.sc_diamond_store_buy_item_ret, { itemIndex, buyRecord: times + 1, result: BOUGHT })
-  sale.bought?.(player)
+  sale.bought?.(player, itemIndex)
   setValues(player, { [UserPropIds.daily_total_recharge]: getValue(player, UserPropIds.daily_total_recharge) + product.price })
   player.tell('productBought', { itemIndex, price: product.price })
   const visible = items.filter((item) => !marks.includes(item[BagItemIdx.type_id]))

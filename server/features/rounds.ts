@@ -4,7 +4,7 @@ import { RoundActiveModuleType } from '../../common/missions/RoundActiveConst'
 import { WeeklyActivityConfig } from '../../common/missions/WeeklyActivityConfig'
 import { range } from '../../common/range'
 import { MsgDef } from '../../protocol/messages'
-import type { Feature, Sale } from '../Feature'
+import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import { DAY, type Player } from '../Player'
 import { isGiftOpen } from './gifts'
@@ -109,20 +109,16 @@ function renewGifts(player: Player): void {
   Object.assign(player.change(roundsPart), { week: week.number, month: month.number, activity: index, ...turns })
 }
 
-/** Sold while its activity runs. */
-const roundGift = (itemIndex: number): Sale => ({
-  isOpen(player) {
-    const isRunning = [weekRound(player), monthRound(player)].some(({ activity }) => activity.gift_list.includes(itemIndex))
-    return isRunning && isGiftOpen(player, itemIndex)
-  },
-})
-
-const gifts = [...WeeklyActivityConfig.config, ...MonthActivityConfig.config].flatMap(({ gift_list }) => gift_list)
-
 /** Which activities the weeks and months bring, with what is sold in them. */
 export const rounds: Feature = {
   name: 'rounds',
-  sells: Object.fromEntries(gifts.map((itemIndex) => [itemIndex, roundGift(itemIndex)])),
+  sells: {
+    products: [...WeeklyActivityConfig.config, ...MonthActivityConfig.config].flatMap(({ gift_list }) => gift_list),
+    isOpen(player, itemIndex) {
+      const isRunning = [weekRound(player), monthRound(player)].some(({ activity }) => activity.gift_list.includes(itemIndex))
+      return isRunning && isGiftOpen(player, itemIndex)
+    },
+  },
   create(player) {
     // Nothing runs that an update could have changed.
     Object.assign(player.change(roundsPart), { firstDay: player.today, monthTurn: 0 })

@@ -118,7 +118,7 @@ function risesTo(last: number, valueAt: (level: number) => number | undefined): 
 test('no product has two sellers, and each gift is described', () => {
   const columns = ['recharge_item_index', 'diamond_index']
   const named = [...allTables.values()].flatMap(({ config }) => config.flatMap((row) => columns.flatMap((column) => row[column] ?? [])))
-  const sold = features.flatMap(({ sells = {} }) => Object.keys(sells).map(Number))
+  const sold = features.flatMap(({ sells }) => [...new Set(sells?.products)])
   const twice = (products: readonly unknown[]) => products.filter((product, index) => products.indexOf(product) !== index)
   expect([twice(named), twice(sold)]).toEqual([[], []])
 
