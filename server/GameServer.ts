@@ -36,9 +36,9 @@ export class GameServer {
   private isTicking = false
 
   constructor(
-    readonly store: Store,
-    readonly settings: GameSettings,
-    readonly features: readonly Feature[],
+    private readonly store: Store,
+    private readonly settings: GameSettings,
+    private readonly features: readonly Feature[],
     private readonly tickets: Tickets,
   ) {
     for (const { requests, guesses = {}, tables } of features) {
@@ -107,7 +107,7 @@ export class GameServer {
     const row = this.store.sql('SELECT id, account, server FROM players WHERE id = ?').get(playerId) as PlayerRow | undefined
     if (!row) throw new Error(`There is no player ${playerId}`)
     const player = this.load(row)
-    await runRequest(this, player, () => void (result = work(player)))
+    await runRequest(player, () => void (result = work(player)))
     return result as Result
   }
 

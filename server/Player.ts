@@ -44,7 +44,7 @@ export class Player {
     readonly row: PlayerRow,
     readonly store: Store,
     readonly settings: GameSettings,
-    private readonly features: readonly Pick<Feature, 'hears' | 'winExtras' | 'sells'>[],
+    readonly features: readonly Feature[],
   ) {}
 
   get id(): number {

@@ -25,9 +25,9 @@ export class Session {
 
   /** The hall opens with what is sent here; the rest follows when it is shown. */
   enter(): void {
-    const { features, settings } = this.server
+    const { features, settings } = this.player
     const entered = this.run((player) => {
-      settle(this.server, player)
+      settle(player)
       // Whatever has been sent by now, for the new day or the time gone by, is part of what follows.
       player.takeFrames()
       player.send(cl2gs.sc_login_authenticate_ret, { result: GameLoginResult.OK })
@@ -45,7 +45,7 @@ export class Session {
   }
 
   private async showHall(): Promise<void> {
-    const { features } = this.server
+    const { features } = this.player
     const isShown = await this.request((player) => {
       player.isHallShown = true
       for (const feature of features) feature.show?.(player)
@@ -64,7 +64,7 @@ export class Session {
     }
     // An answer bears the time of its ping. Without one it is a question: the client does not know whether its line still holds.
     const isQuestion = id === common.cs_heart_beat_pone && (message as Message<typeof common.cs_heart_beat_pone>).time === 0
-    if (isQuestion) this.ping(this.server.settings.clock())
+    if (isQuestion) this.ping(this.player.settings.clock())
     const handle = this.server.requests.get(id)
     if (!handle) return
     if (this.server.guesses.has(id)) void this.guess((player) => handle(player, message) === true)
@@ -92,7 +92,7 @@ export class Session {
   /** Asks the client for a sign of life, and tells after so many milliseconds whether there was one. */
   async isAnswering(patience: number): Promise<boolean> {
     const askedAt = performance.now()
-    this.ping(this.server.settings.clock())
+    this.ping(this.player.settings.clock())
     await wait(patience, undefined, { ref: false })
     return !this.hasEnded && this.lastHeard >= askedAt
   }
@@ -106,14 +106,14 @@ export class Session {
   leave(): void {
     clearTimeout(this.hallTimer)
     void this.request((player) => {
-      for (const feature of this.server.features) feature.leave?.(player)
+      for (const feature of player.features) feature.leave?.(player)
     })
     this.hasEnded = true
   }
 
   /** Does something as a request of the player, and sends him what comes of it. */
   async run(work: (player: Player) => void): Promise<void> {
-    const frames = await runRequest(this.server, this.player, work)
+    const frames = await runRequest(this.player, work)
     this.connection.sendFrames(frames)
   }
 

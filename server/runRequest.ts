@@ -1,5 +1,4 @@
 import { MsgDef } from '../protocol/messages'
-import type { GameServer } from './GameServer'
 import { calendarPart, type Player } from './Player'
 
 /** What accounts have started that were created before features had names. */
@@ -9,13 +8,13 @@ const firstFeatures = [
 ]
 
 /** One request of a player: done and then answered, or not done at all. What is to be sent to him comes with its promise. */
-export async function runRequest(server: GameServer, player: Player, work: (player: Player) => void): Promise<Uint8Array[]> {
+export async function runRequest(player: Player, work: (player: Player) => void): Promise<Uint8Array[]> {
   let frames: Uint8Array[] = []
   const { now } = player
-  await server.store.run(() => {
-    begin(server, player)
+  await player.store.run(() => {
+    begin(player)
     work(player)
-    settle(server, player)
+    settle(player)
     player.save()
     frames = player.takeFrames()
   }, () => {
@@ -26,14 +25,15 @@ export async function runRequest(server: GameServer, player: Player, work: (play
 }
 
 /** What follows of itself. */
-export function settle({ features }: GameServer, player: Player): void {
+export function settle(player: Player): void {
   if (!player.isUnsettled) return
   player.beginSettling()
-  for (const feature of features) feature.settle?.(player)
+  for (const feature of player.features) feature.settle?.(player)
 }
 
 /** Sets the player's clock, and gives him what is new since his last request. */
-function begin({ features, settings }: GameServer, player: Player): void {
+function begin(player: Player): void {
+  const { features, settings } = player
   const now = Math.floor(settings.clock())
   /** Since his last request the clock was set back by so much; less than 0 as a rule. */
   const seconds = player.now - now
