@@ -83,7 +83,7 @@ export class GameServer {
     this.isTicking = true
     let start = performance.now()
     for (const session of this.sessions.values()) {
-      session.tick(this.settings.clock())
+      session.tick()
       if (isAtOnce || performance.now() - start < LONGEST_TICK) continue
       await othersTurn()
       start = performance.now()

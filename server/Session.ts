@@ -36,7 +36,7 @@ export class Session {
     })
     entered.then(() => {
       if (this.hasEnded) return
-      this.ping(this.player.now)
+      this.ping()
       this.hallTimer = setTimeout(() => void this.showHall(), settings.hallDelay)
     }, (error) => {
       console.error(`Player ${this.player.id} cannot enter:`, error)
@@ -64,7 +64,7 @@ export class Session {
     }
     // An answer bears the time of its ping. Without one it is a question: the client does not know whether its line still holds.
     const isQuestion = id === common.cs_heart_beat_pone && (message as Message<typeof common.cs_heart_beat_pone>).time === 0
-    if (isQuestion) this.ping(this.player.settings.clock())
+    if (isQuestion) this.ping()
     const handle = this.server.requests.get(id)
     if (!handle) return
     if (this.server.guesses.has(id)) void this.guess((player) => handle(player, message) === true)
@@ -80,27 +80,29 @@ export class Session {
     })
   }
 
-  tick(now: number): void {
+  tick(): void {
+    const now = this.player.settings.clock()
     // A clock that was set back changes all that he waits for. The request tells from his last second by how much.
     if (now >= this.player.wakeTime || now < this.player.now) void this.request(() => {})
     else this.player.now = Math.floor(now)
     // Also when the clock was set back.
-    if (Math.abs(now - this.lastPing) >= PING_INTERVAL) this.ping(now)
+    if (Math.abs(now - this.lastPing) >= PING_INTERVAL) this.ping()
     if (performance.now() > this.lastHeard + MAX_SILENCE) this.connection.drop()
   }
 
   /** Asks the client for a sign of life, and tells after so many milliseconds whether there was one. */
   async isAnswering(patience: number): Promise<boolean> {
     const askedAt = performance.now()
-    this.ping(this.player.settings.clock())
+    this.ping()
     await wait(patience, undefined, { ref: false })
     return !this.hasEnded && this.lastHeard >= askedAt
   }
 
   /** Sets the client's clock; one that hears none for three intervals logs in anew. */
-  private ping(now: number): void {
-    this.lastPing = now
-    this.connection.send(common.sc_heart_beat_ping, { time1: Math.floor(now), time2: Math.floor(now) })
+  private ping(): void {
+    this.lastPing = this.player.settings.clock()
+    const now = Math.floor(this.lastPing)
+    this.connection.send(common.sc_heart_beat_ping, { time1: now, time2: now })
   }
 
   leave(): void {
