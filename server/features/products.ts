@@ -38,29 +38,26 @@ export function renewProducts(player: Player, itemIndexes: readonly number[]): v
   for (const index of itemIndexes) delete counts[index]
 }
 
-function buy(player: Player, itemIndex: number, isPaid: boolean, celebrate: (items: Item[]) => void): PurchaseResult {
+/** Sells a product and answers the client. `goods`: what the player is to see of it. */
+function buy(player: Player, itemIndex: number, isPaid: boolean): { result: PurchaseResult, goods: Item[] } {
   const product = MallDBData.GetDiamondStoreConfig().get(itemIndex)
   const sale = player.findSale(itemIndex)
   const times = boughtTimes(player, itemIndex)
-  if (!product || !sale || times >= (product.buy_count ?? Infinity) || sale.isOpen?.(player, itemIndex) === false) return NOT_ON_SALE
-  if (!isPaid) return NO_PAYMENT
+  const answer = (result: PurchaseResult, goods: Item[] = []) => {
+    player.send(cl2gs.sc_diamond_store_buy_item_ret, { itemIndex, buyRecord: boughtTimes(player, itemIndex), result })
+    return { result, goods }
+  }
+  if (!product || !sale || times >= (product.buy_count ?? Infinity) || sale.isOpen?.(player, itemIndex) === false) return answer(NOT_ON_SALE)
+  if (!isPaid) return answer(NO_PAYMENT)
 
   const items = [...product.item, ...(times === 0 && product.first_gift ? [product.first_gift] : [])]
   player.change(purchasesPart).counts[itemIndex] = times + 1
   addToBag(player, items)
-  player.send(cl2gs.sc_diamond_store_buy_item_ret, { itemIndex, buyRecord: times + 1, result: BOUGHT })
+  const sold = answer(BOUGHT, items.filter((item) => !marks.includes(item[BagItemIdx.type_id])))
   sale.bought?.(player, itemIndex)
   setValues(player, { [UserPropIds.daily_total_recharge]: getValue(player, UserPropIds.daily_total_recharge) + product.price })
   player.tell('productBought', { itemIndex, price: product.price })
-  const visible = items.filter((item) => !marks.includes(item[BagItemIdx.type_id]))
-  if (visible.length > 0) celebrate(visible)
-  return BOUGHT
-}
-
-function answer(player: Player, itemIndex: number, isPaid: boolean, celebrate = (items: Item[]) => showItems(player, items)): PurchaseResult {
-  const result = buy(player, itemIndex, isPaid, celebrate)
-  if (result !== BOUGHT) player.send(cl2gs.sc_diamond_store_buy_item_ret, { itemIndex, buyRecord: boughtTimes(player, itemIndex), result })
-  return result
+  return sold
 }
 
 /**
@@ -69,10 +66,14 @@ function answer(player: Player, itemIndex: number, isPaid: boolean, celebrate = 
  * the goods when he can: now, after his fight, or after his next login.
  */
 export function deliverOrder(player: Player, orderId: string, itemIndex: number): PurchaseResult {
-  return settleOnce(player, 'order', orderId, () => answer(player, itemIndex, true, (items) => {
-    player.change(unseenOrdersPart).orders.push({ id: orderId, items })
-    if (player.isHallShown) sendUnseenOrders(player)
-  }))
+  return settleOnce(player, 'order', orderId, () => {
+    const { result, goods } = buy(player, itemIndex, true)
+    if (goods.length > 0) {
+      player.change(unseenOrdersPart).orders.push({ id: orderId, items: goods })
+      if (player.isHallShown) sendUnseenOrders(player)
+    }
+    return result
+  })
 }
 
 /** The one road on which products are bought for money, whichever feature sells them. */
@@ -81,7 +82,8 @@ export const products: Feature = {
   tables: receiptTable,
   requests: {
     [cl2gs.cs_diamond_store_buy_item](player, { itemIndex }) {
-      answer(player, itemIndex, player.buysForFree)
+      const { goods } = buy(player, itemIndex, player.buysForFree)
+      if (goods.length > 0) showItems(player, goods)
     },
 
     [cl2gs.cs_orders_seen](player, { ids }) {
