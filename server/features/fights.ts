@@ -19,7 +19,7 @@ import { addToBag, bagOf, payItems, showItems } from './bag'
 import { believedKills, lastDayWithin, mostDamage } from './fightLimits'
 import { getFormation } from './formation'
 import { getValue, setValues } from './playerValues'
-import { countFight, findStage, hasFightsLeft, keepGift, playerProgress, reachDay, sendStages, unlockedStages, unlockNext } from './stageProgress'
+import { countFight, findStage, hasFightsLeft, keepGift, passedStages, playerProgress, reachDay, sendStages, unlockedStages, unlockNext } from './stageProgress'
 
 const { cl2gs } = MsgDef
 type EndOfFight = Message<typeof cl2gs.cs_end_fight>
@@ -237,7 +237,7 @@ export const fights: Feature = {
     },
 
     [cl2gs.cs_quick_pass](player, { stageType, stageID }) {
-      const isPassed = stageID < unlockedStages(player, stageType)
+      const isPassed = stageID <= passedStages(player, stageType)
       if (StageModes[stageType]?.sweepMessage !== cl2gs.cs_quick_pass || !isPassed || !canFight(player, stageType, stageID)) {
         return sendStages(player, stageType, stageID)
       }

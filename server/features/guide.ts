@@ -5,7 +5,7 @@ import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
-import { unlockedStages } from './stageProgress'
+import { passedStages } from './stageProgress'
 
 const { cl2gs } = MsgDef
 const LAST_PHASE = GuidePhase.Lottery
@@ -50,7 +50,7 @@ export const guide: Feature = {
   show(player) {
     const steps = Object.entries(player.read(guidePart).steps)
     // Who has come so far without a guide needs none.
-    const isVeteran = steps.length === 0 && unlockedStages(player, StageType.Main) > 1
+    const isVeteran = steps.length === 0 && passedStages(player, StageType.Main) > 0
     const records = isVeteran ? [[LAST_PHASE, GuidePhaseEndStep[LAST_PHASE]]] as const : steps
     player.send(cl2gs.sc_all_guide_data, { guideData: records.map(([moduleType, step]) => ({ moduleType: Number(moduleType), step })) })
   },

@@ -12,7 +12,7 @@ import type { Feature } from '../Feature'
 import { definePart } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, payItems, showItems } from './bag'
-import { playerProgress, unlockedStages } from './stageProgress'
+import { passedStages, playerProgress } from './stageProgress'
 
 const { cl2gs } = MsgDef
 const { interval, max_times, quick_times, ad_limit, diamond_limit, cost } = HangUpConfig.config[0]
@@ -28,8 +28,6 @@ const idlePart = definePart('idle', () => ({
   adTimes: 0,
   diamondTimes: 0,
 }))
-
-const passedStage = (player: Player) => unlockedStages(player, StageType.Main) - 1
 
 /** What some hours bring to a player who has passed a stage. */
 function earn(player: Player, stage: number, periods: number): Item[] {
@@ -79,7 +77,7 @@ export function takeIdleForAdvert(player: Player): boolean {
 }
 
 /** Adds the hours that are over; the running one goes on. */
-function grow(player: Player): void {
+function grow(player: Player, stage: number): void {
   const { start: noted, periods } = player.read(idlePart)
   if (noted === 0) return
   // When the clock was set back, hours that he was paid for are still to come: he goes on behind them.
@@ -91,7 +89,7 @@ function grow(player: Player): void {
   const over = Math.min(max_times, Math.floor((player.now - start) / interval))
   if (over > periods) {
     const state = player.change(idlePart)
-    addItems(state.items, earn(player, passedStage(player), over - periods))
+    addItems(state.items, earn(player, stage, over - periods))
     state.periods = over
     if (over === max_times) state.start = 0
     send(player, IdleAwardType.normal)
@@ -133,9 +131,8 @@ export const idleAwards: Feature = {
   enter: sendAll,
 
   settle(player) {
-    const progress = playerProgress(player)
-    if (!moduleOpenState(ModuleId.IdleAward, progress).isOpen) return
-    const stage = progress.mainStages - 1
+    if (!moduleOpenState(ModuleId.IdleAward, playerProgress(player)).isOpen) return
+    const stage = passedStages(player, StageType.Main)
     const { start, items, quickStage } = player.read(idlePart)
     if (stage !== quickStage) {
       const state = player.change(idlePart)
@@ -143,6 +140,6 @@ export const idleAwards: Feature = {
       Object.assign(state, { quickStage: stage, quickItems: earn(player, stage, quick_times) })
       sendAll(player)
     }
-    grow(player)
+    grow(player, stage)
   },
 }

@@ -21,7 +21,7 @@ import { addToBag, bagOf, payItems, showItems } from './bag'
 import { believedKills } from './fightLimits'
 import { answerStart, canPlay, closeFight, isInFight, isRunDayOver, noteStart, tellEnd } from './fights'
 import { getFormation } from './formation'
-import { countFight, findStage, sendStages, unlockedStages, unlockNext } from './stageProgress'
+import { countFight, findStage, passedStages, sendStages, unlockNext } from './stageProgress'
 import { templeLevel } from './temple'
 
 const { cl2gs } = MsgDef
@@ -243,7 +243,7 @@ export const maze: Feature = {
     },
 
     [cl2gs.cs_maze_quick_pass](player, { stageID }) {
-      const isPassed = findStage(player, Maze, stageID) !== undefined && stageID < unlockedStages(player, Maze)
+      const isPassed = findStage(player, Maze, stageID) !== undefined && stageID <= passedStages(player, Maze)
       if (isPassed && canPlay(player, Maze)) {
         payItems(player, stageCost(Maze))
         countFight(player, Maze)

@@ -12,7 +12,7 @@ import type { Player } from '../Player'
 import { bagOf } from './bag'
 import { missionSets } from './missionSets'
 import { getValue } from './playerValues'
-import { todaysBoss, unlockedStages } from './stageProgress'
+import { passedStages, todaysBoss } from './stageProgress'
 
 const { type_id, count, quality, sub_type, id } = BagItemIdx
 
@@ -72,7 +72,7 @@ export function isState({ task_type }: TaskRow): boolean {
 export function readStates(player: Player): void {
   const cards = bagOf(player).getItemList(BagType.TYPE_CARD)
   const heroes = cards.filter((card) => card[sub_type] === BagSubType.HERO_CARD).length
-  const values = [heroes, cards.length - heroes, unlockedStages(player, StageType.Main) - 1, getValue(player, UserPropIds.level)]
+  const values = [heroes, cards.length - heroes, passedStages(player, StageType.Main), getValue(player, UserPropIds.level)]
   stateKinds.forEach((kind, index) => {
     if (values[index] !== countOf(player, String(kind))) setCount(player, String(kind), values[index])
   })

@@ -13,7 +13,7 @@ import { addToBag, bagOf, showItems } from './bag'
 import { getFormation } from './formation'
 import { getValue } from './playerValues'
 import { KEPT_PLACES, leadersOf, placeAtMidnight, placeOf, rankTables, writeRank } from './rankTable'
-import { lastUnlockTime, unlockedStages } from './stageProgress'
+import { lastUnlockTime, passedStages } from './stageProgress'
 import { lastDamageTime } from './worldBoss'
 
 const { cl2gs } = MsgDef
@@ -29,8 +29,8 @@ const ranksPart = definePart('ranks', () => ({
 }))
 
 function scoreOf(player: Player, board: number): number {
-  if (board === RankType.MainStage) return unlockedStages(player, StageType.Main) - 1
-  if (board === RankType.TowerStage) return unlockedStages(player, StageType.Tower) - 1
+  if (board === RankType.MainStage) return passedStages(player, StageType.Main)
+  if (board === RankType.TowerStage) return passedStages(player, StageType.Tower)
   return getValue(player, board === RankType.Level ? UserPropIds.level : UserPropIds.world_boss_total_damage)
 }
 

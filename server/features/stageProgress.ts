@@ -41,6 +41,11 @@ export function unlockedStages(player: Player, type: number): number {
   return Object.keys(player.read(progressPart).records[type] ?? {}).length
 }
 
+/** How many he has won: the last one that is open to him is still to come. */
+export function passedStages(player: Player, type: number): number {
+  return unlockedStages(player, type) - 1
+}
+
 /** How far he has come: that opens features. */
 export function playerProgress(player: Player): PlayerProgress {
   return { level: getValue(player, UserPropIds.level), mainStages: unlockedStages(player, StageType.Main) }
