@@ -105,11 +105,6 @@ export class Player {
     return freePurchases === 'ownMachine' ? this.isOnOwnMachine : freePurchases
   }
 
-  /** Uniform in [0, 1). */
-  random(): number {
-    return this.settings.random()
-  }
-
   read<State extends object>(part: Part<State>): Frozen<State> {
     return this.load(part) as Frozen<State>
   }

@@ -21,7 +21,7 @@ export const chips: Feature = {
       const isPossible = sample && count >= 1 && !isTooMuchForCardBag(bagOf(player), [item(sample.item[0][type_id], count)])
       // Who is refused hears that nothing came of it.
       if (!isPossible || !payItems(player, [item(chip, chipCost(chip, count))])) return showItems(player, [])
-      const cards = Array.from({ length: count }, () => (drawByWeight(() => player.random(), drops) ?? sample).item[0])
+      const cards = Array.from({ length: count }, () => (drawByWeight(player.settings.random, drops) ?? sample).item[0])
       addToBag(player, cards)
       showItems(player, cards)
     },

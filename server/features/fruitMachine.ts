@@ -52,7 +52,7 @@ export const fruitMachine: Feature = {
   name: 'fruitMachine',
   requests: {
     [cl2gs.cs_fruit_machine_start](player) {
-      const slot = isOpen(player) && payItems(player, price) && drawByWeight(() => player.random(), FruitMachine.config)
+      const slot = isOpen(player) && payItems(player, price) && drawByWeight(player.settings.random, FruitMachine.config)
       if (!slot) return sendAll(player)
       const accumulateTimes = ++player.change(fruitPart).spins
       addToBag(player, slot.item)

@@ -36,7 +36,7 @@ function earn(player: Player, stage: number, periods: number): Item[] {
   const earned: Item[] = []
   for (let period = 0; period < periods; period++) {
     addItems(earned, row.award)
-    addItems(earned, drawByWeight(() => player.random(), drops)?.award ?? [])
+    addItems(earned, drawByWeight(player.settings.random, drops)?.award ?? [])
   }
   return earned
 }

@@ -52,7 +52,7 @@ function draw(player: Player, box: LotteryWeightRow, times: number): void {
   const { box_level: boxLevel } = box
   const { counts, hasDrawnTen } = player.read(lotteryPart)
   const isFirstTen = boxLevel === LotteryBoxLevel.Limit && times === 10 && !hasDrawnTen
-  const { cards, count } = drawCards(() => player.random(), box, counts[boxLevel] ?? 0, times, isFirstTen)
+  const { cards, count } = drawCards(player.settings.random, box, counts[boxLevel] ?? 0, times, isFirstTen)
   player.change(lotteryPart).counts[boxLevel] = count
   if (isFirstTen) player.change(lotteryPart).hasDrawnTen = true
   const cardIDs = addToBag(player, cards).map((card) => card[BagItemIdx.id])

@@ -46,7 +46,7 @@ function drawDailyGoods(player: Player): void {
     [BagItemIdx.type_id, BagItemIdx.quality].every((key) => one.item[0][key] === other.item[0][key])
   while (drawn.length < commodity_count) {
     const left = DailyMallConfig.config.filter((row) => !drawn.some((other) => isSameCard(row, other)))
-    drawn.push(drawByWeight(() => player.random(), left) ?? left[0])
+    drawn.push(drawByWeight(player.settings.random, left) ?? left[0])
   }
   const dailyGoods = drawn.sort((a, b) => a.order - b.order).map(({ index }) => index)
   Object.assign(player.change(mallPart), { dailyGoods, boughtDaily: {} })
