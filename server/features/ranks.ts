@@ -17,6 +17,24 @@ import { lastUnlockTime, passedStages } from './stageProgress'
 import { lastDamageTime } from './worldBoss'
 
 const { cl2gs } = MsgDef
+
+/** A player's score on a board, and when he reached one that the board has not heard of yet. */
+interface Scoring {
+  score(player: Player): number
+  time(player: Player): number
+}
+
+const stages = (type: StageType): Scoring => ({
+  score: (player) => passedStages(player, type),
+  time: (player) => lastUnlockTime(player, type) || player.now,
+})
+
+const scorings: Readonly<Record<number, Scoring>> = {
+  [RankType.MainStage]: stages(StageType.Main),
+  [RankType.Level]: { score: (player) => getValue(player, UserPropIds.level), time: (player) => player.now },
+  [RankType.TowerStage]: stages(StageType.Tower),
+  [RankType.WorldBoss]: { score: (player) => getValue(player, UserPropIds.world_boss_total_damage), time: lastDamageTime },
+}
 const boards: readonly number[] = Object.values(RankType)
 
 /** By board: the scores that stand there since when, the places of the last midnight as far as awards differ, and the boxes taken since. */
@@ -28,32 +46,19 @@ const ranksPart = definePart('ranks', () => ({
   taken: [] as number[],
 }))
 
-function scoreOf(player: Player, board: number): number {
-  if (board === RankType.MainStage) return passedStages(player, StageType.Main)
-  if (board === RankType.TowerStage) return passedStages(player, StageType.Tower)
-  return getValue(player, board === RankType.Level ? UserPropIds.level : UserPropIds.world_boss_total_damage)
-}
-
-/** When he reached a score that the boards have not heard of yet. */
-function timeOf(player: Player, board: number): number {
-  if (board === RankType.WorldBoss) return lastDamageTime(player)
-  const type = board === RankType.MainStage ? StageType.Main : board === RankType.TowerStage ? StageType.Tower : undefined
-  return (type && lastUnlockTime(player, type)) || player.now
-}
-
 function update(player: Player): void {
   const { scores, look } = player.read(ranksPart)
   const header = getValue(player, UserPropIds.header_id) || DefaultHeaderId
   const cards = getFormation(player).map((itemId) => bagOf(player).getItem(itemId)).filter((card) => card !== undefined)
   const newLook = JSON.stringify([header, cards])
   const looksNew = look !== newLook
-  if (!looksNew && boards.every((board) => scoreOf(player, board) === (scores[board]?.score ?? 0))) return
+  if (!looksNew && boards.every((board) => scorings[board].score(player) === (scores[board]?.score ?? 0))) return
   const state = player.change(ranksPart)
   state.look = newLook
   for (const board of boards) {
-    const score = scoreOf(player, board)
+    const score = scorings[board].score(player)
     if (score <= 0) continue
-    if (state.scores[board]?.score !== score) state.scores[board] = { score, time: timeOf(player, board) }
+    if (state.scores[board]?.score !== score) state.scores[board] = { score, time: scorings[board].time(player) }
     else if (!looksNew) continue
     writeRank(player, board, score, state.scores[board].time, header, cards)
   }
@@ -81,7 +86,7 @@ export const ranks: Feature = {
 
     [cl2gs.cs_request_role_top_award](player, { topType }) {
       const { taken, places } = player.read(ranksPart)
-      if (!boards.includes(topType) || taken.includes(topType) || scoreOf(player, topType) <= 0) return
+      if (!boards.includes(topType) || taken.includes(topType) || scorings[topType].score(player) <= 0) return
       // Whoever stood nowhere gets what the last places get.
       const award = awardOfPlace(topType, places[topType] || KEPT_PLACES + 1)
       addToBag(player, award)
