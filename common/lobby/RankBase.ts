@@ -1,4 +1,5 @@
 import { makeTable } from '../table'
+import { rankScoreFields } from './RankConst'
 
 export interface RankBaseRow {
   /** A `RankType`. */
@@ -16,22 +17,15 @@ export interface RankBaseRow {
   readonly keys: readonly { readonly key_name: string; readonly order: 0 | 1 }[]
 }
 
-const boards: readonly (readonly [desc: string, score: string])[] = [
-  ['关卡', 'mainStageID'],
-  ['等级', 'level'],
-  ['魔塔', 'towerStageID'],
-  ['领主入侵', 'worldBossDamage'],
-]
-
 export const RankBase = makeTable(
   'RankBase',
-  boards.map(([desc, score], index): RankBaseRow => ({
+  ['关卡', '等级', '魔塔', '领主入侵'].map((desc, index): RankBaseRow => ({
     type: index + 1,
     max_count: 500,
     show_count: 50,
     desc,
     help_id: index + 1,
-    keys: [{ key_name: score, order: 0 }, { key_name: 'time', order: 1 }, { key_name: 'id', order: 1 }],
+    keys: [{ key_name: rankScoreFields[index + 1], order: 0 }, { key_name: 'time', order: 1 }, { key_name: 'id', order: 1 }],
   })),
   'Rank',
 )

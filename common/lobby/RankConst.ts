@@ -2,6 +2,14 @@
 export const RankType = { MainStage: 1, Level: 2, TowerStage: 3, WorldBoss: 4 } as const
 export type RankType = (typeof RankType)[keyof typeof RankType]
 
+/** Which field of a board's entries tells their score. */
+export const rankScoreFields: Readonly<Record<number, 'mainStageID' | 'level' | 'towerStageID' | 'worldBossDamage'>> = {
+  [RankType.MainStage]: 'mainStageID',
+  [RankType.Level]: 'level',
+  [RankType.TowerStage]: 'towerStageID',
+  [RankType.WorldBoss]: 'worldBossDamage',
+}
+
 /** How the daily box of a board stands. */
 export const RankAwardBoxState = { CanNotGet: 1, CanGet: 2, Geted: 3 } as const
 export type RankAwardBoxState = (typeof RankAwardBoxState)[keyof typeof RankAwardBoxState]

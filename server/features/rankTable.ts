@@ -1,6 +1,6 @@
 import { UserPropIds } from '../../common/account/UserConst'
 import type { Item } from '../../common/inventory/Bag'
-import { RankType } from '../../common/lobby/RankConst'
+import { rankScoreFields } from '../../common/lobby/RankConst'
 import type { cl2gs_top } from '../../protocol/generated/schema'
 import { packValues } from '../../protocol/values'
 import { asBytes, textOf } from '../columnText'
@@ -33,14 +33,6 @@ interface RankRow {
   readonly header: number
   readonly cards: ArrayBuffer
   readonly name: ArrayBuffer
-}
-
-/** Which field tells the score of each board. */
-const scoreFields: Readonly<Record<number, 'mainStageID' | 'level' | 'towerStageID' | 'worldBossDamage'>> = {
-  [RankType.MainStage]: 'mainStageID',
-  [RankType.Level]: 'level',
-  [RankType.TowerStage]: 'towerStageID',
-  [RankType.WorldBoss]: 'worldBossDamage',
 }
 
 /** `time`: when he reached this score; of equal ones the earlier stands first. */
@@ -102,6 +94,6 @@ export function leadersOf(player: Player, board: number, places: number): cl2gs_
     level: 0,
     towerStageID: 0,
     worldBossDamage: 0,
-    [scoreFields[board]]: score,
+    [rankScoreFields[board]]: score,
   }))
 }

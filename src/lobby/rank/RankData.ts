@@ -1,6 +1,6 @@
 import { ModuleId } from '../../../common/account/ModuleId'
 import { UserPropIds } from '../../../common/account/UserConst'
-import { RankAwardBoxState, RankType } from '../../../common/lobby/RankConst'
+import { RankAwardBoxState, rankScoreFields, RankType } from '../../../common/lobby/RankConst'
 import { RankDBData } from '../../../common/lobby/RankDBData'
 import { StageType } from '../../../common/stages/StageConst'
 import type { cl2gs_top } from '../../../protocol/generated/schema'
@@ -83,9 +83,7 @@ export class RankData extends PlayerData {
   }
 
   getScore(board: number, entry: RankEntry | undefined): number | undefined {
-    if (board === RankType.MainStage) return entry?.mainStageID
-    if (board === RankType.TowerStage) return entry?.towerStageID
-    return board === RankType.Level ? entry?.level : entry?.worldBossDamage
+    return entry?.[rankScoreFields[board]]
   }
 
   /** Whether a place is one that the board shows. */
