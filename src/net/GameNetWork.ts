@@ -32,7 +32,7 @@ export class GameNetWork extends NetWork {
   static readonly netWorkds = new Map<string, GameNetWork>()
 
   readonly netDispatchMap = new Map<number, NetDispatcher>()
-  /** The game server has let the player in; the road into the game sets it. */
+  /** The game server has let the player in, as the road into the game tells. */
   isInGameServer = false
   /** Frames written, and messages taken out of the queue, since the last frame began. */
   sendCount = 0
@@ -61,6 +61,7 @@ export class GameNetWork extends NetWork {
   }
 
   override connect(url: string): void {
+    this.isInGameServer = false
     this.askedAt = platform.now()
     super.connect(url)
   }
@@ -81,9 +82,9 @@ export class GameNetWork extends NetWork {
 
   /** Whether requests reach the game server. While the connection is lost or on its way back they do not, and the player is told. */
   checkInGame(isTipShown = true): boolean {
-    const isOpen = this.checkNetWorkOpen(isTipShown)
-    if (isOpen && !this.isInGameServer && isTipShown) netServices.showTip(CONNECTING_TIP)
-    return isOpen && this.isInGameServer
+    const isInGame = this.checkNetWorkOpen(false) && this.isInGameServer
+    if (!isInGame && isTipShown) netServices.showTip(CONNECTING_TIP)
+    return isInGame
   }
 
   /**

@@ -238,7 +238,6 @@ describe('heartbeat', () => {
       network.isInGameServer = true
       netServices.logInAgain = () => {
         attempts.push(heartBeat.serverTime)
-        network.isInGameServer = false
         network.connect('ws://login:1')
       }
       run(1 / 60)

@@ -126,6 +126,6 @@ test('without a connection nothing else is looked at', () => {
   const check = vi.spyOn(network, 'checkNetWorkOpen').mockReturnValue(false)
   start(Main)
   check.mockRestore()
-  expect([tips, requests]).toEqual([[], []])
+  expect([tips, requests]).toEqual([['网络不稳定，正在连接……'], []])
   expect(game.UserData.GetInstance().getUserPropValue(UserPropIds.stage_id)).toBe(0)
 })

@@ -123,7 +123,6 @@ export class LoginManager extends Singleton {
     this.isLoginSucess = false
     this.isChosenByHand = false
     this.isSelecting = false
-    GameNetWork.GetInstance().isInGameServer = false
     GameVars.timer.unschedule(this.enterSelected)
   }
 
@@ -262,7 +261,6 @@ export class LoginManager extends Singleton {
     this.isSelecting = false
     GameVars.timer.unschedule(this.enterSelected)
     const network = GameNetWork.GetInstance()
-    network.isInGameServer = false
     network.addSocketCallback(CONNECTION_OPENED, this, this.onConnectSuccess)
     const { ws, address, port } = NetManager.GetInstance()
     network.connect(`${ws}://${address}:${port}`)
