@@ -1,4 +1,5 @@
 import { createHmac, randomBytes, randomInt } from 'node:crypto'
+import { isAccount, isPassword } from '../common/account/AccountRules'
 import { LoginResult } from '../common/account/LoginResult'
 import { MsgDef, type Message } from '../protocol/messages'
 import { asBytes, textOf } from './columnText'
@@ -78,7 +79,7 @@ export class LoginServer {
     connection: Connection,
     { accountName, accountPWD }: Message<typeof cl2ls.cs_login_authenticate>,
   ): Promise<{ result: number, found?: Account }> {
-    if (!/^\d{1,20}$/.test(accountName) || accountPWD.length < 1 || accountPWD.length > 64) return { result: LoginResult.BAD_ACCOUNT }
+    if (!isAccount(accountName) || !isPassword(accountPWD)) return { result: LoginResult.BAD_ACCOUNT }
     const isRight = await this.pauses.guess(`${accountName} ${connection.address}`, () => this.checkAccount(connection, accountName, accountPWD))
     if (!isRight || !connection.isOpen) return { result: LoginResult.WRONG_PASSWORD }
     this.newAccounts.get(accountName)?.connections.add(connection)

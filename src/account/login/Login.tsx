@@ -1,3 +1,4 @@
+import { ACCOUNT_LENGTH, PASSWORD_LENGTH } from '../../../common/account/AccountRules'
 import { Button, TouchBlock } from '../../engine/Button'
 import { Figure } from '../../engine/Figure'
 import { part } from '../../engine/jsxRuntime'
@@ -77,9 +78,9 @@ function AccountForm({ screen }: { screen: LoginUI }) {
   return (
     <Sprite name="account" frame="ui/card" y={-276} w={560} h={272} parts={[new TouchBlock()]} ref={(form) => (screen.accountEditViewNode = form.node)}>
       <Text text="账号" x={-225} y={74} />
-      <InputField name="input_account" placeholder="请输入账号，纯数字" digits autocomplete="username" maxLength={20} x={40} y={74} w={430} ref={(box) => (screen.accountEditBox = box)} />
+      <InputField name="input_account" placeholder="请输入账号，纯数字" digits autocomplete="username" maxLength={ACCOUNT_LENGTH} x={40} y={74} w={430} ref={(box) => (screen.accountEditBox = box)} />
       <Text text="密码" x={-225} y={-14} />
-      <InputField name="input_password" placeholder="请输入密码" password autocomplete="current-password" maxLength={64} x={40} y={-14} w={430} onSubmit={() => screen.onSubmit()} ref={(box) => (screen.passwordEditBox = box)} />
+      <InputField name="input_password" placeholder="请输入密码" password autocomplete="current-password" maxLength={PASSWORD_LENGTH} x={40} y={-14} w={430} onSubmit={() => screen.onSubmit()} ref={(box) => (screen.passwordEditBox = box)} />
       <Column y={-93} h={72} gap={2} fit={false} centered>
         <Text look="bad" ref={(label) => (screen.reasonLabel = label)} active={false} />
         <Text look="note" text="首次登录自动创建账号" />

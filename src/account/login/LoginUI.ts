@@ -1,3 +1,4 @@
+import { isAccount, isPassword } from '../../../common/account/AccountRules'
 import type { Animation } from '../../engine/Animation'
 import type { EditBox } from '../../engine/EditBox'
 import type { Node } from '../../engine/Node'
@@ -301,8 +302,8 @@ export class LoginUI extends UIBase {
     if (!GameVars.isUseSdk) {
       const account = this.accountEditBox.text
       const password = this.passwordEditBox.text
-      if (!/^\d{1,20}$/.test(account)) return GameUtils.PopCenterTips('请输入账号，纯数字')
-      if (!password) return GameUtils.PopCenterTips('请输入密码')
+      if (!isAccount(account)) return GameUtils.PopCenterTips(this.accountEditBox.placeholder)
+      if (!isPassword(password)) return GameUtils.PopCenterTips(this.passwordEditBox.placeholder)
       Object.assign(manager, { account, password })
     }
     this.onStartLogin()
