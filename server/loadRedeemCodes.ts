@@ -11,20 +11,19 @@ const gift: Form = ['a row of GiftCardBase', (value) => GiftCardBase.config.some
 
 const forms: Readonly<Record<keyof RedeemCode, Form>> = { gift, uses: number, from: day, until: day, lowestLevel: number }
 
-/** What the operator has written into `redeemCodes.ts`. Without the file there are no codes, but a game. */
+/** What the operator has written into `redeemCodes.ts`, without the codes that have a slip. Without the file there are none, but a game. */
 export async function loadRedeemCodes(): Promise<Codes> {
   try {
     const { redeemCodes } = await import('./redeemCodes')
-    // What is no list fails here, and not when a player redeems.
-    return new Map([...redeemCodes])
+    return soundCodes(redeemCodes)
   } catch (error) {
     console.error('Players can redeem no codes, since server/redeemCodes.ts cannot be read. Perhaps a comma, a quote or a bracket is missing:', error)
     return new Map()
   }
 }
 
-/** Leaves out the codes with a slip: they would count for ever, or bring nothing. */
-export function soundCodes(codes: Codes): Codes {
+/** The others would count for ever, or bring nothing. */
+function soundCodes(codes: Codes): Codes {
   return new Map([...codes].filter(([text, code]) => {
     // Typed as a number, it would never be found.
     const slip = typeof text === 'string' && /^[A-Za-z0-9]+$/.test(text) ? findSlip(code) : 'it must be letters and digits between quotes'

@@ -7,7 +7,6 @@ import { readContent, serveContent } from './contentServer'
 import type { Feature } from './Feature'
 import { features as allFeatures } from './features'
 import { GameServer } from './GameServer'
-import { soundCodes } from './loadRedeemCodes'
 import { LoginServer } from './LoginServer'
 import type { GameSettings } from './settings'
 import { StartError } from './StartError'
@@ -43,7 +42,6 @@ export interface RunningServer {
 /** Content server, login server and game server, all on one port. */
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
   const { game: settings, features = allFeatures, http = createServer(watchful) } = options
-  settings.redeemCodes = soundCodes(settings.redeemCodes)
   const store = new Store(options.storeFile)
   const tickets = new Tickets()
   const login = new LoginServer(store, tickets)

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { GiftCardResCode } from '../../common/shop/GiftCardConst'
 import { StageType } from '../../common/stages/StageConst'
@@ -179,19 +179,6 @@ test('redeem codes keep their rules', async () => {
   server.advance(2 * DAY)
   expect(await redeem(third, 'early')).toBe(GiftCardResCode.CD_KEY_SUCCESS)
   expect(await redeem(second, 'late')).toBe(GiftCardResCode.CD_KEY_OUT_OF_DATE)
-})
-
-test('a redeem code with a slip in it brings nothing, and the log names it', async () => {
-  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
-  const slips = { form: { gift: 1, until: '31.01.2020' }, month: { gift: 1, from: '2023-02-30' }, name: { gift: 1, untill: '2020-01-31' }, none: { gift: 11 }, 'a b': { gift: 1 } }
-  server = await TestServer.start({ redeemCodes: new Map(Object.entries({ ...slips, sound: { gift: 1, until: '2024-02-29' } })) })
-  const told = log.mock.calls.join('\n')
-  log.mockRestore()
-  for (const [index, cdKey] of ['sound', ...Object.keys(slips)].entries()) {
-    const answers = await (await server.logIn({ account: `${index + 1}` })).ask(cl2gs.cs_role_use_gift_card, { cdKey })
-    expect(find(answers, cl2gs.sc_role_use_gift_card_ret)?.result).toBe(index === 0 ? GiftCardResCode.CD_KEY_SUCCESS : GiftCardResCode.CD_KEY_UN_EXIT)
-    expect(told.includes(`code ${cdKey} `)).toBe(index > 0)
-  }
 })
 
 test('who guesses redeem codes waits longer and longer, also after a new login, and asks for other things meanwhile', async () => {

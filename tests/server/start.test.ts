@@ -5,6 +5,7 @@ import { join } from 'node:path'
 import Database from 'libsql'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { MsgDef } from '../../protocol/messages'
+import { loadRedeemCodes } from '../../server/loadRedeemCodes'
 import { machineClock } from '../../server/machineClock'
 import { readSettings } from '../../server/settings'
 import { patience } from '../support/patience'
@@ -72,6 +73,17 @@ it('starts without redeem codes when their file has a bracket too few', async ()
   const { output, port } = await startProcess(join(root, 'codes'), {}, [process.execPath, '--import', 'tsx', '--import', spoil, 'server/main.ts'])
   await TestClient.logIn(port)
   expect(output.join('')).toMatch(/redeemCodes.*SyntaxError/)
+})
+
+it('leaves out the redeem codes that have a slip, and names them', async () => {
+  const slips = { form: { gift: 1, until: '31.01.2020' }, month: { gift: 1, from: '2023-02-30' }, name: { gift: 1, untill: '2020-01-31' }, none: { gift: 11 }, 'a b': { gift: 1 } }
+  const redeemCodes = new Map(Object.entries({ ...slips, sound: { gift: 1, until: '2024-02-29' } }))
+  vi.doMock('../../server/redeemCodes', () => ({ redeemCodes }))
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const codes = await loadRedeemCodes()
+  const told = log.mock.calls.map(([line]) => /^The redeem code (.*) is left out: /.exec(String(line))?.[1])
+  log.mockRestore()
+  expect([[...codes], told]).toEqual([[['sound', { gift: 1, until: '2024-02-29' }]], Object.keys(slips)])
 })
 
 it.each([
