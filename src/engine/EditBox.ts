@@ -1,6 +1,6 @@
 import { Component } from './Component'
 import { Signal } from './Signal'
-import { isFingerDown, listenTouch, touchedAt } from './touch'
+import { isTouched, listenTouch, touchedAt } from './touch'
 import type { Label } from './visuals'
 
 /** What lets a person type; the browser lays an input field over the picture. */
@@ -42,12 +42,10 @@ export class EditBox extends Component {
   readonly submitted = new Signal()
   /** The player types into it; the input says so. */
   isEdited = false
-  /** In this frame a finger has come down on it, or on a button in it: that does not end the typing. */
-  isTouched = false
   private isPlayerReading = false
   private value = ''
   private textColor: number | null = null
-  private stopListening: (() => void)[] = []
+  private stopListening: (() => void) | null = null
   private stopOffer: (() => void) | null = null
 
   get text(): string {
@@ -90,24 +88,20 @@ export class EditBox extends Component {
   }
 
   override onEnable(): void {
-    this.stopListening = [
-      listenTouch(this.node, { start: () => { this.isTouched = true } }, { early: true }),
-      listenTouch(this.node, { end: () => input?.edit(this) }, { isTarget: () => true }),
-    ]
+    this.stopListening = listenTouch(this.node, { end: () => input?.edit(this) }, { isTarget: () => true })
     if (this.autocomplete !== 'off') this.stopOffer = input?.offer(this) ?? null
   }
 
   override onDisable(): void {
-    for (const stop of this.stopListening) stop()
+    this.stopListening?.()
     if (this.isEdited) input?.edit(null)
     this.stopOffer?.()
     this.isReadable = false
   }
 
   override update(): void {
-    this.isTouched = false
-    // The browser's field would lie above what has opened over the box. A finger that is down keeps others from everything.
-    if (this.isEdited && !isFingerDown() && !this.isReached()) input?.edit(null)
+    // The browser's field would lie above what has opened over the box. A finger on the box itself keeps all others from it.
+    if (this.isEdited && !isTouched(this.node) && !this.isReached()) input?.edit(null)
   }
 
   private isReached(): boolean {

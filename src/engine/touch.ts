@@ -75,6 +75,10 @@ export class Touch {
     this.isStopped = true
   }
 
+  isOn(node: Node): boolean {
+    return this.takers.some((taker) => isInside(taker, node))
+  }
+
   /** Takes the touch from everything inside a node, which gets a cancel; the node has it from now on. */
   takeOver(node: Node): void {
     const inside = this.takers.filter((taker) => taker !== node && isInside(taker, node))
@@ -255,9 +259,9 @@ export function hasMissed(touch: Touch): boolean {
   return !(touch.target && isTarget(touch.target)) && meetsSame(touch)
 }
 
-/** Whether a finger is down. */
-export function isFingerDown(): boolean {
-  return current !== null
+/** Whether a finger is on a node or on something in it. */
+export function isTouched(node: Node): boolean {
+  return current?.isOn(node) ?? false
 }
 
 /** Whether a finger is down, or was since the last call: a quick tap has its place between two frames. */

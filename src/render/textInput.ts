@@ -1,4 +1,5 @@
 import { type EditBox, type TextInput, useTextInput } from '../engine/EditBox'
+import { isTouched } from '../engine/touch'
 import { viewScale, visibleSize, windowSize } from '../engine/view'
 import { cssColor, cssFont } from './fonts'
 
@@ -34,7 +35,7 @@ class TypingField implements TextInput {
       if (isPrimary) this.fingers.clear()
       this.fingers.add(pointerId)
       this.touched = target
-      if (target !== this.field && !this.box?.isTouched) this.finish()
+      if (target !== this.field && !(this.box && isTouched(this.box.node))) this.finish()
     })
     for (const release of ['pointerup', 'pointercancel'] as const) {
       addEventListener(release, ({ pointerId }) => {
