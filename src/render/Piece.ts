@@ -32,8 +32,6 @@ export class Piece implements BatchableMeshElement {
   _batch!: Batch
 
   texture!: Texture
-  /** A text of its own, which ends when nobody shows it any more. */
-  isText = false
   private batchedText: Texture | null = null
 
   constructor(private readonly view: NodeView) {}
@@ -46,7 +44,6 @@ export class Piece implements BatchableMeshElement {
     this.alpha = 1
     this.additive = false
     this.look = looks.plain
-    this.isText = false
     return this
   }
 
@@ -73,7 +70,7 @@ export class Piece implements BatchableMeshElement {
   claimSize(): void {
     this.attributeSize = this.positions.length / 2
     this.indexSize = this.indices.length
-    this.batchedText = this.isText ? this.texture : null
+    this.batchedText = this.look === looks.text ? this.texture : null
   }
 
   /** The place in which the library's batches take a number along. */

@@ -116,8 +116,7 @@ function paintLabel(label: Label, view: NodeView, box: Box): void {
   if (!text) return
   view.texts.push(text)
   const piece = view.addPiece(text.texture)
-  piece.isText = true
-  piece.look = looks.sharp
+  piece.look = looks.text
   piece.setShape(quad({
     x: box.x - text.margin + (box.width - text.width + text.margin * 2) * alignments[label.align],
     y: box.y + (box.height - text.height) / 2,

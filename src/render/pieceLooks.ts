@@ -7,7 +7,7 @@ import {
 export const looks = {
   plain: 0,
   /** Corners on whole pixels, so that fine lines stay sharp. */
-  sharp: 1,
+  text: 1,
   gray: 2,
   /** Only the shape, in one colour. */
   shape: 3,
