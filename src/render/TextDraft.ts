@@ -9,7 +9,6 @@ interface Text {
   slot: Slot
   x: number
   y: number
-  width: number
 }
 
 /** A canvas on which the texts of one frame are written, before all go to their pages. */
@@ -19,20 +18,22 @@ export class TextDraft {
   /** Where the next text stands, and where the next row. */
   private next = { x: 0, y: 0, row: 0 }
 
-  constructor(width: number, height: number) {
+  /** Has room for this text at least. */
+  constructor({ width, row }: Slot) {
     const canvas = document.createElement('canvas')
     canvas.width = Math.max(width, size.width)
-    canvas.height = Math.max(height, size.height)
+    canvas.height = Math.max(row.height, size.height)
     this.context = canvas.getContext('2d')!
   }
 
   /** The corner at which to write the text for a slot, or null when there is no room left. */
-  take(slot: Slot, width: number): { x: number; y: number } | null {
+  take(slot: Slot): { x: number; y: number } | null {
     const { canvas } = this.context
+    const { width } = slot
     let { x, y, row } = this.next
     if (x + width > canvas.width) [x, y] = [0, row]
     if (x + width > canvas.width || y + slot.row.height > canvas.height) return null
-    this.texts.push({ slot, x, y, width })
+    this.texts.push({ slot, x, y })
     this.next = { x: x + width, y, row: Math.max(row, y + slot.row.height) }
     return { x, y }
   }
@@ -54,7 +55,7 @@ export class TextDraft {
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, wasMultiplying)
     gl.bindFramebuffer(gl.READ_FRAMEBUFFER, frame)
     gl.framebufferTexture2D(gl.READ_FRAMEBUFFER, gl.COLOR_ATTACHMENT0, gl.TEXTURE_2D, sent, 0)
-    for (const { slot: { page, row, left }, x, y, width } of this.texts) {
+    for (const { slot: { page, row, left, width }, x, y } of this.texts) {
       selectTexture(renderer, page.texture.source)
       gl.copyTexSubImage2D(gl.TEXTURE_2D, 0, left, row.top, x, y, width, row.height)
     }

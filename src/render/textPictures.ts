@@ -58,13 +58,13 @@ interface DraftPlace {
 }
 
 /** Where a text is written until it is sent there. */
-function beginDraft(slot: Slot, width: number): DraftPlace {
+function beginDraft(slot: Slot): DraftPlace {
   let draft = drafts.at(-1)
-  let place = draft?.take(slot, width)
+  let place = draft?.take(slot)
   if (!draft || !place) {
-    draft = new TextDraft(width, slot.row.height)
+    draft = new TextDraft(slot)
     drafts.push(draft)
-    place = draft.take(slot, width)!
+    place = draft.take(slot)!
   }
   return { context: draft.context, ...place }
 }
@@ -133,7 +133,7 @@ function raster(label: Label, layout: TextLayout, wantedScale: number): Omit<Tex
   // A free line between two texts, so that none shines into the other.
   const slot = findSlot(width + 1, height + 1)
   try {
-    write(beginDraft(slot, width + 1), label, layout, scale, margin)
+    write(beginDraft(slot), label, layout, scale, margin)
   } catch (error) {
     slot.page.giveBack(slot)
     throw error
