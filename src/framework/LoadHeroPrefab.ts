@@ -23,14 +23,21 @@ export class LoadHeroPrefab extends Component {
   isPlay = false
   heroAnimaEnum: HeroAnimationEnum = HeroAnimationEnum.None
   private _isGray = false
-  private _animationNode: Node | null = null
+
+  /** The figure that stands below the node, once it has loaded. */
+  private get _animationNode(): Node | null {
+    return this.node.child(this.prefabName)
+  }
+
+  private get _heroSkeleton(): Figure | null {
+    return this._animationNode?.getBelow(Figure) ?? null
+  }
 
   override onLoad(): void {
     this.loadPrefab()
   }
 
-  init({ prefabName = '', scale, isPlay, isGray, heroAnimaEnum }: AvatarConfig): void {
-    if (prefabName && prefabName !== this.prefabName) this.removeAvatar()
+  init({ prefabName, scale, isPlay, isGray, heroAnimaEnum }: AvatarConfig): void {
     this.prefabName = prefabName || this.prefabName
     this.scale = scale ?? this.scale
     this.isPlay = isPlay ?? this.isPlay
@@ -43,15 +50,15 @@ export class LoadHeroPrefab extends Component {
     const name = this.prefabName
     if (!name) return
     for (const child of [...this.node.children]) if (child.name !== name) child.destroy()
-    if (this.adoptAvatar()) {
+    if (this._animationNode) {
       this.updateInfo()
       return
     }
     CCHelper.LoadPrefab(figureFolder + name, (prefab) => {
-      if (!this.node.isValid || name !== this.prefabName || this.adoptAvatar()) return
-      this._animationNode = instantiate(prefab)
-      this._animationNode.name = name
-      this.node.addChild(this._animationNode)
+      if (!this.node.isValid || name !== this.prefabName || this._animationNode) return
+      const avatar = instantiate(prefab)
+      avatar.name = name
+      this.node.addChild(avatar)
       this.updateInfo()
     })
   }
@@ -61,7 +68,7 @@ export class LoadHeroPrefab extends Component {
     if (!avatar) return
     avatar.setPosition(0, 0)
     avatar.setScale(this.scale.x, this.scale.y)
-    const figure = avatar.getBelow(Figure)
+    const figure = this._heroSkeleton
     if (figure) figure.paused = false
     this.playAnimation()
     if (!this.isPlay) this.freeze()
@@ -70,7 +77,7 @@ export class LoadHeroPrefab extends Component {
 
   playAnimation(): void {
     const clip = HeroAimationName[this.heroAnimaEnum]
-    const figure = this._animationNode?.getBelow(Figure)
+    const figure = this._heroSkeleton
     // What plays already goes on.
     if (clip && figure?.playing !== clip) figure?.play(clip, true)
   }
@@ -82,21 +89,9 @@ export class LoadHeroPrefab extends Component {
   }
 
   private freeze(): void {
-    const figure = this._animationNode?.getBelow(Figure)
+    const figure = this._heroSkeleton
     if (!figure) return
     figure.reset()
     figure.paused = true
-  }
-
-  /** Takes the figure that already stands below the node. */
-  private adoptAvatar(): boolean {
-    const known = this.node.child(this.prefabName)
-    if (known) this._animationNode = known
-    return known !== null
-  }
-
-  private removeAvatar(): void {
-    this._animationNode?.destroy()
-    this._animationNode = null
   }
 }
