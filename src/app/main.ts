@@ -14,7 +14,7 @@ import { runFrames } from '../render/frameLoop'
 import { pause } from '../render/pause'
 import type { Screen } from '../render/Screen'
 import { launchLogin } from './launchLogin'
-import { offerRestart } from './offerRestart'
+import { showOnlyWhileLost } from './showOnlyWhileLost'
 
 // The start of the game in a browser. Until the first frame the page shows its own loading picture.
 
@@ -74,7 +74,7 @@ function frame(dt: number): void {
   screen.draw(dt)
 }
 guarded(frame, 1 / 60)
-offerRestart(screen, page)
+showOnlyWhileLost(page, screen)
 performance.mark('first frame')
 
 if (import.meta.env.MODE === 'test') {

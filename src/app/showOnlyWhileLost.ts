@@ -4,10 +4,10 @@ import type { Screen } from '../render/Screen'
 const patience = 5
 
 /**
- * Takes away the page in which the game was loaded. A picture that stays lost leaves the game standing: then that page says so,
- * and offers to start anew.
+ * The page in which the game was loaded goes as soon as there is a picture. One that stays lost leaves the game standing: then
+ * that page comes back, says so, and offers to start anew.
  */
-export function offerRestart(screen: Screen, page: HTMLElement): void {
+export function showOnlyWhileLost(page: HTMLElement, screen: Screen): void {
   let seconds = 0
   const look = () => {
     if (!screen.isLost) {
