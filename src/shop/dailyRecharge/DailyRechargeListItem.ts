@@ -17,7 +17,12 @@ import { DailyRechargeNetMsg } from './DailyRechargeNetMsg'
 import { DailyRechargeNotification } from './DailyRechargeNotification'
 
 const { NotOpen, CanBuy, CanGet, Geted } = DailyRechargeState
-const buttonTexts = { [Geted]: '已领取', [CanBuy]: '前往', [CanGet]: '领取', [NotOpen]: '未开启' }
+const buttons = {
+  [NotOpen]: { text: '未开启', kind: 'disabled' },
+  [CanBuy]: { text: '前往', kind: 'secondary' },
+  [CanGet]: { text: '领取', kind: 'primary' },
+  [Geted]: { text: '已领取', kind: 'disabled' },
+} as const
 
 /** One day of a track: what must be spent, how much it is, and what it brings. */
 export class DailyRechargeListItem extends ListViewItem<DailyRechargeDay> {
@@ -37,9 +42,10 @@ export class DailyRechargeListItem extends ListViewItem<DailyRechargeDay> {
     const spent = UserData.GetInstance().getUserPropValue(UserPropIds.daily_total_recharge)
     const progress = { [Geted]: target, [CanGet]: target, [CanBuy]: spent, [NotOpen]: 0 }[state]
     this.titleTxt.text = `第${day}天充值${target}元`
-    this.btnTxt.text = buttonTexts[state]
-    this.button.interactable = state === CanBuy || state === CanGet
-    dressButton(this.button, { [Geted]: 'disabled', [NotOpen]: 'disabled', [CanBuy]: 'secondary', [CanGet]: 'primary' }[state] as 'disabled')
+    const { text, kind } = buttons[state]
+    this.btnTxt.text = text
+    this.button.interactable = kind !== 'disabled'
+    dressButton(this.button, kind)
     this.button.isDecisive = state === CanBuy
     this.redPoint.active = this.nowMark.active = state === CanGet
     this.progressTxt.text = `${progress}/${target}`
