@@ -8,17 +8,17 @@ import { PopOutManager } from '../framework/PopOutManager'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { NetMsg } from '../net/NetMsg'
-import { OpenRequest } from '../net/OpenRequest'
 import { BagData } from './BagData'
 import { BagNotification } from './BagNotification'
 import { Card } from './Card'
+import { CardRequest } from './CardRequest'
 import { isKnown } from './isKnown'
 
 const { cl2gs } = MsgDef
 
 /** Keeps the bag as the server tells it, and celebrates what it has granted. */
 export class BagNetMsgManager extends NetMsg {
-  private readonly openFusion = new OpenRequest(() => BagData.GetInstance().awaitCards())
+  private readonly openFusion = new CardRequest()
 
   readonly onSendBagItems = this.answer(cl2gs.sc_send_bag_items, (message) => {
     BagData.GetInstance().setBagItems(message.bagType, message.items)
@@ -60,7 +60,6 @@ export class BagNetMsgManager extends NetMsg {
   /** What was granted, nothing for a fusion that was refused; the bag has changed before. */
   readonly onBoardItems = this.answer(cl2gs.sc_send_board_items, (message) => {
     this.openFusion.end()
-    BagData.GetInstance().takeAwaitedCards()
     const items = message.items.map(({ values }) => unpackValues(values)).filter(isKnown)
     if (items.length > 0) UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, items)
   }, null, 'on boardi: ')

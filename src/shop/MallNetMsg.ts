@@ -10,6 +10,7 @@ import { PopOutManager } from '../framework/PopOutManager'
 import { UIContainerType } from '../framework/UIContainer'
 import { UIManager } from '../framework/UIManager'
 import { BagData } from '../inventory/BagData'
+import { CardRequest } from '../inventory/CardRequest'
 import { GameNetWork } from '../net/GameNetWork'
 import { NetMsg } from '../net/NetMsg'
 import { OpenRequest } from '../net/OpenRequest'
@@ -38,7 +39,7 @@ export class MallNetMsg extends NetMsg {
   /** What was bought last. */
   private boughtGood = { mallType: 0, index: 0 }
   private readonly openPurchase = new OpenRequest(() => { this.lastBuyTime = GameVars.timer.getRunTime() })
-  private readonly openDraw = new OpenRequest(() => BagData.GetInstance().awaitCards())
+  private readonly openDraw = new CardRequest()
   private readonly openRefresh = new OpenRequest()
 
   sendRequestMallData(): void {
@@ -65,20 +66,15 @@ export class MallNetMsg extends NetMsg {
     return this.openDraw.send(cl2gs.cs_role_limit_lottery, { boxLevel, times })
   }
 
-  private endDraw(): void {
-    this.openDraw.end()
-    BagData.GetInstance().takeAwaitedCards()
-  }
-
   /** The boxes see it when they are shown next. It is also the answer to a draw that is refused. */
   readonly onRoleLotteryData = this.answer(cl2gs.sc_role_lottery_data, (message) => {
-    this.endDraw()
+    this.openDraw.end()
     this.data.setLimitLotteryData(message)
   })
 
   /** The cards are in the bag already. */
   readonly onRoleLotteryRet = this.answer(cl2gs.sc_role_lottery_ret, (message) => {
-    this.endDraw()
+    this.openDraw.end()
     this.data.updateLottertProtectOpenTimes(message.boxLevel, message.protectTimes)
     AppFacade.ins.sendNotification(News.ON_BOX_LOTTERY_RET, message)
     if (message.cardIDs.every((id) => BagData.GetInstance().checkIsUnseen(id))) return
