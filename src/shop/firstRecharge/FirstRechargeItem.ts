@@ -27,10 +27,9 @@ export class FirstRechargeItem extends Component {
     if (!this.data) return
     const { firstRechargeIdx, day } = this.data
     const offer = FirstRechargeData.GetInstance()
-    const state = offer.getAwardState(firstRechargeIdx, day)
-    const cover = state === FirstRechargeAwardState.Geted
+    const cover = offer.getAwardState(firstRechargeIdx, day) === FirstRechargeAwardState.Geted
     this.awardList.setDataList(offer.getAwardList(firstRechargeIdx, day).map((item) => ({ ...item, cover })))
     this.takenMark.active = cover
-    this.nowMark.active = state === FirstRechargeAwardState.CanGet && offer.getAwardState(firstRechargeIdx, day - 1) !== state
+    this.nowMark.active = offer.getDayToTake(firstRechargeIdx) === day
   }
 }
