@@ -45,6 +45,10 @@ export class PiggyBankData extends PlayerData {
     return piggyBankEnd(this.startTime)
   }
 
+  get isRunning(): boolean {
+    return this.getEndTime() > HeartBeat.GetInstance().serverTime
+  }
+
   getCurGrade(): number {
     return this.grade
   }
@@ -63,7 +67,7 @@ export class PiggyBankData extends PlayerData {
 
   /** Whether it is full and can be bought. */
   getRedPoint(): boolean {
-    return this.checkIsOpen() && this.progress >= this.getMaxProgress() && this.getEndTime() > HeartBeat.GetInstance().serverTime
+    return this.checkIsOpen() && this.progress >= this.getMaxProgress() && this.isRunning
   }
 
   /** Shows a full bank after a fight, once for each grade. */

@@ -5,7 +5,6 @@ import type { ProgressBar } from '../../engine/ProgressBar'
 import { tween } from '../../engine/tween'
 import type { Label } from '../../engine/visuals'
 import { UIBase } from '../../framework/UIBase'
-import { HeartBeat } from '../../net/HeartBeat'
 import { type Countdown, dressButton, type SoundButton } from '../../ui'
 import { priceOf } from '../priceOf'
 import { PiggyBankData } from './PiggyBankData'
@@ -30,10 +29,6 @@ export class PiggyBankUI extends UIBase {
   private product = 0
 
   protected override readonly reactions = { [PiggyBankNotification.ON_PIGGY_BANK_DATA]: this.onNews }
-
-  private get isRunning(): boolean {
-    return PiggyBankData.GetInstance().getEndTime() > HeartBeat.GetInstance().serverTime
-  }
 
   override onShow(): void {
     this.showAll()
@@ -60,7 +55,7 @@ export class PiggyBankUI extends UIBase {
 
   private showProgress(): void {
     const bank = PiggyBankData.GetInstance()
-    const [progress, max] = [this.isRunning ? bank.getCurProgress() : 0, bank.getMaxProgress()]
+    const [progress, max] = [bank.isRunning ? bank.getCurProgress() : 0, bank.getMaxProgress()]
     const share = Math.min(1, progress / max)
     this.progressTxt.text = progress >= max ? '完成' : String(progress)
     this.progressBar.progress = 0
@@ -72,7 +67,7 @@ export class PiggyBankUI extends UIBase {
   }
 
   private setButton(): void {
-    const { isRunning } = this
+    const { isRunning } = PiggyBankData.GetInstance()
     this.btnBuy.interactable = isRunning
     dressButton(this.btnBuy, isRunning ? 'price' : 'disabled')
     const row = PiggyBankDBData.GetPiggyBankConfig().get(PiggyBankData.GetInstance().getCurGrade())
