@@ -1,5 +1,6 @@
 import { DBData } from './DBData'
 import { figureFolder, figurePath } from './figureFolder'
+import { CardType } from './inventory/CardConst'
 
 /** The figure of a role group at a fight level. */
 export function getRolePrefabPath(groupId: number, level: number): string {
@@ -8,6 +9,12 @@ export function getRolePrefabPath(groupId: number, level: number): string {
 
 export function getHeroPrefabPath(groupId: number): string {
   return figurePath('H', groupId)
+}
+
+/** The figure of a card, a hero's or a role's at a look; empty for other fighters. */
+export function getCardPrefabPath({ type, group_id }: { readonly type: CardType; readonly group_id: number }, look: number): string {
+  if (type === CardType.Hero) return getHeroPrefabPath(group_id)
+  return type === CardType.Role ? getRolePrefabPath(group_id, look) : ''
 }
 
 export function getHeroPrefabPathByFightTypeId(fightTypeId: number): string {

@@ -2,7 +2,7 @@ import { DefaultHeaderId, DefaultHeaderPrefabPath } from '../../../common/accoun
 import { DBData } from '../../../common/DBData'
 import { CardType } from '../../../common/inventory/CardConst'
 import { CardDBData } from '../../../common/inventory/CardDBData'
-import { getHeroPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
+import { getCardPrefabPath } from '../../../common/prefabPaths'
 import { Button } from '../../engine/Button'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
@@ -53,6 +53,5 @@ export class PlayerHeaderItem extends ListViewItem<number> {
 function pathOf(headerId: number): string {
   if (headerId === DefaultHeaderId) return DefaultHeaderPrefabPath
   const card = DBData.getCardTypeBaseConfig().get(headerId)
-  if (card?.type === CardType.Hero) return getHeroPrefabPath(card.group_id)
-  return card?.type === CardType.Role ? getRolePrefabPath(card.group_id, 1) : ''
+  return card ? getCardPrefabPath(card, 1) : ''
 }

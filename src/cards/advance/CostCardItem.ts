@@ -1,7 +1,7 @@
 import { RoleProperties } from '../../../common/battle/FighterConst'
 import { CardType, QualityStaticConfig } from '../../../common/inventory/CardConst'
 import type { CardConfig } from '../../../common/inventory/CardRules'
-import { getHeroPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
+import { getCardPrefabPath } from '../../../common/prefabPaths'
 import type { Animation } from '../../engine/Animation'
 import type { Node, Point } from '../../engine/Node'
 import { tween } from '../../engine/tween'
@@ -68,8 +68,7 @@ export class CostCardItem extends ListViewItem<CostCardSlot> {
       showElement(this.tipsAttackProp, config.props.get(RoleProperties.special_attack))
       return
     }
-    const path = isHero ? getHeroPrefabPath(config.group_id) : getRolePrefabPath(config.group_id, 1)
-    this.figure.show(this.tipsCardRootNode, path, (figure) => figure.setScale(isHero ? 1 : ROLE_SCALE))
+    this.figure.show(this.tipsCardRootNode, getCardPrefabPath(config, 1), (figure) => figure.setScale(isHero ? 1 : ROLE_SCALE))
   }
 
   /** The chosen card flies to a world position, and is gone there. */

@@ -3,7 +3,7 @@ import type { Item } from '../../../common/inventory/Bag'
 import { CardType, QualityStaticConfig } from '../../../common/inventory/CardConst'
 import { CardDBData } from '../../../common/inventory/CardDBData'
 import { type CardConfig, configOf, lookOf } from '../../../common/inventory/CardRules'
-import { getHeroPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
+import { getCardPrefabPath } from '../../../common/prefabPaths'
 import type { Button } from '../../engine/Button'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
@@ -52,8 +52,7 @@ export class CardAvatarItem extends ListViewItem {
   }
 
   getPrefabPath(config: CardConfig): string {
-    if (config.type === CardType.Hero) return getHeroPrefabPath(config.group_id)
-    return config.type === CardType.Role ? getRolePrefabPath(config.group_id, lookOf(config)) : ''
+    return getCardPrefabPath(config, lookOf(config))
   }
 
   showCard(config: CardConfig): void {

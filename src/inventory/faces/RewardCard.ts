@@ -1,7 +1,7 @@
 import type { Item } from '../../../common/inventory/Bag'
 import { CardType, QualityStaticConfig } from '../../../common/inventory/CardConst'
 import { type CardConfig, configOfCard, lookOf } from '../../../common/inventory/CardRules'
-import { getHeroPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
+import { getCardPrefabPath } from '../../../common/prefabPaths'
 import type { Label } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { CardBase } from './CardBase'
@@ -17,7 +17,7 @@ export class RewardCard extends CardBase {
   }
 
   override getPrefabPath(config: CardConfig): string {
-    return this.isHero ? getHeroPrefabPath(config.group_id) : getRolePrefabPath(config.group_id, lookOf(config))
+    return getCardPrefabPath(config, lookOf(config))
   }
 
   override setCardNodeProperties(): void {

@@ -2,7 +2,7 @@ import { AdSceneId } from '../../../common/account/AdConst'
 import { DBData } from '../../../common/DBData'
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { getHeroPrefabPath, getRolePrefabPath } from '../../../common/prefabPaths'
+import { getCardPrefabPath } from '../../../common/prefabPaths'
 import { AdManager } from '../../account/sdk/AdManager'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
@@ -61,10 +61,9 @@ export class SignSevenItem extends Component {
     const card = DBData.getCardTypeBaseConfig().get(award[BagItemIdx.type_id])
     if (!card) return
     this.itemNameTxt.text = card.name
-    // Its ring and stars would cover half of the face.
-    const path = 'max_fight_level' in card ? getRolePrefabPath(card.group_id, 0) : getHeroPrefabPath(card.group_id)
     this.stars.forEach((star, index) => { star.active = 'max_fight_level' in card && index < card.max_fight_level })
-    this.slot.show(root, path, (figure) => figure.setScale(FIGURE_SCALE))
+    // Its ring and stars would cover half of the face.
+    this.slot.show(root, getCardPrefabPath(card, 0), (figure) => figure.setScale(FIGURE_SCALE))
   }
 
   private showState(): void {

@@ -1,9 +1,8 @@
 import { DBData } from '../../../common/DBData'
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { CardType } from '../../../common/inventory/CardConst'
 import { isCard } from '../../../common/inventory/ItemRules'
-import { getHeroPrefabPath, getPrefabName, getRolePrefabPath } from '../../../common/prefabPaths'
+import { getCardPrefabPath, getPrefabName } from '../../../common/prefabPaths'
 import { GiftDBData } from '../../../common/shop/GiftDBData'
 import { MallDBData } from '../../../common/shop/MallDBData'
 import type { Node } from '../../engine/Node'
@@ -64,8 +63,7 @@ export abstract class GiftPopupUI extends UIBase {
   showCardItem(card: Item): void {
     const config = DBData.getCardTypeBaseConfig().get(card[BagItemIdx.type_id])
     if (!config) return
-    const isHero = config.type === CardType.Hero
-    const path = isHero ? getHeroPrefabPath(config.group_id) : getRolePrefabPath(config.group_id, DBData.getRoleTypeConfig().get(config.type_id)?.max_fight_level ?? 0)
+    const path = getCardPrefabPath(config, DBData.getRoleTypeConfig().get(config.type_id)?.max_fight_level ?? 0)
     this.cardLoader.init({ prefabName: getPrefabName(path), isPlay: true })
   }
 
