@@ -16,12 +16,10 @@ const inHours = (seconds: number) => `${GameUtils.FormatLeftTime(seconds, Format
 
 export function TaskDailyAcheve() {
   const screen = new TaskDailyAcheveUI()
-  screen.scrollListViewDaily = taskListOf(() => {
-    const item = part(DailyTaskListItem, { onClaim: () => screen.onClaim(item.pointNumLbl.node.toWorld(0, 0)) })
-    return <TaskRow item={item} pointIcon={POINTS} />
-  })
+  const flight = part(PointFlight, { frame: POINTS, onCount: (points) => screen.showPoints(points) })
+  screen.flight = flight
+  screen.scrollListViewDaily = taskListOf(() => <TaskRow item={part(DailyTaskListItem, { flight })} />)
   screen.scrollListViewAchieve = taskListOf(() => <TaskRow item={new TaskListBaseItem()} />)
-  screen.flight = part(PointFlight, { frame: POINTS, onCount: (points) => screen.showPoints(points) })
   return (
     <Popup name="TaskDailyAcheveUI" screen={screen} title="任务中心" y={-32} w={672} h={1180}>
       <Tabs names={['每日任务', '成就']} y={488} w={628} onSelect={(index) => screen.switchTab(index + 1)} ref={(tabs) => (screen.toggleTab = tabs)} />
@@ -40,7 +38,7 @@ export function TaskDailyAcheve() {
       <node ref={(node) => (screen.listNodes[1] = node)}>
         <TaskList y={-54} h={1004} list={screen.scrollListViewAchieve} />
       </node>
-      <node name="points" x={-266} y={326} parts={[screen.flight]}>
+      <node name="points" x={-266} y={326} parts={[flight]}>
         <Sprite frame={POINTS} w={78} h={78} />
       </node>
     </Popup>

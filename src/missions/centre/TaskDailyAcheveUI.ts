@@ -1,5 +1,5 @@
 import { TaskModule } from '../../../common/missions/TaskConst'
-import type { Node, Point } from '../../engine/Node'
+import type { Node } from '../../engine/Node'
 import type { ProgressBar } from '../../engine/ProgressBar'
 import type { Label } from '../../engine/visuals'
 import { CommonNotice } from '../../framework/CommonNotice'
@@ -93,11 +93,6 @@ export class TaskDailyAcheveUI extends UIBase {
 
   countToMidnight(): void {
     this.leftTimeTxt.countTo(GameUtils.GetTargetTimeAfterDayEndTime(services.serverTime(), 1))
-  }
-
-  /** Where the points of a claimed mission set out for the bar. */
-  onClaim(place: Point): void {
-    this.flight.prepare(place)
   }
 
   private isOwn(module: number): boolean {

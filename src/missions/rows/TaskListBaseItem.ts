@@ -20,6 +20,7 @@ import { TaskGlobal } from '../TaskGlobal'
 import type { TaskListItemData } from '../TaskModuleData'
 import { TaskNetMsg } from '../TaskNetMsg'
 import { TaskNotification } from '../TaskNotification'
+import type { PointFlight } from './PointFlight'
 
 const { InProgress, Finish, Gated } = TaskState
 
@@ -37,8 +38,6 @@ export class TaskListBaseItem extends ListViewItem<TaskListItemData> {
   item_frame_spr!: Sprite
   item_icon_spr!: Sprite
   itemNumLbl!: Label
-  /** Told when an award is asked for. */
-  onClaim: ((row: Node) => void) | null = null
 
   override initView(task: TaskListItemData): void {
     const { taskIdConfig, taskState } = task
@@ -83,9 +82,7 @@ export class TaskListBaseItem extends ListViewItem<TaskListItemData> {
     if (taskState === Gated) {
       UIManager.open(ModuleDefine.CenterTipsUI, UIContainerType.popUIType, { tipsTxt: '已经领取' })
     } else if (taskState === Finish) {
-      if (!ItemGlobal.CheckCardRoom(taskIdConfig?.award)) return
-      this.claim(this._data)
-      this.onClaim?.(this.node)
+      if (ItemGlobal.CheckCardRoom(taskIdConfig?.award)) this.claim(this._data)
     } else if (JumpManager.GetInstance().jumpTo(this.jumpId, taskIdConfig?.condition[0]) && JumpDBData.checkNeedCloseUI(this.jumpId)) {
       AppFacade.ins.sendNotification(TaskNotification.CLOSE_TASK_UI, moduleType)
     }
@@ -101,13 +98,19 @@ export class TaskListBaseItem extends ListViewItem<TaskListItemData> {
   }
 }
 
-/** A mission that also brings points. */
+/** A mission that also brings points, which fly from here to where they are counted. */
 export class PointTaskListItem extends TaskListBaseItem {
   pointNumLbl!: Label
+  flight!: PointFlight
 
   override initView(task: TaskListItemData): void {
     super.initView(task)
     this.pointNumLbl.text = `x${task.taskIdConfig?.active_point ?? 0}`
+  }
+
+  protected override claim(task: TaskListItemData): void {
+    super.claim(task)
+    this.flight.prepare(this.pointNumLbl.node.toWorld(0, 0))
   }
 }
 

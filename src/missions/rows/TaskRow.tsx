@@ -6,13 +6,12 @@ export const taskRowSize = { width: 614, height: 118 }
 
 interface TaskRowProps {
   item: TaskListBaseItem
-  /** The colour of the bar, and the picture of the points beside it. */
+  /** Of the bar. */
   color?: 'green' | 'gold'
-  pointIcon?: string
 }
 
 /** One mission in a list, with its first award. */
-export function TaskRow({ item, color = 'green', pointIcon = '' }: TaskRowProps) {
+export function TaskRow({ item, color = 'green' }: TaskRowProps) {
   const { width, height } = taskRowSize
   const hasPoints = item instanceof PointTaskListItem
   return (
@@ -38,7 +37,7 @@ export function TaskRow({ item, color = 'green', pointIcon = '' }: TaskRowProps)
             ref={(bar) => (item.progressBar = bar)}
             labelRef={(label) => (item.progressLbl = label)}
           />
-          {hasPoints && <Sprite name="point" frame={pointIcon} x={56} y={-27} w={36} h={36} />}
+          {hasPoints && <Sprite name="point" frame={item.flight.frame} x={56} y={-27} w={36} h={36} />}
           {hasPoints && <Text name="points" look="label" ref={(label) => (item.pointNumLbl = label)} anchor={[0, 0.5]} align="left" x={76} y={-27} />}
         </node>
         <PrimaryButton name="btn_ok" x={222} w={148} h={88} ref={(button) => (item.okBtn = button)} labelRef={(label) => (item.btnLbl = label)} onClick={() => item.onClickOk()}>

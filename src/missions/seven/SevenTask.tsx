@@ -20,11 +20,9 @@ const TAB = { w: 90, h: 80 }
 
 export function SevenTask() {
   const screen = new SevenTaskUI()
-  screen.scrollListView = taskListOf(() => {
-    const item = part(SevenTaskListItem, { onClaim: () => screen.onClaim(item.pointNumLbl.node.toWorld(0, 0)) })
-    return <TaskRow item={item} color="gold" pointIcon={POINTS} />
-  })
-  screen.flight = part(PointFlight, { frame: POINTS, onCount: (points) => screen.showPoints(points) })
+  const flight = part(PointFlight, { frame: POINTS, onCount: (points) => screen.showPoints(points) })
+  screen.flight = flight
+  screen.scrollListView = taskListOf(() => <TaskRow item={part(SevenTaskListItem, { flight })} color="gold" />)
   return (
     <Popup name="SevenTaskUI" screen={screen} title="七日任务" y={-32} w={672} h={1180}>
       <node name="evening" y={420} w={632} h={236} parts={[new Mask()]}>
@@ -45,7 +43,7 @@ export function SevenTask() {
           ]
         })}
       </node>
-      <node name="points" x={-285} y={457} parts={[screen.flight]}>
+      <node name="points" x={-285} y={457} parts={[flight]}>
         <Sprite frame={POINTS} w={42} h={42} />
       </node>
       {SEVEN_DAYS.map((day) => <DayTab x={(day - 4) * 91} y={256} ref={(tab) => void screen.dayTabItemList.push(tab)} />)}

@@ -1,7 +1,6 @@
 import { SevenDayConfig } from '../../../common/missions/SevenDayConfig'
 import { TaskModule } from '../../../common/missions/TaskConst'
 import { UserNotification } from '../../account/UserNotification'
-import type { Point } from '../../engine/Node'
 import type { ProgressBar } from '../../engine/ProgressBar'
 import type { Label } from '../../engine/visuals'
 import { CommonNotice } from '../../framework/CommonNotice'
@@ -84,11 +83,6 @@ export class SevenTaskUI extends UIBase {
     if (points === data.getActivePoint()) for (const box of this.boxes) box.show(data.getBoxState(box.box))
     this.pointNumTxt.text = String(points)
     this.progressBar.progress = points / MAX_POINTS
-  }
-
-  /** Where the points of a claimed mission set out for the bar. */
-  onClaim(place: Point): void {
-    this.flight.prepare(place)
   }
 
   private onTaskNews({ moduleType }: { moduleType: number }): void {
