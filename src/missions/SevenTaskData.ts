@@ -2,12 +2,12 @@ import { ModuleId } from '../../common/account/ModuleId'
 import { UserPropIds } from '../../common/account/UserConst'
 import { SevenDayConfig } from '../../common/missions/SevenDayConfig'
 import { SevenTaskDBData } from '../../common/missions/SevenTaskDBData'
-import { TaskModule, TaskProperty, TaskState } from '../../common/missions/TaskConst'
+import { TaskModule, TaskProperty } from '../../common/missions/TaskConst'
 import { UserData } from '../account/UserData'
 import { GameUtils } from '../framework/GameUtils'
 import { ModuleData } from '../framework/ModuleData'
 import { services } from '../framework/services'
-import type { TaskInfo } from './TaskData'
+import { awardWaits, type TaskInfo } from './TaskData'
 import { TaskModuleData, type TaskListItemData } from './TaskModuleData'
 
 export const SEVEN_DAYS = [1, 2, 3, 4, 5, 6, 7] as const
@@ -39,7 +39,7 @@ export class SevenTaskData extends TaskModuleData {
 
   /** The days to come call nobody yet. */
   getRedPointByIndex(day: number): boolean {
-    return day <= this.getCurDay() && this.tasksOf(day).some((task) => task[TaskProperty.TaskStatus] === TaskState.Finish)
+    return day <= this.getCurDay() && this.tasksOf(day).some(awardWaits)
   }
 
   protected override hasRedPoint(): boolean {

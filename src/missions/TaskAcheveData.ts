@@ -2,7 +2,7 @@ import { AchieveTaskIDConfig } from '../../common/missions/AchieveTaskIDConfig'
 import { TaskAcheveDBData } from '../../common/missions/TaskAcheveDBData'
 import { TaskModule, TaskProperty, TaskState } from '../../common/missions/TaskConst'
 import { lazy } from '../../common/table'
-import type { TaskInfo } from './TaskData'
+import { awardWaits, stateOf, type TaskInfo } from './TaskData'
 import { TaskModuleData, type TaskListItemData } from './TaskModuleData'
 
 const predecessors = lazy(() => new Set(AchieveTaskIDConfig.config.map(({ pre_task_id }) => pre_task_id)))
@@ -23,7 +23,7 @@ export class TaskAcheveData extends TaskModuleData {
   }
 
   protected override hasRedPoint(): boolean {
-    return this.shownTasks.some((task) => task[TaskProperty.TaskStatus] === TaskState.Finish)
+    return this.shownTasks.some(awardWaits)
   }
 
   /** Those whose predecessor's award was taken, or that have none. */
@@ -37,5 +37,5 @@ export class TaskAcheveData extends TaskModuleData {
 }
 
 function isTaken(task: TaskInfo): boolean {
-  return task[TaskProperty.TaskStatus] === TaskState.Gated
+  return stateOf(task) === TaskState.Gated
 }

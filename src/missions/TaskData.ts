@@ -7,6 +7,16 @@ import { ItemGlobal } from '../inventory/ItemGlobal'
 /** A mission as the server tells of it, by `TaskProperty`. */
 export type TaskInfo = ItemRecord
 
+/** A `TaskState`. What the server has not told of is still to be done. */
+export function stateOf(task: TaskInfo | undefined): number {
+  return task?.[TaskProperty.TaskStatus] ?? TaskState.InProgress
+}
+
+/** Whether a mission is done, and its award still to be taken. */
+export function awardWaits(task: TaskInfo | undefined): boolean {
+  return stateOf(task) === TaskState.Finish
+}
+
 /** The missions and activity points of every module, as the server has last told them. */
 export class TaskData extends PlayerData {
   /** By module, then by mission id, in the order in which they came. */
@@ -33,7 +43,7 @@ export class TaskData extends PlayerData {
   }
 
   checkTaskFinished(moduleType: number, taskId: number): boolean {
-    return this.getTaskInfoById(moduleType, taskId)?.[TaskProperty.TaskStatus] === TaskState.Finish
+    return awardWaits(this.getTaskInfoById(moduleType, taskId))
   }
 
   getActiveDataByModuleType(moduleType: number): cl2gs_mission.sc_send_active_data | undefined {
@@ -47,7 +57,7 @@ export class TaskData extends PlayerData {
 
   /** Takes the place of the whole mission, if it is there already. */
   addTask({ moduleType, mission }: cl2gs_mission.sc_update_mission): void {
-    if (this.put(moduleType, mission)[TaskProperty.TaskStatus] === TaskState.Finish) this.setVisit(moduleType)
+    if (awardWaits(this.put(moduleType, mission))) this.setVisit(moduleType)
   }
 
   updateOneTaskData(message: cl2gs_mission.sc_update_mission_values): void {
@@ -58,7 +68,7 @@ export class TaskData extends PlayerData {
   }
 
   updateVisitFlag({ moduleType, values }: cl2gs_mission.sc_update_mission_values): void {
-    if (ItemGlobal.FormatItemCommonValue(values)[TaskProperty.TaskStatus] === TaskState.Finish) this.setVisit(moduleType)
+    if (awardWaits(ItemGlobal.FormatItemCommonValue(values))) this.setVisit(moduleType)
   }
 
   setAllAcitveData(data: cl2gs_mission.sc_send_active_data): void {

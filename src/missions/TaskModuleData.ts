@@ -3,7 +3,7 @@ import type { ActiveBoxRow, TaskRow } from '../../common/missions/taskRow'
 import { boxStateOf } from '../../common/missions/TaskRules'
 import { PlayerData } from '../framework/PlayerData'
 import { SeenToday } from '../framework/SeenToday'
-import { TaskData, type TaskInfo } from './TaskData'
+import { awardWaits, stateOf, TaskData, type TaskInfo } from './TaskData'
 
 /** One row in a list of missions. */
 export interface TaskListItemData {
@@ -60,7 +60,7 @@ export abstract class TaskModuleData extends PlayerData {
   }
 
   protected hasRedPoint(): boolean {
-    return this.tasks.some((task) => task[TaskProperty.TaskStatus] === TaskState.Finish)
+    return this.tasks.some(awardWaits)
   }
 
   protected get tasks(): TaskInfo[] {
@@ -72,7 +72,7 @@ export abstract class TaskModuleData extends PlayerData {
     const list = tasks.map((task) => ({
       taskIdConfig: rows.get(task[TaskProperty.Index]),
       moduleType: this.taskModule,
-      taskState: task[TaskProperty.TaskStatus],
+      taskState: stateOf(task),
       taskID: task[TaskProperty.TaskID],
       taskProcess: task[TaskProperty.Process] ?? 0,
       ...(task[TaskProperty.TakeTimes] !== undefined && { curLimit: task[TaskProperty.TakeTimes] }),

@@ -1,8 +1,8 @@
 import { ModuleId } from '../../common/account/ModuleId'
-import { TaskModule, TaskProperty, TaskState } from '../../common/missions/TaskConst'
+import { TaskModule, TaskState } from '../../common/missions/TaskConst'
 import { StageType } from '../../common/stages/StageConst'
 import { registerFeature } from '../framework/features'
-import { TaskData } from '../missions/TaskData'
+import { stateOf, TaskData } from '../missions/TaskData'
 import { TaskNotification } from '../missions/TaskNotification'
 import { FarmNotification } from './FarmNotification'
 import { StageData } from './StageData'
@@ -17,7 +17,7 @@ function hasSpecialFight(): boolean {
 /** Whether the boss has an award for the player, or a fight that can still bring one. */
 function hasBossNews(): boolean {
   const tasks = TaskData.GetInstance()
-  const states = StageData.GetInstance().getBossStageTaskList().map((id) => tasks.getTaskInfoById(TaskModule.BossStageTask, id)?.[TaskProperty.TaskStatus])
+  const states = StageData.GetInstance().getBossStageTaskList().map((id) => stateOf(tasks.getTaskInfoById(TaskModule.BossStageTask, id)))
   if (states.includes(TaskState.Finish)) return true
   return StageData.GetInstance().getStageLeftFightTimes(StageType.Boss) > 0 && states.at(-1) !== TaskState.Gated
 }

@@ -3,10 +3,10 @@ import { ItemTypeId } from '../../../common/inventory/ItemConst'
 import type { FruitMachineGoodRow, FruitMachineMilestoneRow } from '../../../common/missions/FruitMachineConfig'
 import { FruitMachineDBData } from '../../../common/missions/FruitMachineDBData'
 import { WeekActiveType } from '../../../common/missions/RoundActiveConst'
-import { TaskProperty, TaskState } from '../../../common/missions/TaskConst'
 import type { cl2gs_fruit_machine } from '../../../protocol/generated/schema'
 import { BagData } from '../../inventory/BagData'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { awardWaits } from '../TaskData'
 import { WeekRoundData } from '../WeekRoundData'
 
 /** How a milestone of spins stands. */
@@ -97,7 +97,7 @@ export class FruitMachineData extends WeekRoundData {
         const hasCoin = BagData.GetInstance().getItemCount(ItemTypeId.FRUIT_MACHINE_COIN) > 0
         return hasCoin || this.getTotalTimesDataList().some(({ state }) => state === FruitMachineAwardState.CanGet)
       }
-      case FruitMachineTab.Task: return this.tasks.some((task) => task[TaskProperty.TaskStatus] === TaskState.Finish)
+      case FruitMachineTab.Task: return this.tasks.some(awardWaits)
       case FruitMachineTab.Exchange: return this.getShopDataList().some(({ leftTimes, config }) => leftTimes > 0 && ItemGlobal.CheckCost(config.cost))
       default: return false
     }

@@ -4,7 +4,7 @@ import { type TaskModule, TaskProperty, TaskState } from '../../../common/missio
 import type { ActiveBoxRow, TaskRow } from '../../../common/missions/taskRow'
 import { ModuleData } from '../../framework/ModuleData'
 import { services } from '../../framework/services'
-import type { TaskInfo } from '../TaskData'
+import { stateOf, type TaskInfo } from '../TaskData'
 import { TaskModuleData } from '../TaskModuleData'
 import { PassPortData } from './PassPortData'
 
@@ -17,8 +17,6 @@ export interface PassLevel {
   readonly moduleType: TaskModule
   readonly chargeItemIndex: number
 }
-
-export const stateOf = (task: TaskInfo | undefined): number => task?.[TaskProperty.TaskStatus] ?? TaskState.InProgress
 
 /** A ladder of tasks, each with a free and a gold award, and a box that all of them fill. */
 export abstract class PassData extends TaskModuleData {

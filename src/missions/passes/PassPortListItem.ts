@@ -11,10 +11,10 @@ import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import type { RewardItem } from '../../inventory/rewards/RewardItem'
 import { dressButton, type SoundButton } from '../../ui'
-import type { TaskInfo } from '../TaskData'
+import { awardWaits, stateOf, type TaskInfo } from '../TaskData'
 import { TaskNetMsg } from '../TaskNetMsg'
 import { askForGoldPass } from './askForGoldPass'
-import { type PassLevel, stateOf } from './PassData'
+import type { PassLevel } from './PassData'
 import { PassPortData } from './PassPortData'
 
 const { InProgress, Finish, Gated } = TaskState
@@ -64,7 +64,7 @@ export class PassPortListItem extends ListViewItem<PassLevel> {
 
   onClickGetGold(): void {
     const { goldTaskData, goldTaskIDConfig, chargeItemIndex } = this._data
-    if (this.isGoldBought || stateOf(goldTaskData) !== Finish) this.take(goldTaskData, goldTaskIDConfig)
+    if (this.isGoldBought || !awardWaits(goldTaskData)) this.take(goldTaskData, goldTaskIDConfig)
     else askForGoldPass(chargeItemIndex)
   }
 

@@ -7,15 +7,16 @@ import { ViewBase } from '../../framework/ViewBase'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { type Countdown, dressButton, type SoundButton } from '../../ui'
 import type { ActiveBox } from '../rows/ActiveBox'
+import { awardWaits, stateOf } from '../TaskData'
 import { TaskNetMsg } from '../TaskNetMsg'
 import { TaskNotification } from '../TaskNotification'
 import { askForGoldPass } from './askForGoldPass'
-import { type PassData, type PassLevel, stateOf } from './PassData'
+import type { PassData, PassLevel } from './PassData'
 import { PassPortData } from './PassPortData'
 import type { PassPortListView } from './PassPortListView'
 import { PassPortNotification } from './PassPortNotification'
 
-const { InProgress, Finish, Gated } = TaskState
+const { InProgress, Gated } = TaskState
 
 /** So much of the list's end lies below the offer. */
 export const OFFER = 140
@@ -100,9 +101,7 @@ export class PassPortView extends ViewBase {
 
 /** The first step with something to take, else the last one that was reached. Gold awards are for who has bought them. */
 export function levelToShow(levels: readonly PassLevel[], isGoldBought: boolean): number {
-  const isWaiting = ({ freeTaskData, goldTaskData }: PassLevel) => {
-    return stateOf(freeTaskData) === Finish || (isGoldBought && stateOf(goldTaskData) === Finish)
-  }
+  const isWaiting = ({ freeTaskData, goldTaskData }: PassLevel) => awardWaits(freeTaskData) || (isGoldBought && awardWaits(goldTaskData))
   const next = levels.findIndex((level) => isWaiting(level) || stateOf(level.freeTaskData) === InProgress)
   const step = levels[next]
   const shown = Math.max(0, step && isWaiting(step) ? next : next - 1)

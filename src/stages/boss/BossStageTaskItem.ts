@@ -6,7 +6,7 @@ import type { Node } from '../../engine/Node'
 import type { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
-import { TaskData } from '../../missions/TaskData'
+import { stateOf, TaskData } from '../../missions/TaskData'
 import { StageData } from '../StageData'
 
 /** What is drawn around the element that a task asks for; a plain win has none. */
@@ -36,7 +36,7 @@ export class BossStageTaskItem extends Component {
     this.node.active = taskId !== undefined
     if (taskId === undefined) return
     const info = TaskData.GetInstance().getTaskInfoById(TaskModule.BossStageTask, taskId)
-    const state = info?.[TaskProperty.TaskStatus]
+    const state = stateOf(info)
     this.redPoint.active = this.shineNode.active = state === TaskState.Finish
     this.gatedFlag.active = state === TaskState.Gated
     this.cardSprite.frame = state === TaskState.Finish ? 'mode/task_ready' : state === TaskState.Gated ? 'mode/task_done' : 'mode/task'

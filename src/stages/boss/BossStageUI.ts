@@ -1,5 +1,5 @@
 import { DBData } from '../../../common/DBData'
-import { TaskModule, TaskProperty, TaskState } from '../../../common/missions/TaskConst'
+import { TaskModule, TaskState } from '../../../common/missions/TaskConst'
 import { StageIconImagePath, StageType } from '../../../common/stages/StageConst'
 import { tellChange } from '../../engine/lastChange'
 import type { Node } from '../../engine/Node'
@@ -9,7 +9,7 @@ import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { HallModuleIndex } from '../../hall/HallConst'
 import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import type { Reward } from '../../inventory/rewards/RewardItem'
-import { TaskData } from '../../missions/TaskData'
+import { stateOf, TaskData } from '../../missions/TaskData'
 import { TaskNetMsg } from '../../missions/TaskNetMsg'
 import { TaskNotification } from '../../missions/TaskNotification'
 import { FarmNotification } from '../FarmNotification'
@@ -96,7 +96,7 @@ export class BossStageUI extends HallSceneTypeUI {
   onClickTaskItem(slot: number): void {
     const taskId = this.taskList[slot]
     if (taskId === undefined) return
-    const state = TaskData.GetInstance().getTaskInfoById(TaskModule.BossStageTask, taskId)?.[TaskProperty.TaskStatus]
+    const state = stateOf(TaskData.GetInstance().getTaskInfoById(TaskModule.BossStageTask, taskId))
     if (state === TaskState.Finish) TaskNetMsg.GetInstance().sendGetTaskAward(TaskModule.BossStageTask, taskId)
     else if (state !== TaskState.Gated) this.showTips(taskId, this.taskItemList[slot].node)
   }
