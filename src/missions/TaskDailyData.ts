@@ -17,10 +17,6 @@ export class TaskDailyData extends TaskModuleData {
     return ModuleData.GetInstance().checkModuleOpen(ModuleId.Task, isTipShown)
   }
 
-  getMaxActivePoint(): number {
-    return this.boxes[0]?.active_point_limit || 1
-  }
-
   getDataList(): TaskListItemData[] {
     return this.listOf(this.tasks, TaskDailyDBData.GetSevenDayTaskIDConfig())
   }

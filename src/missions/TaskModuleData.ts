@@ -53,6 +53,11 @@ export abstract class TaskModuleData extends PlayerData {
     return TaskData.GetInstance().getActiveDataByModuleType(this.taskModule)?.activePoint ?? 0
   }
 
+  /** So many open the last box, and fill the bar. */
+  getMaxActivePoint(): number {
+    return this.boxes.at(-1)?.active_point_limit || 1
+  }
+
   /** Boxes are counted from 1; one that does not exist has no state. */
   getBoxState(box: number): TaskActiveBoxState | undefined {
     const opened = TaskData.GetInstance().getActiveDataByModuleType(this.taskModule)?.activeGifts ?? []

@@ -51,10 +51,6 @@ export abstract class PassData extends TaskModuleData {
     return PassPortData.GetInstance().getPassPortEndTimeByModule(this.taskModule)
   }
 
-  getMaxActivePoint(): number {
-    return this.boxes[0]?.active_point_limit || 1
-  }
-
   /** The last step that was reached, from 0; -1 before the first. */
   getCurIndex(): number {
     const tasks = this.tasksByIndex

@@ -9,9 +9,9 @@ import { PointFlight } from '../rows/PointFlight'
 import { TaskList, taskListOf } from '../rows/TaskList'
 import { SevenTaskListItem } from '../rows/TaskListBaseItem'
 import { TaskRow } from '../rows/TaskRow'
-import { SEVEN_DAYS } from '../SevenTaskData'
+import { SEVEN_DAYS, SevenTaskData } from '../SevenTaskData'
 import { SevenTaskTabItem } from './SevenTaskTabItem'
-import { MAX_POINTS, SevenTaskUI } from './SevenTaskUI'
+import { SevenTaskUI } from './SevenTaskUI'
 
 const POINTS = 'icon/star'
 /** The bar: a box stands on it where its points are reached. */
@@ -20,6 +20,7 @@ const TAB = { w: 90, h: 80 }
 
 export function SevenTask() {
   const screen = new SevenTaskUI()
+  const fullBar = SevenTaskData.GetInstance().getMaxActivePoint()
   const flight = part(PointFlight, { frame: POINTS, onCount: (points) => screen.showPoints(points) })
   screen.flight = flight
   screen.scrollListView = taskListOf(() => <TaskRow item={part(SevenTaskListItem, { flight })} color="gold" />)
@@ -36,7 +37,7 @@ export function SevenTask() {
         <Text name="total" look="gold" anchor={[0, 0.5]} align="left" x={-142} y={37} ref={(label) => (screen.pointNumTxt = label)} />
         <Bar {...BAR} h={32} color="gold" back="slate" ref={(bar) => (screen.progressBar = bar)} />
         {SevenDayConfig.config.map((row, index) => {
-          const x = BAR.x - BAR.w / 2 + (BAR.w * row.active_point_limit) / MAX_POINTS
+          const x = BAR.x - BAR.w / 2 + (BAR.w * row.active_point_limit) / fullBar
           return [
             <ActiveBoxView x={x} y={BAR.y + 12} w={78} module={TaskModule.SevenTask} box={index + 1} row={row} preview={ModuleDefine.RewardPopUI01} ref={(box) => void screen.boxes.push(box)} />,
             <Text look="label" text={String(row.active_point_limit)} x={x} y={BAR.y - 40} />,

@@ -1,4 +1,3 @@
-import { SevenDayConfig } from '../../../common/missions/SevenDayConfig'
 import { TaskModule } from '../../../common/missions/TaskConst'
 import { UserNotification } from '../../account/UserNotification'
 import type { ProgressBar } from '../../engine/ProgressBar'
@@ -16,9 +15,6 @@ import { SevenTaskNotification } from '../SevenTaskNotification'
 import type { TaskListItemData } from '../TaskModuleData'
 import { TaskNotification } from '../TaskNotification'
 import type { SevenTaskTabItem } from './SevenTaskTabItem'
-
-/** Opens the last box. */
-export const MAX_POINTS = SevenDayConfig.config.at(-1)?.active_point_limit || 1
 
 /** The missions of the first seven days, and the boxes that all of them fill together. */
 export class SevenTaskUI extends UIBase {
@@ -82,7 +78,7 @@ export class SevenTaskUI extends UIBase {
     const data = SevenTaskData.GetInstance()
     if (points === data.getActivePoint()) for (const box of this.boxes) box.show(data.getBoxState(box.box))
     this.pointNumTxt.text = String(points)
-    this.progressBar.progress = points / MAX_POINTS
+    this.progressBar.progress = points / data.getMaxActivePoint()
   }
 
   private onTaskNews({ moduleType }: { moduleType: number }): void {
