@@ -11,25 +11,19 @@ import { WeekMonthActivityUI } from './WeekMonthActivityUI'
 import { WeekMonthView } from './WeekMonthView'
 import { WekkMonthGiftView } from './WekkMonthGiftView'
 
-const { Week, Month, WeekGifts, MonthGifts } = ActivityTab
+const tabs = [
+  { index: ActivityTab.Week, icon: 'icon/key', text: '角色获取' },
+  { index: ActivityTab.Month, icon: 'icon/hero', text: '角色养成' },
+  { index: ActivityTab.WeekGifts, icon: 'icon/fruit', text: '' },
+  { index: ActivityTab.MonthGifts, icon: 'icon/gift', text: '' },
+]
 
 export function WeekMonthActivity() {
   const screen = new WeekMonthActivityUI()
-  const tab = (index: ActivityTab, icon: string, text = '') => {
-    const item = new ActivityTabItem()
-    return { item, tree: <Tab item={item} icon={icon} text={text} onClick={() => screen.selectTab(index)} /> }
-  }
-  const tabs = {
-    [Week]: tab(Week, 'icon/key', '角色获取'),
-    [Month]: tab(Month, 'icon/hero', '角色养成'),
-    [WeekGifts]: tab(WeekGifts, 'icon/fruit'),
-    [MonthGifts]: tab(MonthGifts, 'icon/gift'),
-  }
-  screen.toggleTab = { [Week]: tabs[Week].item, [Month]: tabs[Month].item, [WeekGifts]: tabs[WeekGifts].item, [MonthGifts]: tabs[MonthGifts].item }
   return (
     <Popup name="WeekMonthActivityUI" screen={screen} title="精彩活动" y={-32} w={672} h={1180}>
       <Row name="tabs" gap={8} y={476} h={112}>
-        {Object.values(tabs).map(({ tree }) => tree)}
+        {tabs.map(({ index, icon, text }) => <Tab icon={icon} text={text} onClick={() => screen.selectTab(index)} ref={(tab) => (screen.toggleTab[index] = tab)} />)}
       </Row>
       <Missions ref={(view) => (screen.weekMonthView = view)} />
       <Gifts ref={(view) => (screen.weekMonthGiftView = view)} />
@@ -37,7 +31,16 @@ export function WeekMonthActivity() {
   )
 }
 
-function Tab({ item, icon, text, onClick }: { item: ActivityTabItem; icon: string; text: string; onClick: () => void }) {
+interface TabProps {
+  icon: string
+  text: string
+  onClick: () => void
+  ref: (tab: ActivityTabItem) => void
+}
+
+function Tab({ icon, text, onClick, ref }: TabProps) {
+  const item = new ActivityTabItem()
+  ref(item)
   return (
     <SoundButton name="tab" w={150} h={112} pressScale={1} onClick={onClick} parts={[item]}>
       <Sprite frame="mission/tab" w={150} h={112} ref={(face) => (item.face = face)} />

@@ -5,6 +5,7 @@ import { UIBase } from '../../framework/UIBase'
 import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import { MonthTaskData } from '../MonthTaskData'
 import { RoundActiveNotification } from '../RoundActiveNotification'
+import type { RoundTaskData } from '../RoundTaskData'
 import { TaskNotification } from '../TaskNotification'
 import { WeekTaskData } from '../WeekTaskData'
 import type { ActivityTabItem, TabData } from './ActivityTabItem'
@@ -23,7 +24,8 @@ declare module '../../framework/ModuleDefine' {
 
 /** The activities of the week and the month: their missions, and what is sold meanwhile. */
 export class WeekMonthActivityUI extends UIBase<TabData> {
-  toggleTab!: Readonly<Record<ActivityTab, ActivityTabItem>>
+  /** By their `ActivityTab`. */
+  readonly toggleTab: ActivityTabItem[] = []
   weekMonthView!: WeekMonthView
   weekMonthGiftView!: WekkMonthGiftView
   private curTab = 0
@@ -45,32 +47,28 @@ export class WeekMonthActivityUI extends UIBase<TabData> {
   selectTab(tab: number): void {
     if (tab === this.curTab) return
     this.curTab = tab
-    for (const [index, item] of Object.entries(this.toggleTab)) item.select(Number(index) === tab)
+    this.toggleTab.forEach((item, index) => item.select(index === tab))
     const hasMissions = tab === Week || tab === Month
     const view = hasMissions ? this.weekMonthView : this.weekMonthGiftView
     this.weekMonthView.node.active = hasMissions
     this.weekMonthGiftView.node.active = !hasMissions
-    view.init(this.getMediatorName(), { index: tab })
+    view.init(this.getMediatorName(), activityOf(tab))
   }
 
   /** Which tabs there are now. */
   private setTabs(): void {
-    const [week, month] = [WeekTaskData.GetInstance(), MonthTaskData.GetInstance()]
-    const { toggleTab } = this
-    toggleTab[Week].node.active = week.checkIsOpen()
-    toggleTab[Month].node.active = month.checkIsOpen()
-    toggleTab[WeekGifts].node.active = week.getGiftList().length > 0
-    toggleTab[MonthGifts].node.active = month.getGiftList().length > 0
-    toggleTab[WeekGifts].label.text = week.getGiftTagName()
-    toggleTab[MonthGifts].label.text = month.getGiftTagName()
+    for (const tab of [Week, Month]) this.toggleTab[tab].node.active = activityOf(tab).checkIsOpen()
+    for (const tab of [WeekGifts, MonthGifts]) {
+      this.toggleTab[tab].node.active = activityOf(tab).getGiftList().length > 0
+      this.toggleTab[tab].label.text = activityOf(tab).getGiftTagName()
+    }
   }
 
   /** Who has the screen open has seen what runs, also when a new day begins meanwhile. */
   private setRedPoint(): void {
-    const activities = { [Week]: WeekTaskData.GetInstance(), [Month]: MonthTaskData.GetInstance() }
-    for (const tab of [Week, Month] as const) {
-      activities[tab].setIsFirst(false)
-      this.toggleTab[tab].redPoint.active = activities[tab].getRedPoint()
+    for (const tab of [Week, Month]) {
+      activityOf(tab).setIsFirst(false)
+      this.toggleTab[tab].redPoint.active = activityOf(tab).getRedPoint()
     }
   }
 
@@ -82,7 +80,7 @@ export class WeekMonthActivityUI extends UIBase<TabData> {
 
   /** What runs now may be something else than what is shown, and the tab may have gone with its week. */
   private onNewRound(): void {
-    const tab = this.curTab as ActivityTab
+    const tab = this.curTab
     this.setTabs()
     this.curTab = 0
     this.selectTab(this.toggleTab[tab].node.active ? tab : firstTab())
@@ -92,6 +90,11 @@ export class WeekMonthActivityUI extends UIBase<TabData> {
   override onClose(): void {
     tellPopupClosed(ModuleDefine.WeekMonthActivityUI, WeekTaskData.GetInstance(), MonthTaskData.GetInstance())
   }
+}
+
+/** Whose missions or gifts a tab shows. */
+function activityOf(tab: number): RoundTaskData {
+  return tab === Week || tab === WeekGifts ? WeekTaskData.GetInstance() : MonthTaskData.GetInstance()
 }
 
 /** Some weeks are about something that has a screen of its own. */

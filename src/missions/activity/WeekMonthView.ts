@@ -1,17 +1,15 @@
-import { ActivityTab } from '../../../common/missions/RoundActiveConst'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { ViewBase } from '../../framework/ViewBase'
 import type { Countdown } from '../../ui'
-import { MonthTaskData } from '../MonthTaskData'
+import type { RoundTaskData } from '../RoundTaskData'
 import type { TaskListItemData } from '../TaskModuleData'
 import { TaskNotification } from '../TaskNotification'
 import { WeekTaskData } from '../WeekTaskData'
-import type { TabData } from './ActivityTabItem'
 
 /** What the week or the month is about, with its missions. */
-export class WeekMonthView extends ViewBase<TabData> {
+export class WeekMonthView extends ViewBase<RoundTaskData> {
   scene!: Sprite
   titleTxt!: Label
   descTxt!: Label
@@ -22,38 +20,38 @@ export class WeekMonthView extends ViewBase<TabData> {
   scrollListViewMonth!: ScrollListView<TaskListItemData>
   weekNode!: Node
   monthNode!: Node
-  private isWeek = true
+  private activity!: RoundTaskData
 
   protected override readonly reactions = {
     [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
     [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
   }
 
-  override initView({ index }: TabData = { index: ActivityTab.Week }): void {
-    this.isWeek = index === ActivityTab.Week
-    const { data } = this
-    this.weekNode.active = this.isWeek
-    this.monthNode.active = !this.isWeek
+  override initView(activity: RoundTaskData = WeekTaskData.GetInstance()): void {
+    this.activity = activity
+    const { isWeek } = this
+    this.weekNode.active = isWeek
+    this.monthNode.active = !isWeek
     this.showList()
-    this.scene.frame = this.isWeek ? 'mission/keys' : 'mission/training'
-    this.titleTxt.text = data.getTitle()
-    this.descTxt.text = data.getDesc()
-    this.loopNode.active = this.isWeek
+    this.scene.frame = isWeek ? 'mission/keys' : 'mission/training'
+    this.titleTxt.text = activity.getTitle()
+    this.descTxt.text = activity.getDesc()
+    this.loopNode.active = isWeek
     this.loopNumTxt.text = WeekTaskData.GetInstance().getLoopTimeStr()
-    this.leftTimeTxt.countTo(data.getEndTime())
+    this.leftTimeTxt.countTo(activity.getEndTime())
   }
 
-  private get data(): WeekTaskData | MonthTaskData {
-    return this.isWeek ? WeekTaskData.GetInstance() : MonthTaskData.GetInstance()
+  private get isWeek(): boolean {
+    return this.activity instanceof WeekTaskData
   }
 
   private showList(): void {
     const list = this.isWeek ? this.scrollListViewWeek : this.scrollListViewMonth
-    list.setDataList(this.data.getDataList())
+    list.setDataList(this.activity.getDataList())
     list.scrollToIndex(0)
   }
 
   private onTaskNews({ moduleType }: { moduleType: number }): void {
-    if (moduleType === this.data.taskModule) this.showList()
+    if (moduleType === this.activity.taskModule) this.showList()
   }
 }
