@@ -8,7 +8,6 @@ import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
@@ -83,13 +82,11 @@ export class IdleAwardUI extends UIBase {
   }
 
   onClickGet(): void {
-    GameVars.audio.playClickButtonEffect()
     if (IdleAwardData.GetInstance().checkNormalCanTake()) IdleAwardNetMsg.GetInstance().sendGetIdleAward(IdleAwardType.normal)
     else GameUtils.PopCenterTips(NOTHING_TO_TAKE)
   }
 
   onClickQuickGet(): void {
-    GameVars.audio.playClickButtonEffect()
     UIManager.open(ModuleDefine.IdleQuickGetUI, UIContainerType.popUIType)
   }
 }

@@ -8,7 +8,6 @@ import { dressAdButton } from '../../account/sdk/dressAdButton'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { UIBase } from '../../framework/UIBase'
 import { BagData } from '../../inventory/BagData'
@@ -55,7 +54,6 @@ export class IdleQuickGetUI extends UIBase {
   }
 
   onClickBuy(): void {
-    GameVars.audio.playClickButtonEffect()
     const data = IdleAwardData.GetInstance()
     const cost = data.getBuyCost()
     if (BagData.GetInstance().getItemCount(cost[type_id]) < cost[count]) GameUtils.PopCenterTips(`${ItemGlobal.GetItemName(cost[type_id])}不足`)
@@ -65,7 +63,6 @@ export class IdleQuickGetUI extends UIBase {
   }
 
   onClickWatchAd(): void {
-    GameVars.audio.playClickButtonEffect()
     if (IdleAwardData.GetInstance().getAwardList(IdleAwardType.quick).length === 0) GameUtils.PopCenterTips(NOTHING_TO_TAKE)
     else AdManager.GetInstance().showAd(AdSceneId.HANG_UP_AWARD)
   }

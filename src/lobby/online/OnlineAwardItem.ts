@@ -1,7 +1,6 @@
 import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/tween'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import type { RewardItem } from '../../inventory/rewards/RewardItem'
@@ -30,7 +29,6 @@ export class OnlineAwardItem extends ListViewItem<OnlineAward> {
   }
 
   onClickItem(): void {
-    GameVars.audio.playClickButtonEffect()
     const state = OnlineAwardData.GetInstance().getAwardState(this._data.index)
     if (state === CanNotGet) GameUtils.PopCenterTips('在线时长不足')
     else if (state === CanGet) OnlineAwardNetMsg.GetInstance().sendGetAward()

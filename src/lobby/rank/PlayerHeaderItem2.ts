@@ -4,7 +4,6 @@ import { unpackValues } from '../../../protocol/values'
 import type { PlayerHeaderItem } from '../../account/profile/PlayerHeaderItem'
 import { UserData } from '../../account/UserData'
 import { Component } from '../../engine/Component'
-import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
@@ -38,7 +37,6 @@ export class PlayerHeaderItem2 extends Component {
   }
 
   onClickItem(): void {
-    GameVars.audio.playClickButtonEffect()
     const entry = this.data?.rankData
     if (!entry) return
     const { x, y } = this.node.toWorld()

@@ -5,7 +5,6 @@ import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/tween'
 import { Label, type Sprite } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { services } from '../../framework/services'
@@ -116,18 +115,15 @@ export class RankUI extends UIBase<RankOpenData> {
   }
 
   onClickBox(): void {
-    GameVars.audio.playClickButtonEffect()
     if (RankData.GetInstance().checkBoxState(this.board) === CanGet) RankNetMsg.GetInstance().sendGetAward(this.board)
     else GameUtils.PopCenterTips('不满足领取条件')
   }
 
   onClickAwardPreview(): void {
-    GameVars.audio.playClickButtonEffect()
     UIManager.open(ModuleDefine.RankAwardUI, UIContainerType.popUIType, { rankType: this.board })
   }
 
   onClickHelp(): void {
-    GameVars.audio.playClickButtonEffect()
     const helpID = RankDBData.GetRankBaseConfig().get(this.board)?.help_id
     if (helpID) UIManager.open(ModuleDefine.HelpUI, UIContainerType.popUIType, { helpID })
   }
