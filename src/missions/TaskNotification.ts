@@ -1,6 +1,6 @@
 import type { cl2gs_mission } from '../../protocol/generated/schema'
 
-/** Whoever hears them looks at the module first. */
+/** For the missions of all modules: with `onOwnMissions` somebody hears of his own alone. */
 export const TaskNotification = {
   UPDATE_ALL_TASK_DATA: 'UPDATE_ALL_TASK_DATA',
   UPDATE_ONE_TASK_DATA: 'UPDATE_ONE_TASK_DATA',

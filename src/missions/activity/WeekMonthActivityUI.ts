@@ -4,9 +4,9 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import { MonthTaskData } from '../MonthTaskData'
+import { onOwnMissions } from '../onOwnMissions'
 import { RoundActiveNotification } from '../RoundActiveNotification'
 import type { RoundTaskData } from '../RoundTaskData'
-import { TaskNotification } from '../TaskNotification'
 import { WeekTaskData } from '../WeekTaskData'
 import type { ActivityTabItem, TabData } from './ActivityTabItem'
 import type { WeekMonthView } from './WeekMonthView'
@@ -31,9 +31,11 @@ export class WeekMonthActivityUI extends UIBase<TabData> {
   private curTab = 0
 
   protected override readonly reactions = {
-    [TaskNotification.CLOSE_TASK_UI]: (module: number) => modules.includes(module) && this.onClickClose(),
-    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
-    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
+    ...onOwnMissions((module) => modules.includes(module), {
+      CLOSE_TASK_UI: () => this.onClickClose(),
+      UPDATE_ALL_TASK_DATA: () => this.showNews(),
+      UPDATE_ONE_TASK_DATA: () => this.showNews(),
+    }),
     [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA]: this.onNewRound,
   }
 
@@ -72,8 +74,7 @@ export class WeekMonthActivityUI extends UIBase<TabData> {
     }
   }
 
-  private onTaskNews({ moduleType }: { moduleType: number }): void {
-    if (!modules.includes(moduleType)) return
+  private showNews(): void {
     this.setRedPoint()
     this.setTabs()
   }

@@ -3,9 +3,9 @@ import type { Label, Sprite } from '../../engine/visuals'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { ViewBase } from '../../framework/ViewBase'
 import type { Countdown } from '../../ui'
+import { onOwnMissions } from '../onOwnMissions'
 import type { RoundTaskData } from '../RoundTaskData'
 import type { TaskListItemData } from '../TaskModuleData'
-import { TaskNotification } from '../TaskNotification'
 import { WeekTaskData } from '../WeekTaskData'
 
 /** What the week or the month is about, with its missions. */
@@ -22,10 +22,10 @@ export class WeekMonthView extends ViewBase<RoundTaskData> {
   monthNode!: Node
   private activity!: RoundTaskData
 
-  protected override readonly reactions = {
-    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
-    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
-  }
+  protected override readonly reactions = onOwnMissions((module) => module === this.activity.taskModule, {
+    UPDATE_ALL_TASK_DATA: () => this.showList(),
+    UPDATE_ONE_TASK_DATA: () => this.showList(),
+  })
 
   override initView(activity: RoundTaskData = WeekTaskData.GetInstance()): void {
     this.activity = activity
@@ -49,9 +49,5 @@ export class WeekMonthView extends ViewBase<RoundTaskData> {
     const list = this.isWeek ? this.scrollListViewWeek : this.scrollListViewMonth
     list.setDataList(this.activity.getDataList())
     list.scrollToIndex(0)
-  }
-
-  private onTaskNews({ moduleType }: { moduleType: number }): void {
-    if (moduleType === this.activity.taskModule) this.showList()
   }
 }

@@ -12,10 +12,10 @@ import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import type { Countdown, TabRow } from '../../ui'
 import type { ActiveBox } from '../rows/ActiveBox'
 import type { PointFlight } from '../rows/PointFlight'
+import { onOwnMissions } from '../onOwnMissions'
 import { TaskAcheveData } from '../TaskAcheveData'
 import { TaskDailyData } from '../TaskDailyData'
 import type { TaskListItemData } from '../TaskModuleData'
-import { TaskNotification } from '../TaskNotification'
 
 const modules: readonly number[] = [TaskModule.DailyTask, TaskModule.AchieveTask]
 const DAILY = 1
@@ -37,11 +37,13 @@ export class TaskDailyAcheveUI extends UIBase {
   private curTab = 0
 
   protected override readonly reactions = {
-    [TaskNotification.CLOSE_TASK_UI]: (module: number) => this.isOwn(module) && this.onClickClose(),
-    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
-    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
-    [TaskNotification.UPDATE_TASK_MODULE_POINT]: ({ moduleType }: { moduleType: number }) => this.isOwn(moduleType) && this.setPoints(true),
-    [TaskNotification.UPDATE_TASK_ACTIVE_DATA]: ({ moduleType }: { moduleType: number }) => this.isOwn(moduleType) && this.setPoints(),
+    ...onOwnMissions((module) => modules.includes(module), {
+      CLOSE_TASK_UI: () => this.onClickClose(),
+      UPDATE_ALL_TASK_DATA: () => this.showNews(),
+      UPDATE_ONE_TASK_DATA: () => this.showNews(),
+      UPDATE_TASK_MODULE_POINT: () => this.setPoints(true),
+      UPDATE_TASK_ACTIVE_DATA: () => this.setPoints(),
+    }),
     [CommonNotice.AWARD_UI_CLOSE]: () => this.flight.fly(),
   }
 
@@ -95,12 +97,7 @@ export class TaskDailyAcheveUI extends UIBase {
     this.leftTimeTxt.countTo(GameUtils.GetTargetTimeAfterDayEndTime(services.serverTime(), 1))
   }
 
-  private isOwn(module: number): boolean {
-    return modules.includes(module)
-  }
-
-  private onTaskNews({ moduleType }: { moduleType: number }): void {
-    if (!this.isOwn(moduleType)) return
+  private showNews(): void {
     this.showList()
     this.setRedPoint()
   }

@@ -1,11 +1,12 @@
+import { TaskModule } from '../../../common/missions/TaskConst'
 import type { Node } from '../../engine/Node'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { ViewBase } from '../../framework/ViewBase'
 import { BagNotification } from '../../inventory/BagNotification'
 import { MallNotification } from '../../shop/MallNotification'
 import type { Countdown } from '../../ui'
+import { onOwnMissions } from '../onOwnMissions'
 import { RoundActiveNotification } from '../RoundActiveNotification'
-import { TaskNotification } from '../TaskNotification'
 import { FruitMachineData, type FruitMachineGood } from './FruitMachineData'
 import { FruitMachineNotification } from './FruitMachineNotification'
 
@@ -39,8 +40,10 @@ export abstract class FruitMachineListView<Row> extends ViewBase {
 export class FruitMachineTaskView extends FruitMachineListView<ReturnType<FruitMachineData['getDataList']>[number]> {
   protected override readonly reactions = {
     [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA]: this.initView,
-    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.showList,
-    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.showList,
+    ...onOwnMissions((module) => module === TaskModule.WeekActivity, {
+      UPDATE_ALL_TASK_DATA: () => this.showList(),
+      UPDATE_ONE_TASK_DATA: () => this.showList(),
+    }),
   }
 
   protected getRows() {

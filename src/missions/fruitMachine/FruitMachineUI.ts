@@ -8,8 +8,8 @@ import type { HallTopView } from '../../hall/HallTopView'
 import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import { BagNotification } from '../../inventory/BagNotification'
 import type { ActivityTabItem, TabData } from '../activity/ActivityTabItem'
+import { onOwnMissions } from '../onOwnMissions'
 import { RoundActiveNotification } from '../RoundActiveNotification'
-import { TaskNotification } from '../TaskNotification'
 import { checkWeek } from './checkWeek'
 import { FruitMachineData, FruitMachineTab } from './FruitMachineData'
 import { FruitMachineNotification } from './FruitMachineNotification'
@@ -35,9 +35,11 @@ export class FruitMachineUI extends UIBase<TabData> {
   protected override readonly reactions = {
     [HallNotification.SHOW_HALL_SCENE_MODULE]: () => this.closeSelf(),
     [FruitMachineNotification.ON_FRUIT_MACHINE_PLAYING_ANIMATION]: this.setPlaying,
-    [TaskNotification.CLOSE_TASK_UI]: (module: number) => module === TaskModule.WeekActivity && this.onClickClose(),
-    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.setRedPoint,
-    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.setRedPoint,
+    ...onOwnMissions((module) => module === TaskModule.WeekActivity, {
+      CLOSE_TASK_UI: () => this.onClickClose(),
+      UPDATE_ALL_TASK_DATA: () => this.setRedPoint(),
+      UPDATE_ONE_TASK_DATA: () => this.setRedPoint(),
+    }),
     [RoundActiveNotification.UPDATE_ROUND_ACTIVE_DATA]: this.setRedPoint,
     [BagNotification.ON_BAG_ITEMS_UPDATE]: this.setRedPoint,
     [FruitMachineNotification.ON_FRUIT_MACHINE_BUY_ITEM_RET]: this.setRedPoint,

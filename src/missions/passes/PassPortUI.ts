@@ -3,6 +3,7 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import type { ActivityTabItem, TabData } from '../activity/ActivityTabItem'
+import { onOwnMissions } from '../onOwnMissions'
 import { TaskNotification } from '../TaskNotification'
 import { LevelPassPortData } from './LevelPassPortData'
 import type { PassPortView } from './PassPortView'
@@ -26,9 +27,11 @@ export class PassPortUI extends UIBase<TabData> {
   private curTab = 0
 
   protected override readonly reactions = {
-    [TaskNotification.CLOSE_TASK_UI]: (module: number) => modules.includes(module) && this.onClickClose(),
-    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
-    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
+    ...onOwnMissions((module) => modules.includes(module), {
+      CLOSE_TASK_UI: () => this.onClickClose(),
+      UPDATE_ALL_TASK_DATA: () => this.setRedPoint(),
+      UPDATE_ONE_TASK_DATA: () => this.setRedPoint(),
+    }),
     [TaskNotification.ADD_TASK_DATA]: this.setRedPoint,
   }
 
@@ -51,10 +54,6 @@ export class PassPortUI extends UIBase<TabData> {
 
   private setRedPoint(): void {
     this.passes.forEach((pass, place) => { this.tabs[place].redPoint.active = pass.getRedPoint() })
-  }
-
-  private onTaskNews({ moduleType }: { moduleType: number }): void {
-    if (modules.includes(moduleType)) this.setRedPoint()
   }
 
   override onClose(): void {

@@ -7,6 +7,7 @@ import { ViewBase } from '../../framework/ViewBase'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { type Countdown, dressButton, type SoundButton } from '../../ui'
 import type { ActiveBox } from '../rows/ActiveBox'
+import { onOwnMissions } from '../onOwnMissions'
 import { awardWaits, stateOf } from '../TaskData'
 import { TaskNetMsg } from '../TaskNetMsg'
 import { TaskNotification } from '../TaskNotification'
@@ -37,11 +38,13 @@ export class PassPortView extends ViewBase {
   listView!: PassPortListView
 
   protected override readonly reactions = {
-    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
-    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
+    ...onOwnMissions((module) => module === this.data.taskModule, {
+      UPDATE_ALL_TASK_DATA: () => this.showList(),
+      UPDATE_ONE_TASK_DATA: () => this.showList(),
+      UPDATE_TASK_MODULE_POINT: () => this.setProgress(),
+      UPDATE_TASK_ACTIVE_DATA: () => this.setProgress(),
+    }),
     [TaskNotification.ADD_TASK_DATA]: this.showList,
-    [TaskNotification.UPDATE_TASK_MODULE_POINT]: this.onPointNews,
-    [TaskNotification.UPDATE_TASK_ACTIVE_DATA]: this.onPointNews,
     [PassPortNotification.UPDATE_ALL_PASS_PORT_DATA]: this.onPassNews,
   }
 
@@ -55,14 +58,6 @@ export class PassPortView extends ViewBase {
   private onPassNews(): void {
     this.showList()
     this.leftTimeTxt.countTo(this.data.getEndTime())
-  }
-
-  private onTaskNews({ moduleType }: { moduleType: number }): void {
-    if (moduleType === this.data.taskModule) this.showList()
-  }
-
-  private onPointNews({ moduleType }: { moduleType: number }): void {
-    if (moduleType === this.data.taskModule) this.setProgress()
   }
 
   private showList(): void {

@@ -8,12 +8,12 @@ import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import type { Countdown } from '../../ui'
+import { onOwnMissions } from '../onOwnMissions'
 import type { ActiveBox } from '../rows/ActiveBox'
 import type { PointFlight } from '../rows/PointFlight'
 import { SEVEN_DAYS, SevenTaskData } from '../SevenTaskData'
 import { SevenTaskNotification } from '../SevenTaskNotification'
 import type { TaskListItemData } from '../TaskModuleData'
-import { TaskNotification } from '../TaskNotification'
 import type { SevenTaskTabItem } from './SevenTaskTabItem'
 
 /** The missions of the first seven days, and the boxes that all of them fill together. */
@@ -30,11 +30,13 @@ export class SevenTaskUI extends UIBase {
 
   protected override readonly reactions = {
     [SevenTaskNotification.CLICK_SEVEN_TASK_TAB]: this.selectDay,
-    [TaskNotification.CLOSE_TASK_UI]: (module: number) => module === TaskModule.SevenTask && this.onClickClose(),
-    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
-    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
-    [TaskNotification.UPDATE_TASK_MODULE_POINT]: ({ moduleType }: { moduleType: number }) => moduleType === TaskModule.SevenTask && this.setPoints(true),
-    [TaskNotification.UPDATE_TASK_ACTIVE_DATA]: ({ moduleType }: { moduleType: number }) => moduleType === TaskModule.SevenTask && this.setPoints(),
+    ...onOwnMissions((module) => module === TaskModule.SevenTask, {
+      CLOSE_TASK_UI: () => this.onClickClose(),
+      UPDATE_ALL_TASK_DATA: () => this.showNews(),
+      UPDATE_ONE_TASK_DATA: () => this.showNews(),
+      UPDATE_TASK_MODULE_POINT: () => this.setPoints(true),
+      UPDATE_TASK_ACTIVE_DATA: () => this.setPoints(),
+    }),
     [CommonNotice.AWARD_UI_CLOSE]: () => this.flight.fly(),
     // Midnight brings new values of the player, and opens the next day.
     [UserNotification.ON_USER_DATA_UPDATE]: this.setTabs,
@@ -81,8 +83,7 @@ export class SevenTaskUI extends UIBase {
     this.progressBar.progress = points / data.getMaxActivePoint()
   }
 
-  private onTaskNews({ moduleType }: { moduleType: number }): void {
-    if (moduleType !== TaskModule.SevenTask) return
+  private showNews(): void {
     this.showList()
     this.setTabs()
   }

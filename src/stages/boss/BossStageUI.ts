@@ -9,9 +9,9 @@ import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { HallModuleIndex } from '../../hall/HallConst'
 import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import type { Reward } from '../../inventory/rewards/RewardItem'
+import { onOwnMissions } from '../../missions/onOwnMissions'
 import { stateOf, TaskData } from '../../missions/TaskData'
 import { TaskNetMsg } from '../../missions/TaskNetMsg'
-import { TaskNotification } from '../../missions/TaskNotification'
 import { FarmNotification } from '../FarmNotification'
 import type { FarmFightCardView } from '../formation/FarmFightCardView'
 import type { StageBoss } from '../island/StageBoss'
@@ -53,9 +53,11 @@ export class BossStageUI extends HallSceneTypeUI {
     // A new day has another boss.
     [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: () => this.showStageView(StageData.GetInstance().getBossStageId()),
     [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType?: number) => { if (!stageType || stageType === Boss) this.showStageView(this.stageId) },
-    [TaskNotification.UPDATE_ALL_TASK_DATA]: this.onTaskNews,
-    [TaskNotification.UPDATE_ONE_TASK_DATA]: this.onTaskNews,
-    [TaskNotification.ADD_TASK_DATA]: this.onTaskNews,
+    ...onOwnMissions((module) => module === TaskModule.BossStageTask, {
+      UPDATE_ALL_TASK_DATA: () => this.showTasks(),
+      UPDATE_ONE_TASK_DATA: () => this.showTasks(),
+      ADD_TASK_DATA: () => this.showTasks(),
+    }),
   }
 
   override onShow(): void {
@@ -81,10 +83,6 @@ export class BossStageUI extends HallSceneTypeUI {
     this.awardList.setDataList(stages.getStageSettlementAward(Boss, stageId, true))
     this.boss.show(Boss, stageId)
     this.showTasks()
-  }
-
-  private onTaskNews({ moduleType }: { moduleType: number }): void {
-    if (moduleType === TaskModule.BossStageTask) this.showTasks()
   }
 
   private showTasks(): void {
