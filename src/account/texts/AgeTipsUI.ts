@@ -3,13 +3,11 @@ import { UIBase } from '../../framework/UIBase'
 import { ageTips } from './ageTips'
 import { type TextLine, textLines } from './textLines'
 
-const lineLength = 23
-
 /** For whom the game is. */
 export class AgeTipsUI extends UIBase {
   scrollListView!: ScrollListView<TextLine>
 
   override onShow(): void {
-    this.scrollListView.setDataList(textLines(ageTips, (line) => line.length >= lineLength))
+    this.scrollListView.setDataList(textLines(ageTips))
   }
 }

@@ -2,8 +2,11 @@ import type { LabelListItem } from '../../framework/lists/LabelListItem'
 
 export type TextLine = Parameters<LabelListItem['initView']>[0]
 
+/** Chinese characters in a line. */
+const LINE_LENGTH = 23
+
 /** Cuts a long text into the rows of a list: at its own line ends, and where a line is full. */
-export function textLines(text: string, isFull: (line: string) => boolean): TextLine[] {
+export function textLines(text: string, isFull = (line: string) => line.length >= LINE_LENGTH): TextLine[] {
   const lines: TextLine[] = []
   let line = ''
   for (const character of text) {

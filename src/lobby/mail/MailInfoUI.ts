@@ -1,10 +1,9 @@
 import { MailState } from '../../../common/lobby/MailConst'
 import { unpackValues } from '../../../protocol/values'
-import { textLines } from '../../account/texts/textLines'
+import { type TextLine, textLines } from '../../account/texts/textLines'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
-import type { LabelListItem } from '../../framework/lists/LabelListItem'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
@@ -23,7 +22,6 @@ declare module '../../framework/ModuleDefine' {
   }
 }
 
-const LINE_LENGTH = 23
 /** Of the text, with items below the letter and without. */
 const SHORT_TEXT = 210
 const LONG_TEXT = 320
@@ -38,7 +36,7 @@ export class MailInfoUI extends UIBase<{ mailData: Mail }> {
   awardNoe!: Node
   letter!: Letter
   scrollListViewAward!: ScrollListView<Reward>
-  scrollListViewTxt!: ScrollListView<Parameters<LabelListItem['initView']>[0]>
+  scrollListViewTxt!: ScrollListView<TextLine>
   private mailId = 0
 
   protected override readonly reactions = {
@@ -57,7 +55,7 @@ export class MailInfoUI extends UIBase<{ mailData: Mail }> {
     text.height = mailData.items.length > 0 ? SHORT_TEXT : LONG_TEXT
     this.letter.hold(text)
     this.scrollListViewTxt.resetSize()
-    this.scrollListViewTxt.setDataList(textLines(mailData.content, (line) => line.length >= LINE_LENGTH))
+    this.scrollListViewTxt.setDataList(textLines(mailData.content))
   }
 
   private get mail(): Mail | undefined {
