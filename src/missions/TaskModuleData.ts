@@ -1,8 +1,7 @@
 import { TaskProperty, TaskState, type TaskActiveBoxState, type TaskModule } from '../../common/missions/TaskConst'
 import type { ActiveBoxRow, TaskRow } from '../../common/missions/taskRow'
 import { boxStateOf } from '../../common/missions/TaskRules'
-import { PlayerData } from '../framework/PlayerData'
-import { SeenToday } from '../framework/SeenToday'
+import { VisitedData } from '../framework/VisitedData'
 import { awardWaits, stateOf, TaskData, type TaskInfo } from './TaskData'
 
 /** One row in a list of missions. */
@@ -25,28 +24,13 @@ function compareTasks(a: TaskListItemData, b: TaskListItemData): number {
 }
 
 /** What every feature with missions knows of its module: its list, its points and boxes, and its red point. */
-export abstract class TaskModuleData extends PlayerData {
+export abstract class TaskModuleData extends VisitedData {
   /** What the activity points open. */
   protected readonly boxes: readonly ActiveBoxRow[] = []
-  /** The player has seen what there is to claim: the hall points no more that day, unless there is more. */
-  private readonly visit = new SeenToday()
 
   constructor(readonly taskModule: TaskModule) {
     super()
     TaskData.GetInstance().onFinish(taskModule, () => this.setVisit(false))
-  }
-
-  reset(): void {
-    this.visit.set(false)
-  }
-
-  setVisit(isVisited = true): void {
-    this.visit.set(isVisited)
-  }
-
-  /** The hall heeds that the player has looked, the feature's own screens don't. */
-  getRedPoint(isVisitHeeded = false): boolean {
-    return !(isVisitHeeded && this.visit.isSet) && this.hasRedPoint()
   }
 
   getActivePoint(): number {

@@ -6,9 +6,8 @@ import { IdleAwardType } from '../../../common/lobby/IdleAwardConst'
 import type { cl2gs_hang_up } from '../../../protocol/generated/schema'
 import { AdManager } from '../../account/sdk/AdManager'
 import { ModuleData } from '../../framework/ModuleData'
-import { PlayerData } from '../../framework/PlayerData'
-import { SeenToday } from '../../framework/SeenToday'
 import { services } from '../../framework/services'
+import { VisitedData } from '../../framework/VisitedData'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 
 type IdleRecord = cl2gs_hang_up.sc_hang_up_data
@@ -22,13 +21,12 @@ export interface TimesLeft {
 }
 
 /** What the time away from the game has brought, as the server has told it. */
-export class IdleAwardData extends PlayerData {
+export class IdleAwardData extends VisitedData {
   private readonly records = new Map<number, IdleRecord>()
-  private readonly visit = new SeenToday()
 
-  reset(): void {
+  override reset(): void {
+    super.reset()
     this.records.clear()
-    this.visit.set(false)
   }
 
   setAllData({ hangUpData }: cl2gs_hang_up.sc_all_hang_up_data): void {
@@ -98,12 +96,8 @@ export class IdleAwardData extends PlayerData {
     return this.getWatchAdTime().cur > 0 && this.getAwardList(IdleAwardType.quick).length > 0
   }
 
-  getRedPoint(isVisitChecked = false): boolean {
-    return !(isVisitChecked && this.visit.isSet) && (this.checkNormalCanTake() || this.checkQuickAdCanTake())
-  }
-
-  setVisit(isVisited = true): void {
-    this.visit.set(isVisited)
+  protected override hasRedPoint(): boolean {
+    return this.checkNormalCanTake() || this.checkQuickAdCanTake()
   }
 }
 

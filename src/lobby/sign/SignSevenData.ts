@@ -7,22 +7,20 @@ import { unpackValues } from '../../../protocol/values'
 import { UserData } from '../../account/UserData'
 import { GameUtils } from '../../framework/GameUtils'
 import { ModuleData } from '../../framework/ModuleData'
-import { PlayerData } from '../../framework/PlayerData'
-import { SeenToday } from '../../framework/SeenToday'
 import { services } from '../../framework/services'
+import { VisitedData } from '../../framework/VisitedData'
 import { SignSevenConst } from './SignSevenConst'
 
 /** The player's round of seven days, as the server has told it. */
-export class SignSevenData extends PlayerData {
+export class SignSevenData extends VisitedData {
   private awards: readonly Item[] = []
   private day = 0
   private signedBits = 0
-  private readonly visit = new SeenToday()
 
   override reset(): void {
+    super.reset()
     this.awards = []
     this.day = this.signedBits = 0
-    this.visit.set(false)
   }
 
   setSignSevenData({ award, signWeekDay, signAwardBit }: cl2gs_role_sign.sc_role_sign_data): void {
@@ -69,12 +67,7 @@ export class SignSevenData extends PlayerData {
   }
 
   /** A day that an advert could make up for calls nobody. */
-  getRedPoint(isVisitChecked = false): boolean {
-    if (isVisitChecked && this.visit.isSet) return false
+  protected override hasRedPoint(): boolean {
     return this.checkHaveSignTimes() && dayToSign(this.round) !== undefined
-  }
-
-  setVisit(): void {
-    this.visit.set(true)
   }
 }
