@@ -4,12 +4,10 @@ import type { ProgressBar } from '../../engine/ProgressBar'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
 import { ViewBase } from '../../framework/ViewBase'
-import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { type Countdown, dressButton, type SoundButton } from '../../ui'
 import type { ActiveBox } from '../rows/ActiveBox'
 import { onOwnMissions } from '../onOwnMissions'
 import { awardWaits, stateOf } from '../TaskData'
-import { TaskNetMsg } from '../TaskNetMsg'
 import { TaskNotification } from '../TaskNotification'
 import { askForGoldPass } from './askForGoldPass'
 import type { PassData, PassLevel } from './PassData'
@@ -82,11 +80,10 @@ export class PassPortView extends ViewBase {
     dressButton(this.btnBox, isOpened ? 'disabled' : state === TaskActiveBoxState.Finish ? 'primary' : 'secondary')
   }
 
+  /** As a tap on the box, which before tells what it holds. */
   onClickGetBox(): void {
-    const state = this.data.getBoxState(1)
-    if (state === TaskActiveBoxState.Gated) GameUtils.PopCenterTips('已经领取')
-    else if (state !== TaskActiveBoxState.Finish) GameUtils.PopCenterTips('积分不足，暂时无法领取奖励')
-    else if (ItemGlobal.CheckCardRoom(this.data.box.award)) TaskNetMsg.GetInstance().sendGetBox(1, this.data.taskModule)
+    if (this.data.getBoxState(1) === TaskActiveBoxState.InProgress) GameUtils.PopCenterTips('积分不足，暂时无法领取奖励')
+    else this.box.onClickBox()
   }
 
   onClickBuyGold(): void {
