@@ -1,5 +1,4 @@
 import { UserPropIds } from '../../common/account/UserConst'
-import { RankAwardBoxState } from '../../common/lobby/RankConst'
 import { StageType } from '../../common/stages/StageConst'
 import { returnServices } from '../account/login/returnToLogin'
 import { UserData } from '../account/UserData'
@@ -49,7 +48,7 @@ export function connectFeatures(): void {
 
   itemServices.isKnown = isKnown
   itemServices.findGood = (mallType, index) => MallData.GetInstance().getMallItemConfig(mallType, index)
-  hallServices.hasRankAward = (board) => RankData.GetInstance().checkBoxState(board) === RankAwardBoxState.CanGet
+  hallServices.hasRankAward = (board) => RankData.GetInstance().hasAward(board)
   hallServices.findWaitingGift = (typeId) => StageData.GetInstance().findWaitingGift(typeId)
   shopServices.showActivityGifts = showActivityGifts
 

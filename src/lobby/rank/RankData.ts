@@ -97,11 +97,16 @@ export class RankData extends PlayerData {
     return isTaken ? RankAwardBoxState.Geted : RankAwardBoxState.CanGet
   }
 
+  /** Whether its box can be taken now. */
+  hasAward(board: number): boolean {
+    return this.checkBoxState(board) === RankAwardBoxState.CanGet
+  }
+
   checkIsOpen(isTipShown = false): boolean {
     return ModuleData.GetInstance().checkModuleOpen(ModuleId.Rank, isTipShown)
   }
 
   getRedPoint(): boolean {
-    return this.checkIsOpen() && rankTabs.some(({ board }) => this.checkBoxState(board) === RankAwardBoxState.CanGet)
+    return this.checkIsOpen() && rankTabs.some(({ board }) => this.hasAward(board))
   }
 }

@@ -99,7 +99,7 @@ export class RankUI extends UIBase<RankOpenData> {
     stopTweens(node)
     node.angle = 0
     if (state === CanGet) UIEffectHelper.PlayShakeEffect(node, 0.1, 30, 0.5)
-    rankTabs.forEach(({ board }, tab) => { this.toggleTab.redDots[tab].active = RankData.GetInstance().checkBoxState(board) === CanGet })
+    rankTabs.forEach(({ board }, tab) => { this.toggleTab.redDots[tab].active = RankData.GetInstance().hasAward(board) })
     this.countdown.node.get(Label)!.color = state === Geted ? colors.health : colors.white
     this.countdown.countTo(state === Geted ? GameUtils.GetTargetTimeAfterDayEndTime(services.serverTime(), 1) : 0)
   }
@@ -115,7 +115,7 @@ export class RankUI extends UIBase<RankOpenData> {
   }
 
   onClickBox(): void {
-    if (RankData.GetInstance().checkBoxState(this.board) === CanGet) RankNetMsg.GetInstance().sendGetAward(this.board)
+    if (RankData.GetInstance().hasAward(this.board)) RankNetMsg.GetInstance().sendGetAward(this.board)
     else GameUtils.PopCenterTips('不满足领取条件')
   }
 
