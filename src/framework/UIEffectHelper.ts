@@ -31,6 +31,13 @@ export class UIEffectHelper {
     tweenForever(node, ...turns, { wait: pause })
   }
 
+  /** A box shakes as long as something can be taken from it. */
+  static ShakeBox(box: Node, isFull: boolean, time = 0.1, angle = 30, pause = 0.5): void {
+    stopTweens(box)
+    box.angle = 0
+    if (isFull) UIEffectHelper.PlayShakeEffect(box, time, angle, pause)
+  }
+
   static SetSpineGray(node: MaybeNode, isGray: boolean): void {
     for (const part of partsBelow(node)) if (part instanceof Figure) part.gray = isGray
   }

@@ -2,7 +2,6 @@ import { RankAwardBoxState, RankStaticConfig, RankType } from '../../../common/l
 import { RankDBData } from '../../../common/lobby/RankDBData'
 import { UserNotification } from '../../account/UserNotification'
 import type { Node } from '../../engine/Node'
-import { stopTweens } from '../../engine/tween'
 import { Label, type Sprite } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
@@ -96,9 +95,7 @@ export class RankUI extends UIBase<RankOpenData> {
     this.boxSprite.frame = this.boxSpriteFrame[state === Geted ? 1 : 0]
     this.boxEffectNode.active = state === CanGet
     UIEffectHelper.SetSpriteGray(node, state !== CanGet)
-    stopTweens(node)
-    node.angle = 0
-    if (state === CanGet) UIEffectHelper.PlayShakeEffect(node, 0.1, 30, 0.5)
+    UIEffectHelper.ShakeBox(node, state === CanGet)
     rankTabs.forEach(({ board }, tab) => { this.toggleTab.redDots[tab].active = RankData.GetInstance().hasAward(board) })
     this.countdown.node.get(Label)!.color = state === Geted ? colors.health : colors.white
     this.countdown.countTo(state === Geted ? GameUtils.GetTargetTimeAfterDayEndTime(services.serverTime(), 1) : 0)

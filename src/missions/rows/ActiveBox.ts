@@ -2,7 +2,6 @@ import { TaskActiveBoxState, type TaskModule } from '../../../common/missions/Ta
 import type { ActiveBoxRow } from '../../../common/missions/taskRow'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
-import { stopTweens } from '../../engine/tween'
 import type { Sprite } from '../../engine/visuals'
 import { ModuleDefine, type ScreenEntry } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
@@ -31,11 +30,7 @@ export class ActiveBox extends Component {
     const isReady = state === Finish
     this.boxSprite.frame = state === Gated ? 'ui/box_open' : 'ui/box_closed'
     this.boxEffectNode.active = isReady
-    if (isReady === wasReady) return
-    const { node } = this.boxSprite
-    stopTweens(node)
-    node.angle = 0
-    if (isReady) UIEffectHelper.PlayShakeEffect(node, 0.1, 30, 0.5)
+    if (isReady !== wasReady) UIEffectHelper.ShakeBox(this.boxSprite.node, isReady)
   }
 
   onClickBox(): void {

@@ -1,6 +1,5 @@
 import type { Item } from '../../../common/inventory/Bag'
 import type { Node } from '../../engine/Node'
-import { stopTweens } from '../../engine/tween'
 import type { Label } from '../../engine/visuals'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
 import { ModuleDefine } from '../../framework/ModuleDefine'
@@ -32,9 +31,7 @@ export abstract class AwardBox<Row = unknown> extends CustomLayoutItem<Row> {
     const isClaimable = this.isReached && !this.isTaken
     this.redPointNode.active = isClaimable
     this.shineNode.active = isClaimable
-    stopTweens(this.boxCloseNode)
-    this.boxCloseNode.angle = 0
-    if (isClaimable) UIEffectHelper.PlayShakeEffect(this.boxCloseNode, 0.08, 8, 1)
+    UIEffectHelper.ShakeBox(this.boxCloseNode, isClaimable, 0.08, 8, 1)
   }
 
   /** Claims the awards; those that are still far off can be looked at. */
