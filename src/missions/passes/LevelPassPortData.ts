@@ -8,6 +8,7 @@ import { PassData } from './PassData'
 export class LevelPassPortData extends PassData {
   readonly moduleId = ModuleId.LevelPassPort
   readonly base = LevelPassBaseConfig.config[0]
+  readonly hero = 'H001'
   protected readonly boxes = LevelPassConfig.config
   protected readonly levels = LevelPassTaskConfig.config
 

@@ -22,6 +22,8 @@ export interface PassLevel {
 export abstract class PassData extends TaskModuleData {
   abstract readonly moduleId: ModuleId
   abstract readonly base: PassBaseRow
+  /** Who stands beside its title. */
+  abstract readonly hero: string
   protected abstract override readonly boxes: readonly ActiveBoxRow[]
   protected abstract readonly levels: readonly PassLevelRow[]
   protected abstract readonly rows: ReadonlyMap<number, TaskRow>

@@ -31,21 +31,14 @@ const twinkle: Clip = {
   tracks: [{ field: 'scale', keys: [[0, 0, 'smooth'], [0.5, 1, 'smooth'], [1, 0]] }, { field: 'angle', keys: [[0, 0], [1, 90]] }],
 }
 
-interface PassPanelProps {
-  data: PassData
-  /** Who stands beside the title. */
-  hero: string
-  ref: (view: PassPortView) => void
-}
-
-export function PassPanel({ data, hero, ref }: PassPanelProps) {
+export function PassPanel({ data, ref }: { data: PassData; ref: (view: PassPortView) => void }) {
   const view = part(PassPortView, { data })
   ref(view)
   view.listView = part(PassPortListView, { type: ListViewAlignmentType.Vertical, width: LIST.w, height: ROW, paddingTop: 8, itemPrefab: Level })
   return (
     <node name="pass" parts={[view]}>
       <node x={-240} y={476} scale={2.3}>
-        <LoadHeroPrefab prefabName={hero} isPlay heroAnimaEnum={HeroAnimationEnum.Idle} />
+        <LoadHeroPrefab prefabName={data.hero} isPlay heroAnimaEnum={HeroAnimationEnum.Idle} />
       </node>
       <Sprite frame="ui/ribbon" x={112} y={652} w={430} h={100}>
         <Text look="title" y={6} ref={(label) => (view.titleTxt = label)} />

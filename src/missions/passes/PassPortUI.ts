@@ -23,7 +23,7 @@ export class PassPortUI extends UIBase<TabData> {
   /** In the order of the passes, as the views. */
   readonly tabs: ActivityTabItem[] = []
   readonly views: PassPortView[] = []
-  private readonly passes = [LevelPassPortData.GetInstance(), StagePassPortData.GetInstance()]
+  readonly passes = [LevelPassPortData.GetInstance(), StagePassPortData.GetInstance()]
   private curTab = 0
 
   protected override readonly reactions = {

@@ -1,11 +1,9 @@
-import type { ScreenEntry } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import type { PassPortView } from './PassPortView'
 
 /** One pass on a screen of its own. */
 export class SinglePassUI extends UIBase {
-  entry!: ScreenEntry
   view!: PassPortView
 
   override onShow(): void {
@@ -13,6 +11,6 @@ export class SinglePassUI extends UIBase {
   }
 
   override onClose(): void {
-    tellPopupClosed(this.entry, this.view.data)
+    tellPopupClosed(this._moduleConfig!, this.view.data)
   }
 }

@@ -8,6 +8,7 @@ import { PassData } from './PassData'
 export class StagePassPortData extends PassData {
   readonly moduleId = ModuleId.StagePassPort
   readonly base = StagePassBaseConfig.config[0]
+  readonly hero = 'H002'
   protected readonly boxes = StagePassConfig.config
   protected readonly levels = StagePassTaskConfig.config
 
