@@ -149,6 +149,19 @@ test('each pass shows at once what was taken from it', async () => {
   }
 })
 
+test('who has looked at a pass on its own screen is no longer called there', async () => {
+  const { LevelPassPortData } = await import('../../src/missions/passes/LevelPassPortData')
+  const { StagePassPortData } = await import('../../src/missions/passes/StagePassPortData')
+  for (const [screen, data] of [['LevelPassPortUI', LevelPassPortData.GetInstance()], ['StagePassPortUI', StagePassPortData.GetInstance()]] as const) {
+    await client.until(() => data.getRedPoint(true), screen)
+    client.open(screen)
+    await client.until(() => client.find(data.base.title), data.base.title)
+    client.tap('关闭')
+    await client.until(() => !client.screen(screen))
+    expect([data.getRedPoint(true), data.getRedPoint()]).toEqual([false, true])
+  }
+})
+
 /** Opens a tab of the fruit machine in its week, for somebody who has so much of an item. */
 async function openFruitMachine(index: number, typeId: number, count: number): Promise<void> {
   server.settings.weekRound = 2
