@@ -19,8 +19,6 @@ type ShowState = (typeof ShowState)[keyof typeof ShowState]
 export class EffectThing extends Component {
   /** Names its art and its pool. */
   prefabPath = ''
-  /** Lives until its owner hands it back. */
-  isLoop = false
   /** The art. It is used again: who changes it does so for every showing. */
   effNode: Node | null = null
   /** Below 1 its pictures move in slow motion. */
@@ -30,8 +28,8 @@ export class EffectThing extends Component {
   private showing = 0
   private effWorldPosition: Point | null = null
   private lifeTime = 0
-  private maxLifeTime = -1
-  private hasLife = false
+  /** Seconds; -1 for a life without an end, 0 until it is known. */
+  private maxLifeTime = 0
   private particles: Particles[] = []
   private animations: Animation[] = []
   private trails: Trail[] = []
@@ -47,8 +45,11 @@ export class EffectThing extends Component {
   /** Fixes the life in seconds, whatever the art says. */
   setMaxLife(time: number): void {
     this.maxLifeTime = time
-    this.hasLife = true
-    this.isLoop = false
+  }
+
+  /** Lives until its owner hands it back. */
+  get isLoop(): boolean {
+    return this.maxLifeTime < 0
   }
 
   /** Makes the art when there is none yet. */
@@ -66,17 +67,15 @@ export class EffectThing extends Component {
     this.particles = parts.filter((part) => part instanceof Particles)
     this.animations = parts.filter((part) => part instanceof Animation)
     this.trails = parts.filter((part) => part instanceof Trail)
-    if (!this.hasLife) this.measureLife()
+    if (this.maxLifeTime === 0) this.measureLife()
   }
 
   /** The longest of what moves; without an end as soon as one part has none. */
   private measureLife(): void {
     const clips = this.animations.flatMap((animation) => animation.getState() ?? [])
     const isEndless = this.particles.some((part) => part.endless) || clips.some((clip) => clip.isEndless)
-    const times = [...this.particles, ...clips].map(({ duration }) => duration)
-    this.maxLifeTime = isEndless ? -1 : Math.max(-1, ...times)
-    this.isLoop = this.maxLifeTime <= 0
-    this.hasLife = true
+    const longest = Math.max(0, ...[...this.particles, ...clips].map(({ duration }) => duration))
+    this.maxLifeTime = isEndless || longest === 0 ? -1 : longest
   }
 
   /** Where the effect appears; afterwards it moves with its parent. */
