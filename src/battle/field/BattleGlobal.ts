@@ -7,6 +7,7 @@ import { StageDBData } from '../../../common/stages/StageDBData'
 import { type StageMode, StageModes } from '../../../common/stages/StageModes'
 import type { WaveRow } from '../../../common/stages/waveRow'
 import { AppFacade } from '../../framework/AppFacade'
+import { GameUtils } from '../../framework/GameUtils'
 import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { BattleNotification } from '../BattleNotification'
@@ -288,12 +289,12 @@ export class BattleGlobal extends BattleGrowth {
 
   /** Once more after the fighters have learned their skills again: that must not count twice. */
   resumeMaps(save: BattleSave): void {
-    fill(this.props, save.propData)
-    fill(this.skillGrowth, save.skillGrowProps)
-    fill(this.buffGrowth, save.buffGrowProps)
-    fill(this.damageCounts, save.damageCountMapData)
-    fill(this.bulletDamage, save.bulletDamageMulMapData)
-    fill(this.bulletLevels, save.bulletLevelMapData)
+    GameUtils.objectToNumberMap(save.propData, this.props)
+    GameUtils.objectToNumberMap(save.skillGrowProps, this.skillGrowth)
+    GameUtils.objectToNumberMap(save.buffGrowProps, this.buffGrowth)
+    GameUtils.objectToNumberMap(save.damageCountMapData, this.damageCounts)
+    GameUtils.objectToNumberMap(save.bulletDamageMulMapData, this.bulletDamage)
+    GameUtils.objectToNumberMap(save.bulletLevelMapData, this.bulletLevels)
   }
 
   /** The next fight of the maze starts with this board and these hit points. */
@@ -306,9 +307,4 @@ export class BattleGlobal extends BattleGrowth {
       heroMaxHp: hero?.getMaxHp() ?? 0,
     })
   }
-}
-
-/** Takes the entries of a save; their keys have become texts there. */
-function fill<Value>(map: Map<number, Value>, saved: Readonly<Record<string, Value>>): void {
-  for (const [key, value] of Object.entries(saved)) map.set(Number(key), value)
 }

@@ -2,6 +2,7 @@ import type { BuffGrowth } from '../../../common/battle/combatRows'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import type { PropMap } from '../../../common/table'
 import { AppFacade } from '../../framework/AppFacade'
+import { GameUtils } from '../../framework/GameUtils'
 import { MediatorBase } from '../../framework/MediatorBase'
 import { BattleNotification } from '../BattleNotification'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
@@ -50,7 +51,7 @@ export abstract class BattleGrowth extends MediatorBase {
 
   getBulletDamageMul(skillTypeId: number): number { return this.bulletDamage.get(skillTypeId) ?? 0 }
   /** Adds up. */
-  setBulletDamageMul(skillTypeId: number, percent: number): void { addTo(this.bulletDamage, skillTypeId, percent) }
+  setBulletDamageMul(skillTypeId: number, percent: number): void { GameUtils.MapAddValue(this.bulletDamage, skillTypeId, percent) }
   getBulletLevel(skillTypeId: number): number { return this.bulletLevels.get(skillTypeId) ?? 1 }
 
   setBulletLevel(skillTypeId: number, level: number): void {
@@ -73,7 +74,7 @@ export abstract class BattleGrowth extends MediatorBase {
     }
   }
 
-  addDamageCount(typeId: number, damage: number): void { addTo(this.damageCounts, typeId, damage) }
+  addDamageCount(typeId: number, damage: number): void { GameUtils.MapAddValue(this.damageCounts, typeId, damage) }
   getDamageCountMap(): ReadonlyMap<number, number> { return this.damageCounts }
 
   // What the player's cards and temple add
@@ -90,11 +91,7 @@ export abstract class BattleGrowth extends MediatorBase {
 
   protected initHeroGrowPropAdd(): void {
     for (const { add_prop = [] } of battleServices.temple.getActivePropAddList()) {
-      for (const [id, value] of add_prop) addTo(this.templeProps, id, value)
+      for (const [id, value] of add_prop) GameUtils.MapAddValue(this.templeProps, id, value)
     }
   }
-}
-
-function addTo(values: Map<number, number>, key: number, amount: number): void {
-  values.set(key, (values.get(key) ?? 0) + amount)
 }

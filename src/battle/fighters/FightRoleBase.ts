@@ -1,6 +1,7 @@
 import { BattleConfig } from '../../../common/battle/BattleConst'
 import { RoleFightState, RoleProperties } from '../../../common/battle/FighterConst'
 import { CardType } from '../../../common/inventory/CardConst'
+import { GameUtils } from '../../framework/GameUtils'
 import { RoleBase } from './RoleBase'
 
 /** What is told to a fighter that has lost shield or hit points. */
@@ -50,7 +51,7 @@ export abstract class FightRoleBase extends RoleBase {
 
   /** Changes a property until the day's fight ends. */
   changePropInFight(id: number, amount: number): void {
-    this.fightProps.set(id, (this.fightProps.get(id) ?? 0) + amount)
+    GameUtils.MapAddValue(this.fightProps, id, amount)
     this.changePropValue(id, amount)
   }
 

@@ -2,6 +2,7 @@ import { BattlePropEffectType } from '../../../common/battle/BattleConst'
 import type { OfferItem, PropOffer, SkillOffer } from '../../../common/battle/picks/offers'
 import { isSameSkill } from '../../../common/battle/skillIds'
 import { DBData } from '../../../common/DBData'
+import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
 import { GuidePhase } from '../../framework/GuideConst'
 import type { BattleGlobal } from '../field/BattleGlobal'
@@ -132,15 +133,15 @@ export class PropController {
   }
 
   resumeFromTempData(save: PicksSave | undefined): void {
-    for (const [id, picks] of Object.entries(save?.selectPropMapData ?? {})) this.pickedProps.set(Number(id), picks)
+    GameUtils.objectToNumberMap(save?.selectPropMapData, this.pickedProps)
     fillInOrder(this.studies, save?.skillIdTimesMapData, save?.studyOrder)
     fillInOrder(this.heroBulletSkills, save?.heroBulletSkillData, save?.studyOrder)
   }
 }
 
 /** Takes the entries of a save, those first that are named first. */
-function fillInOrder<Value>(map: Map<number, Value>, saved: Readonly<Record<string, Value>> = {}, order: readonly number[] = []): void {
-  const entries = new Map(Object.entries(saved).map(([id, value]) => [Number(id), value]))
+function fillInOrder<Value>(map: Map<number, Value>, saved?: Readonly<Record<string, Value>>, order: readonly number[] = []): void {
+  const entries = GameUtils.objectToNumberMap(saved)
   for (const id of [...order, ...entries.keys()]) {
     const value = entries.get(id)
     if (value) map.set(id, value)

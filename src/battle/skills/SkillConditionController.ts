@@ -1,3 +1,4 @@
+import { GameUtils } from '../../framework/GameUtils'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
 
 /** Counts what a fighter has done in the current fight. */
@@ -26,7 +27,7 @@ export class SkillConditionController {
   /** A target that died in two states counts for both. */
   onKillTarget(target: FightRoleBase): void {
     this.kills += 1
-    for (const state of target.getStateController().getStateList()) count(this.killsByState, state)
+    for (const state of target.getStateController().getStateList()) GameUtils.MapAddValue(this.killsByState, state, 1)
   }
 
   /** All kills, or those of targets in a state. */
@@ -36,7 +37,7 @@ export class SkillConditionController {
 
   /** The fighter has fired its default skill. */
   onAttack(skillTypeId: number): void {
-    count(this.attacks, skillTypeId)
+    GameUtils.MapAddValue(this.attacks, skillTypeId, 1)
   }
 
   getAttackTime(skillTypeId: number): number {
@@ -44,7 +45,7 @@ export class SkillConditionController {
   }
 
   onReleaseSkill(skillTypeId: number): void {
-    count(this.releases, skillTypeId)
+    GameUtils.MapAddValue(this.releases, skillTypeId, 1)
   }
 
   getReleaseSkillTimes(skillTypeId: number): number {
@@ -52,14 +53,10 @@ export class SkillConditionController {
   }
 
   onBulletHit(skillTypeId: number): void {
-    count(this.bulletHits, skillTypeId)
+    GameUtils.MapAddValue(this.bulletHits, skillTypeId, 1)
   }
 
   getBulletHitTimes(skillTypeId: number): number {
     return this.bulletHits.get(skillTypeId) ?? 0
   }
-}
-
-function count(counts: Map<number, number>, key: number): void {
-  counts.set(key, (counts.get(key) ?? 0) + 1)
 }

@@ -1,6 +1,7 @@
 import type { BuffGrowth, SkillGrowRow } from '../../../common/battle/combatRows'
 import { DBData } from '../../../common/DBData'
 import type { PropMap } from '../../../common/table'
+import { GameUtils } from '../../framework/GameUtils'
 import type { GlobalGrowth } from '../field/BattleGrowth'
 import type { BuffGrowthSum, SkillGrowth } from '../records'
 
@@ -35,7 +36,7 @@ export function growBuffBonus(sum: BuffBonus | undefined, added: BuffGrowth): Bu
 
 export function sumProps(first: PropMap = new Map(), second: PropMap = new Map()): PropMap {
   const sum = new Map(first)
-  for (const [id, value] of second) sum.set(id, (sum.get(id) ?? 0) + value)
+  for (const [id, value] of second) GameUtils.MapAddValue(sum, id, value)
   return sum
 }
 
