@@ -123,7 +123,7 @@ export class BoardFlow {
   }
 
   private checkBoard(): void {
-    if (this.onCheckDelGrids(this.isCascade)) return
+    if (this.onCheckDelGrids()) return
     if (!this.onCheckGoldBeanBox()) this.settle()
   }
 
@@ -146,8 +146,8 @@ export class BoardFlow {
 
   // Matches
 
-  /** Merges what matches; after a move only matches of the moved places. False when there are none. */
-  onCheckDelGrids(isCounting: boolean, moved?: readonly number[]): boolean {
+  /** Merges what matches; after a move only matches of the moved places, which earn no steps. False when there are none. */
+  onCheckDelGrids(moved?: readonly number[]): boolean {
     const { model } = this.ui
     const runs = this.isSkillEditor ? [] : findRuns(model, moved)
     if (runs.length === 0) return false
@@ -157,7 +157,7 @@ export class BoardFlow {
       hasFiveMatchBean: this.global.checkFiveMatchGoldBean(),
     }, moved)
     if (merge.isFirstMatchSpent) this.global.updateFirstMatchAdd(false)
-    if (isCounting) this.addStep(runs)
+    if (this.isCascade && !moved) this.addStep(runs)
     this.show(merge)
     if (runs.some(({ typeId, count }) => typeId === GOLD_BEAN_TYPE_ID && count === 3)) this.ui.battleGuideCtrl.onGoldBeanUpToBox()
     this.isCascade = true

@@ -207,7 +207,7 @@ export class BoardTouch {
     view.node.opacity = 255
     const arrive = () => flow.proceed(() => {
       // The fight may have been started meanwhile.
-      if (flow.state === HandleState.Exchange && !flow.onCheckDelGrids(false, moved)) flow.settle()
+      if (flow.state === HandleState.Exchange && !flow.onCheckDelGrids(moved)) flow.settle()
     })
     view.updateGridInfo(to, true, SLIDE_TIME, arrive, 'backOut')
   }
