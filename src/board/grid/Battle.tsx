@@ -10,7 +10,6 @@ import { BattleMapGridController } from './BattleMapGridController'
 import { BattleUI } from './BattleUI'
 import { BlackHole } from './BlackHole'
 import { BossPath } from './BossPath'
-import { confettiEffect, raysEffect } from './boardEffects'
 import { Cell, Speech } from './Cell'
 import { Danger, HeroHp } from './HeroHp'
 import { SpecialGridBuffPropView } from './SpecialGridBuffPropView'
@@ -52,8 +51,6 @@ export function Battle() {
     addStepPrefab: () => <Text name="addStep" look="gold" text="" />,
     transitionPrefab: Transition,
     talkPrefab: Speech,
-    raysPrefab: raysEffect,
-    confettiPrefab: confettiEffect,
     battleGuideCtrl: new BattleGuideController(),
   })
   screen.battleGuideCtrl.ui = screen

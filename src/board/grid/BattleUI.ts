@@ -79,8 +79,6 @@ export class BattleUI extends UIBase<BattleUIData> implements BattleBoard {
   addStepPrefab!: Prefab
   transitionPrefab!: Prefab
   talkPrefab!: Prefab
-  raysPrefab!: Prefab
-  confettiPrefab!: Prefab
 
   battleGuideCtrl!: BattleGuideController
   gridCtrl!: BattleMapGridController

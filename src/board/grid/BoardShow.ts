@@ -10,6 +10,7 @@ import type { Merge, MergedRun } from '../model/merge'
 import { columnOf, rowOf } from '../model/places'
 import { placeIn, placesOf, type Run } from '../model/runs'
 import type { BattleUI } from './BattleUI'
+import { confettiEffect, raysEffect } from './boardEffects'
 import type { RoleGridView } from './RoleGridView'
 import { showEffect } from './showEffect'
 import { TalkBubble } from './TalkBubble'
@@ -97,9 +98,8 @@ export class BoardShow {
 
   /** Rays, confetti and a shaking board. */
   celebrateAt(place: Point): void {
-    const { raysPrefab, confettiPrefab, lowEffectNode, upEffectNode } = this.ui
-    showEffect(raysPrefab, lowEffectNode, place, CELEBRATION_TIME)
-    showEffect(confettiPrefab, upEffectNode, place, CELEBRATION_TIME)
+    showEffect(raysEffect, this.ui.lowEffectNode, place, CELEBRATION_TIME)
+    showEffect(confettiEffect, this.ui.upEffectNode, place, CELEBRATION_TIME)
     GameVars.audio.playEffect(AudioDefine.EFFECT_ROLE_GREAT)
     this.shake()
   }

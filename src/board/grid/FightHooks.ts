@@ -77,6 +77,5 @@ export class FightHooks {
 }
 
 function placeOf({ rootNode }: Role): number {
-  const { gridY, gridX } = rootNode.get(RoleGridView)!.info
-  return placeAt(gridY, gridX)
+  return rootNode.get(RoleGridView)!.info.place
 }

@@ -18,14 +18,13 @@ const TREMBLE = [[-7, 3], [6, -3], [-5, 1], [3, 2], [0, 0]] as const
 class HeroHpView extends HPView {
   barNode!: Node
   trail!: ProgressBar
-  fill!: Sprite
   dangerNode!: Node
 
   override showHp(current: number, total: number): void {
     const before = this.hpProgress.progress
     super.showHp(current, total)
     const share = this.hpProgress.progress
-    this.fill.frame = `ui/bar/${share < DANGER ? 'red' : 'green'}`
+    this.hpProgress.bar!.frame = `ui/bar/${share < DANGER ? 'red' : 'green'}`
     this.showDanger()
     stopTweens(this.trail)
     if (share > 0) this.barNode.active = true
@@ -72,16 +71,7 @@ export function HeroHp({ screen }: { screen: BattleUI }) {
     <node name="heroHpNode" active={false} parts={[hp]} ref={(node) => (screen.heroHpNode = node)}>
       <node name="bar" ref={(node) => (hp.barNode = node)}>
         <Bar name="trail" color="white" back="dark" w={180} h={26} ref={(bar) => (hp.trail = bar)} />
-        <Bar
-          name="hp"
-          back="none"
-          w={180}
-          h={26}
-          ref={(bar) => {
-            hp.hpProgress = bar
-            hp.fill = bar.bar!
-          }}
-        />
+        <Bar name="hp" back="none" w={180} h={26} ref={(bar) => (hp.hpProgress = bar)} />
       </node>
     </node>
   )
