@@ -42,6 +42,10 @@ export const BattleNotification = {
   UPDATE_HERO_HP: 'UPDATE_HERO_HP',
   /** {isRevive: true, isAD} or {isRevive: false} */
   ON_HERO_REVIVE_RESULT: 'ON_HERO_REVIVE_RESULT',
+  /** The server asks for something before it revives the hero: he still lies there. */
+  HERO_REVIVE_REFUSED: 'HERO_REVIVE_REFUSED',
+  /** The player is back in the game, and no life has been taken: what he had asked for will not be answered any more. */
+  HERO_REVIVE_UNANSWERED: 'HERO_REVIVE_UNANSWERED',
   /** {skillTypeId, level} */
   BULLET_LEVEL_CHANGE: 'BULLET_LEVEL_CHANGE',
   RECOVER_HERO_HP: 'RECOVER_HERO_HP',
@@ -74,6 +78,8 @@ declare module '../framework/AppFacade' {
     SHOW_FIGHT_TALK_BUBBLE: { talkText: string; worldPosition: Point } | { talkNode: Node }
     UPDATE_HERO_HP: { cur: number; total: number }
     ON_HERO_REVIVE_RESULT: { isRevive: boolean; isAD?: boolean }
+    HERO_REVIVE_REFUSED: undefined
+    HERO_REVIVE_UNANSWERED: undefined
     BULLET_LEVEL_CHANGE: { skillTypeId: number; level: number }
     RECOVER_HERO_HP: undefined
     ADD_HERO_MAX_HP: undefined

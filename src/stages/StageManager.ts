@@ -190,8 +190,8 @@ export class StageManager extends PlayerData {
 
   /** A fallen hero is offered a life only while there is one left: if none is, it was paid and the answer was lost. */
   private resolveRevive(): void {
-    if (StageData.GetInstance().getLeftReviveTimes() > 0) return
-    AppFacade.ins.sendNotification(BattleNotification.ON_HERO_REVIVE_RESULT, { isRevive: true })
+    if (StageData.GetInstance().getLeftReviveTimes() > 0) AppFacade.ins.sendNotification(BattleNotification.HERO_REVIVE_UNANSWERED)
+    else AppFacade.ins.sendNotification(BattleNotification.ON_HERO_REVIVE_RESULT, { isRevive: true })
   }
 
   /** The player leaves the game, or a fight that stays without its result. */

@@ -15,6 +15,12 @@ import { StageManager } from './StageManager'
 
 const { cl2gs } = MsgDef
 
+/** After these the player can still choose what becomes of his hero. */
+const refusals: Readonly<Record<number, string | undefined>> = {
+  [ReviveResult.NONE_LEFT]: '复活次数不足...',
+  [ReviveResult.NOT_PAID]: '钻石不足，无法进行复活',
+}
+
 /** Speaks with the game server about stages and fights. */
 export class StageNetMsg extends NetMsg {
   private readonly data = StageData.GetInstance()
@@ -77,9 +83,11 @@ export class StageNetMsg extends NetMsg {
   readonly onReviveResult = this.answer(cl2gs.sc_revive, (reply) => {
     const { returnCode, reviveTimes, isAD } = reply
     if (reviveTimes !== 0) UserData.GetInstance().updateUserInfoById(UserPropIds.revive_times, reviveTimes)
-    if (returnCode === ReviveResult.NONE_LEFT) GameUtils.PopCenterTips('复活次数不足...')
-    else if (returnCode === ReviveResult.NOT_PAID) GameUtils.PopCenterTips('钻石不足，无法进行复活')
-    else {
+    const refusal = refusals[returnCode]
+    if (refusal) {
+      GameUtils.PopCenterTips(refusal)
+      AppFacade.ins.sendNotification(BattleNotification.HERO_REVIVE_REFUSED)
+    } else {
       const result = returnCode === ReviveResult.OK ? { isRevive: true, isAD } : { isRevive: false }
       AppFacade.ins.sendNotification(BattleNotification.ON_HERO_REVIVE_RESULT, result)
     }

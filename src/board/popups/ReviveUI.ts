@@ -2,7 +2,6 @@ import { AdResultCode, AdSceneId, AdStatus } from '../../../common/account/AdCon
 import { HeroAnimaNameDefine } from '../../../common/battle/BattleConst'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { getHeroPrefabPathByFightTypeId } from '../../../common/prefabPaths'
-import { type Message, MsgDef } from '../../../protocol/messages'
 import { AdData } from '../../account/sdk/AdData'
 import { AdManager } from '../../account/sdk/AdManager'
 import { AdNotice } from '../../account/sdk/AdNotice'
@@ -19,10 +18,8 @@ import { AppFacade, type NotificationBodies } from '../../framework/AppFacade'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import { GameVars } from '../../framework/GameVars'
-import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
-import { UIManager } from '../../framework/UIManager'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { GameNetWork } from '../../net/GameNetWork'
 import { HeartBeat } from '../../net/HeartBeat'
@@ -71,15 +68,10 @@ export class ReviveUI extends UIBase<number> {
 
   protected override readonly reactions = {
     [BattleNotification.ON_HERO_REVIVE_RESULT]: this.onReviveResult,
+    [BattleNotification.HERO_REVIVE_REFUSED]: this.onRefused,
+    [BattleNotification.HERO_REVIVE_UNANSWERED]: this.onUnanswered,
     [AdNotice.AD_STATUS_UPDATE]: this.onAdStatusUpdate,
     [AdNotice.AD_DATA_UPDATE]: this.onAdDataUpdate,
-  }
-
-  /** With a target it hears of each message after those who store what it tells. */
-  override onLoad(): void {
-    const network = GameNetWork.GetInstance()
-    network.addSocketCallback(MsgDef.cl2gs.sc_revive, ReviveUI, onServerAnswer)
-    network.addSocketCallback(MsgDef.cl2gs.sc_update_role_values, ReviveUI, onRoleValues)
   }
 
   override onShow(heroTypeId = 0): void {
@@ -206,13 +198,13 @@ export class ReviveUI extends UIBase<number> {
     this.schedule(() => HeartBeat.GetInstance().renewConnection(), LONGEST_WAIT)
   }
 
-  /** The server has spoken: who waits for an advert goes on doing so. */
-  onServerAnswer(): void {
+  /** Who waits for an advert goes on doing so. */
+  private onRefused(): void {
     if (this.wait === 'server') this.goOn()
   }
 
-  /** On a new connection, and the hero still lies there: what was asked for has never arrived, or the server fails at it. */
-  onBackInGame(): void {
+  /** What was asked for has never arrived, or the server fails at it. */
+  private onUnanswered(): void {
     if (this.wait !== 'server') return
     this.silences += 1
     if (this.silences >= MOST_SILENCES || !this.askAgain?.()) this.goOn()
@@ -248,19 +240,4 @@ function isFightOpen(): boolean {
 
 function isOwnAdvert(placement: string): boolean {
   return placement === AdData.GetInstance().getAdId(AdSceneId.HERO_REVIVE)
-}
-
-/** After an answer that did not revive the open popup counts on. */
-function onServerAnswer(): void {
-  findPopup()?.onServerAnswer()
-}
-
-/** The whole set tells that the player is back in the game: what he had asked for before will not be answered any more. */
-function onRoleValues({ allValue }: Message<typeof MsgDef.cl2gs.sc_update_role_values>): void {
-  if (allValue) findPopup()?.onBackInGame()
-}
-
-function findPopup(): ReviveUI | null {
-  const popup = UIManager.getScreen(ModuleDefine.BattleReviveUI)
-  return popup instanceof ReviveUI ? popup : null
 }
