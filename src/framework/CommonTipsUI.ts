@@ -1,7 +1,6 @@
 import { tellChange } from '../engine/lastChange'
 import type { Node } from '../engine/Node'
 import type { Label } from '../engine/visuals'
-import { GameVars } from './GameVars'
 import { ModuleDefine } from './ModuleDefine'
 import { UIBase } from './UIBase'
 import { UIManager } from './UIManager'
@@ -84,7 +83,6 @@ export class CommonTipsUI extends UIBase<CommonTipsData> {
   }
 
   private answer(callback: 'sureCallback' | 'cancelCallback'): void {
-    GameVars.audio.playClickButtonEffect()
     const [question] = this.questions
     if (!question) return
     this.remove(question)

@@ -169,7 +169,6 @@ export class UIBase<Data = unknown> extends UIBaseSuper {
 
   /** The handler of close buttons. */
   onClickClose(): void {
-    GameVars.audio.playClickButtonEffect()
     this.closeSelf()
   }
 }

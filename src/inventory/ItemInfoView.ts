@@ -2,7 +2,6 @@ import { UserNotification } from '../account/UserNotification'
 import type { Label, Sprite } from '../engine/visuals'
 import { CCHelper } from '../framework/CCHelper'
 import { GameUtils } from '../framework/GameUtils'
-import { GameVars } from '../framework/GameVars'
 import { ViewBase } from '../framework/ViewBase'
 import { BagData } from './BagData'
 import { BagNotification } from './BagNotification'
@@ -37,7 +36,6 @@ export class ItemInfoView extends ViewBase<ItemInfo> {
   }
 
   onClickAdd(): void {
-    GameVars.audio.playClickButtonEffect()
     if (this.info.recommendItemSceneID) ItemGlobal.ShowBuyRecommendItemUI(this.info.recommendItemSceneID)
   }
 }

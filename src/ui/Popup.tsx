@@ -1,5 +1,5 @@
 import { Animation, type Clip } from '../engine/Animation'
-import { Button, TouchBlock } from '../engine/Button'
+import { TouchBlock } from '../engine/Button'
 import { Component } from '../engine/Component'
 import { part, type Place } from '../engine/jsxRuntime'
 import { isSeen } from '../engine/lastChange'
@@ -7,7 +7,7 @@ import type { Node } from '../engine/Node'
 import type { Touch } from '../engine/touch'
 import { type Label, HoleMask, Sprite } from '../engine/visuals'
 import type { UIBase } from '../framework/UIBase'
-import { CloseButton } from './buttons'
+import { CloseButton, SoundButton } from './buttons'
 import { Text } from './Text'
 
 const enter: Clip = {
@@ -106,7 +106,7 @@ class Veil extends Component {
 }
 
 /** Closes the popup that it surrounds, but not by the second of the two quick taps that have opened it. */
-class Outside extends Button {
+class Outside extends SoundButton {
   override takes(touch: Touch): boolean {
     return isSeen(touch)
   }

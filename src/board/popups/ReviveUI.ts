@@ -17,7 +17,6 @@ import type { Label, Sprite } from '../../engine/visuals'
 import { AppFacade, type NotificationBodies } from '../../framework/AppFacade'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import { UIBase } from '../../framework/UIBase'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
@@ -219,7 +218,6 @@ export class ReviveUI extends UIBase<number> {
   // The end
 
   override onClickClose(): void {
-    GameVars.audio.playClickButtonEffect()
     if (!this._isCanClose || this.wait === 'server') return
     AppFacade.ins.sendNotification(BattleNotification.ON_HERO_REVIVE_RESULT, { isRevive: false })
   }

@@ -80,7 +80,6 @@ export class CardAdvancedSelectUI extends UIBase<AdvancedSelectData> {
 
   onClickSure(): void {
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Card_Up, 7)
-    GameVars.audio.playClickButtonEffect()
     AppFacade.ins.sendNotification(CardNotification.UPDATE_SELECT_COST_CARD_LIST, this.selectedIds)
     this.closeSelf()
   }

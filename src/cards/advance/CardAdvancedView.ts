@@ -116,7 +116,6 @@ export class CardAdvancedView extends Component {
 
   onClickAdvanced(): void {
     GameVars.guideMgr.waitToNext()
-    GameVars.audio.playClickButtonEffect()
     const { config } = this
     if (Card.CheckCardQualityMax(config)) GameUtils.PopCenterTips(`${config.name}已达到品质上限`)
     else if (!ItemGlobal.CheckCost(Card.GetQualityUpCost(config.quality), true)) return

@@ -1,5 +1,4 @@
 import type { Node } from '../../engine/Node'
-import { GameVars } from '../../framework/GameVars'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
@@ -20,7 +19,6 @@ export class CardBooksItem extends ListViewItem<BookEntry> {
   }
 
   onClickCard(): void {
-    GameVars.audio.playClickButtonEffect()
     UIManager.open(ModuleDefine.CardBooksItemInfoUI, UIContainerType.popUIType, this._data)
   }
 }

@@ -3,7 +3,6 @@ import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import { UIBase } from '../../framework/UIBase'
 import { CardNotification } from '../../inventory/CardNotification'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
@@ -53,7 +52,6 @@ export class CardBooksItemInfoUI extends UIBase<BookEntry | null> {
   }
 
   onClickGetAward(): void {
-    GameVars.audio.playClickButtonEffect()
     const state = this.awardState
     if (state === CardBooksState.Unlock) GameUtils.PopCenterTips('未解锁不可领取')
     else if (state === CardBooksState.Taked) GameUtils.PopCenterTips('已经领取')
@@ -61,7 +59,6 @@ export class CardBooksItemInfoUI extends UIBase<BookEntry | null> {
   }
 
   private onClickSkillItem({ id, position }: { id: number; position: { x: number; y: number } }): void {
-    GameVars.audio.playClickButtonEffect()
     if (this.config) this.skillTips.init(id, position, this.config)
   }
 }

@@ -2,7 +2,6 @@ import { BagItemIdx } from '../../../common/inventory/BagConst'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { emphasize } from '../../ui'
@@ -52,7 +51,6 @@ export class CardCollectionLevelItem extends CustomLayoutItem<CollectLevel> {
   }
 
   onClickTakeAward(): void {
-    GameVars.audio.playClickButtonEffect()
     const { cardGroupId, level } = this._data
     const groups = CardCollectionData.GetInstance()
     if (groups.checkHasGet(cardGroupId, level)) GameUtils.PopCenterTips('奖励已领取')

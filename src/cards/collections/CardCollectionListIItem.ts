@@ -5,7 +5,6 @@ import type { Layout } from '../../engine/Layout'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
-import { GameVars } from '../../framework/GameVars'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { CardNotification } from '../../inventory/CardNotification'
@@ -84,7 +83,6 @@ export class CardCollectionListIItem extends ListViewItem<CardCollectionGroupRow
   }
 
   onClickOpenBtn(): void {
-    GameVars.audio.playClickButtonEffect()
     AppFacade.ins.sendNotification(CardNotification.ON_CLICK_OPEN_OR_CLOSE_CARD_GROUP_ITEM, this.index)
   }
 }

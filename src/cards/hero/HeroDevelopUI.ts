@@ -1,6 +1,5 @@
 import { BagType } from '../../../common/inventory/BagConst'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import { HallModuleIndex } from '../../hall/HallConst'
 import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import { BagNotification } from '../../inventory/BagNotification'
@@ -24,7 +23,6 @@ export class HeroDevelopUI extends HallSceneTypeUI {
   }
 
   onClickEquip(): void {
-    GameVars.audio.playClickButtonEffect()
     GameUtils.PopCenterTips('功能暂未开放')
   }
 }

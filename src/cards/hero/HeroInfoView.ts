@@ -8,7 +8,6 @@ import { Figure } from '../../engine/Figure'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
-import { GameVars } from '../../framework/GameVars'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { BagData } from '../../inventory/BagData'
 import { CardData } from '../../inventory/CardData'
@@ -86,7 +85,6 @@ export class HeroInfoView extends Component {
 
   /** The roles stay as they are; the mark changes with the server's answer. */
   onClickToFighting(): void {
-    GameVars.audio.playClickButtonEffect()
     const hero = this._heroConfigList[this._selectingIndex]
     if (!hero) return
     const [, ...roles] = CardData.GetInstance().getWantedFightCardList()

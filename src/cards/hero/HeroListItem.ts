@@ -2,7 +2,6 @@ import type { HeroTypeRow } from '../../../common/inventory/HeroTypeConfig'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
 import { hallServices } from '../../hall/services'
 import type { CardAvatarItem } from '../../inventory/faces/CardAvatarItem'
@@ -26,7 +25,6 @@ export class HeroListItem extends CustomLayoutItem<HeroTypeRow> {
   }
 
   onClickItem(): void {
-    GameVars.audio.playClickButtonEffect()
     const { type_id: typeId } = this._data
     if (this._isUnlocked) {
       this.redPointNode.active = false

@@ -94,7 +94,6 @@ export class CardLevelUpView extends Component {
   }
 
   onClickLevelUp(): void {
-    GameVars.audio.playClickButtonEffect()
     this.sendLevelUpReq()
   }
 

@@ -2,7 +2,6 @@ import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { UIBase } from '../../framework/UIBase'
 import { BagData } from '../../inventory/BagData'
@@ -40,7 +39,6 @@ export class CardResetUI extends UIBase<number> {
   }
 
   onClickReset(): void {
-    GameVars.audio.playClickButtonEffect()
     if (ItemGlobal.CheckCost(Card.GetCardResetCost(), true)) CardNetMsg.GetInstance().sendCardReset(this._itemId)
   }
 

@@ -4,7 +4,6 @@ import type { Node } from '../../engine/Node'
 import type { Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIBase } from '../../framework/UIBase'
 import { UIContainerType } from '../../framework/UIContainer'
@@ -94,7 +93,6 @@ export class CardResolveListUI extends UIBase {
   }
 
   onClickOk(): void {
-    GameVars.audio.playClickButtonEffect()
     const itemIds = this.pickedIds
     if (itemIds.length === 0) GameUtils.PopCenterTips('请先选择需要分解的角色')
     else UIManager.open(ModuleDefine.CardResolveUI, UIContainerType.popUIType, itemIds)

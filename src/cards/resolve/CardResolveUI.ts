@@ -2,7 +2,6 @@ import type { Item } from '../../../common/inventory/Bag'
 import { configOfCard, resolveAward } from '../../../common/inventory/CardRules'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { UIBase } from '../../framework/UIBase'
 import { BagData } from '../../inventory/BagData'
@@ -39,7 +38,6 @@ export class CardResolveUI extends UIBase<readonly number[]> {
   }
 
   onClickResolve(): void {
-    GameVars.audio.playClickButtonEffect()
     CardNetMsg.GetInstance().sendCardResolve(this._itemId)
   }
 

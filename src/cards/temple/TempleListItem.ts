@@ -4,7 +4,6 @@ import { TempleSkillGrayIconPath, TempleSkillStaticConfig, TempleSkillType } fro
 import { DBData } from '../../../common/DBData'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
-import { GameVars } from '../../framework/GameVars'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { services } from '../../framework/services'
@@ -97,7 +96,6 @@ export class TempleListItem extends ListViewItem<TempleNode> {
 
   /** What can be learnt now is offered; everything else is explained. */
   private openPopup(skillType: TempleSkillType, { node }: StepHalf): void {
-    GameVars.audio.playClickButtonEffect()
     const temple = TempleData.GetInstance()
     const { config } = this._data
     const isOpen = temple.getOpenStep(skillType) === config

@@ -4,7 +4,6 @@ import { BagItemIdx } from '../../../common/inventory/BagConst'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { TempleNetMsg } from '../TempleNetMsg'
 import { StepPopup } from './StepPopup'
@@ -31,7 +30,6 @@ export class TempleUpdateUI extends StepPopup {
   }
 
   onClickOk(): void {
-    GameVars.audio.playClickButtonEffect()
     if (!ItemGlobal.CheckCost(this.costs, true)) return
     TempleNetMsg.GetInstance().sendUpTempleSkillLevel(this.data.skillType)
     this.closeSelf()

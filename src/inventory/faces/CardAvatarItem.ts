@@ -8,7 +8,6 @@ import type { Button } from '../../engine/Button'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
-import { GameVars } from '../../framework/GameVars'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
@@ -106,7 +105,6 @@ export class CardAvatarItem extends ListViewItem {
   }
 
   onClickItem(): void {
-    GameVars.audio.playClickButtonEffect()
     // A card of an open reward list is shown above that list.
     const isReward = rewardLists.some((entry) => UIManager.getScreen(entry))
     UIManager.open(ModuleDefine.CardBooksItemInfoUI, isReward ? UIContainerType.topPopUIType : UIContainerType.popUIType, this.config)

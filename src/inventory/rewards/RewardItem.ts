@@ -10,7 +10,6 @@ import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
@@ -120,7 +119,6 @@ export class RewardItem extends CustomLayoutItem<Reward> {
       this.avatar?.onClickItem()
       return
     }
-    GameVars.audio.playClickButtonEffect()
     UIManager.open(ModuleDefine.BagItemInfoUI, UIContainerType.popUIType, { itemData: this._data, showUseBtn: this.canUse })
   }
 }

@@ -2,7 +2,6 @@ import { RecommendItemDBData } from '../../../common/inventory/RecommendItemDBDa
 import type { cl2gs_mall } from '../../../protocol/generated/schema'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
-import { GameVars } from '../../framework/GameVars'
 import { UIBase } from '../../framework/UIBase'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { colors } from '../../ui'
@@ -35,7 +34,6 @@ export class BuyDialog<Data> extends UIBase<Data> {
   }
 
   onClickBuy(): void {
-    GameVars.audio.playClickButtonEffect()
     const good = this.findGood()
     if (!good || leftOf(good) <= 0) {
       GameUtils.PopCenterTips('购买次数已达到上限')
