@@ -76,3 +76,6 @@ export class HitArea {
     )
   }
 }
+
+/** Searches run in great numbers, one after the other: they share one area. */
+export const searchArea = new HitArea()

@@ -1,19 +1,16 @@
 import type { Box } from '../../../common/battle/combatRows'
 import type { Point } from '../../engine/Node'
-import { type Body, HitArea } from './HitArea'
+import { type Body, searchArea } from './HitArea'
 
 /** What every search without a hit gives. */
 const nobody: readonly never[] = Object.freeze([])
-
-/** Searches run for every bullet in every step: they share one area. */
-const shared = new HitArea()
 
 /** Which fighters an area touches. */
 export class HitUtils {
   /** The id of the first one in the list; -1 for none. */
   static checkAttackTargetId(center: Point, objects: readonly (Body & { readonly id: number })[], area: Box): number {
-    shared.set(center, area)
-    for (const object of objects) if (shared.touches(object)) return object.id
+    searchArea.set(center, area)
+    for (const object of objects) if (searchArea.touches(object)) return object.id
     return -1
   }
 
@@ -23,9 +20,9 @@ export class HitUtils {
 
   /** The same with the area turned by some degrees. */
   static getOBBHitTargetList<T extends Body>(center: Point, area: Box, angle: number, objects: readonly T[]): readonly T[] {
-    shared.set(center, area, angle)
+    searchArea.set(center, area, angle)
     let hits: T[] | null = null
-    for (const object of objects) if (shared.touches(object)) (hits ??= []).push(object)
+    for (const object of objects) if (searchArea.touches(object)) (hits ??= []).push(object)
     return hits ?? nobody
   }
 

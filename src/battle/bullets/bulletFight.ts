@@ -4,14 +4,11 @@ import { CalculatUtils } from '../fighters/CalculatUtils'
 import type { FightRoleBase } from '../fighters/FightRoleBase'
 import { STEP } from '../field/fightClock'
 import { type Bullet, UNLIMITED } from './Bullet'
-import { HitArea } from './HitArea'
+import { searchArea } from './HitArea'
 import { HitUtils } from './HitUtils'
 
 /** A bonus of this many percent makes a hit critical. */
 const CRITICAL = 100
-
-/** Searches run one after the other: they share one area. */
-const area = new HitArea()
 
 /** One step of a bullet: it moves, hits what it touches, and goes when its way or its hits are over. */
 export function bulletFight(bullet: Bullet): void {
@@ -61,7 +58,7 @@ function strike(bullet: Bullet, attacker: FightRoleBase, target: FightRoleBase):
 function findTargets(bullet: Bullet): readonly FightRoleBase[] {
   const objects = bullet.getBattleField().getAIManager()
   const targetId = bullet.getTargetId()
-  area.set(bullet.getBoxCenter(), bullet.getDamageRange() ?? bullet.getBoundingBox(), bullet.rootNode.angle)
+  const area = searchArea.set(bullet.getBoxCenter(), bullet.getDamageRange() ?? bullet.getBoundingBox(), bullet.rootNode.angle)
   if (targetId <= 0 || bullet.data.move_type === BulletMoveType.RandomDirection) {
     return objects.getMonsterBoxes().find(area, bullet.hitTargetIds)
   }

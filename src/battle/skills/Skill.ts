@@ -7,7 +7,7 @@ import type { Point } from '../../engine/Node'
 import { isReached } from '../../engine/timers'
 import { GameVars } from '../../framework/GameVars'
 import { getLockTargetId } from '../bullets/aim'
-import { HitArea } from '../bullets/HitArea'
+import { searchArea } from '../bullets/HitArea'
 import { HitUtils } from '../bullets/HitUtils'
 import { attackBox } from '../bullets/upgradeRow'
 import { AIBase } from '../fighters/AIBase'
@@ -19,9 +19,6 @@ export const BulletSkillSelectTargetType = {
   Nearest: 1,
   Random_EveryTime: 2,
 } as const
-
-/** Searches run one after the other: they share one area. */
-const area = new HitArea()
 
 /** A fighter's weapon: it waits for its cool-down and for a monster in its attack box, then fires its bullets. */
 export class Skill extends AIBase {
@@ -71,7 +68,7 @@ export class Skill extends AIBase {
   /** Whether a monster touches the attack box. */
   checkTargetInAttackBoundingBox(): boolean {
     const { center, box } = this.getAttackBox()
-    return this._battleField.getAIManager().getMonsterBoxes().isAnyIn(area.set(center, box))
+    return this._battleField.getAIManager().getMonsterBoxes().isAnyIn(searchArea.set(center, box))
   }
 
   private getMonsters() {
