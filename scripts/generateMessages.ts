@@ -1,17 +1,25 @@
-import { readdirSync } from 'node:fs'
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import protobuf from 'protobufjs'
-import { writeGenerated } from './generated.ts'
 
 const folder = 'protocol'
+const output = `${folder}/generated/schema.ts`
 
-/** Turns the schema files into one module: an interface for each message, and the fields that the codec works from. */
+/**
+ * Turns the schema files into one module: an interface for each message, and the fields that the codec works from. Does
+ * nothing where it is there and was made from exactly these files, in this way.
+ */
 export function generateMessages(): void {
-  const files = readdirSync(folder).filter((file) => file.endsWith('.proto')).map((file) => `${folder}/${file}`)
-  writeGenerated(`${folder}/generated/schema.ts`, [...files.sort(), 'scripts/generateMessages.ts'], () => {
-    const packages = readPackages(files)
-    const head = `import type { FieldSpec } from '../codec'\n`
-    return [head, ...packages.map(interfacesOf), typesByName(packages), fieldsByName(packages)].join('\n')
-  })
+  const files = readdirSync(folder).filter((file) => file.endsWith('.proto')).sort().map((file) => `${folder}/${file}`)
+  const hash = createHash('sha256')
+  for (const input of [...files, 'scripts/generateMessages.ts']) hash.update(`${input}\n`).update(readFileSync(input))
+  const stamp = `// Generated from ${folder}, ${hash.digest('hex').slice(0, 16)}\n`
+  if (existsSync(output) && readFileSync(output, 'utf8').startsWith(stamp)) return
+  const packages = readPackages(files)
+  const head = `import type { FieldSpec } from '../codec'\n`
+  mkdirSync(`${folder}/generated`, { recursive: true })
+  writeFileSync(output, stamp + [head, ...packages.map(interfacesOf), typesByName(packages), fieldsByName(packages)].join('\n'))
+  console.log(`Generated ${output}`)
 }
 
 interface Package {
