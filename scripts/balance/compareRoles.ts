@@ -1,4 +1,5 @@
 import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
+import { median } from '../bench/measurement'
 import { printTable } from './print'
 import type { Workers } from './Workers'
 
@@ -14,7 +15,7 @@ export async function compareRoles(workers: Workers): Promise<void> {
   const columns = await Promise.all(classes.map(async ({ quality, level, from }) => {
     const groups = RoleTypeConfig.config.map(({ group_id }) => group_id).filter((group) => group >= from)
     const strengths = await Promise.all(groups.map((group) => workers.run('measureRole', { group, quality, level })))
-    const middle = strengths.toSorted((a, b) => a - b)[Math.floor(strengths.length / 2)]
+    const middle = median(strengths)
     return new Map(groups.map((group, index) => [group, strengths[index] / middle]))
   }))
   console.log('How much each role holds, against the middle one. A fight ends when a monster reaches the hero: that favours short ranges.')

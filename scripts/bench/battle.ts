@@ -9,7 +9,7 @@ import { BattleFieldManager } from '../../src/battle/field/BattleFieldManager'
 import { GameVars } from '../../src/framework/GameVars'
 import { HeadlessBattle } from '../../tests/support/battle/HeadlessBattle'
 import { placeRoles, startRecord } from '../../tests/support/battle/stages'
-import type { Measurement } from './measurement'
+import { type Measurement, median } from './measurement'
 
 const { Monster, Bullet, Buff, Role } = AIObjectType
 const ENDLESS = 1e15
@@ -98,13 +98,12 @@ class FullField {
   }
 }
 
-/** The median of many steps. */
 function measureStep(load: Load, target: number): Measurement {
   const field = new FullField(load)
-  const times = Array.from({ length: STEPS }, () => field.step()).sort((a, b) => a - b)
+  const value = median(Array.from({ length: STEPS }, () => field.step()))
   const name = `a step with ${field.describe()}`
   field.close()
-  return { name, value: times[STEPS / 2], unit: 'ms', target }
+  return { name, value, unit: 'ms', target }
 }
 
 /** Ten days with twenty fighting roles. */

@@ -3,7 +3,7 @@ import type { OfferItem } from '../../common/battle/picks/offers'
 import { startRecord } from '../../tests/support/battle/stages'
 import { BoardPlayer } from '../../tests/support/board/battle'
 import { startGame } from '../headlessGame'
-import type { Measurement } from './measurement'
+import { type Measurement, median } from './measurement'
 
 const REFILLS = 25
 /** Frames from one look at the board to the next. */
@@ -14,7 +14,7 @@ function measureRefill(player: BoardPlayer): number {
   const rows = { effect_type: BattlePropEffectType.ADD_GRID_ROW, propValue: 2 } as OfferItem
   // Without gold beans no pick interrupts it.
   player.start({ ...startRecord(), studyPropList: [rows] })
-  const longest = Array.from({ length: REFILLS }, () => {
+  return median(Array.from({ length: REFILLS }, () => {
     player.until()
     const { model, cells, flow } = player.ui
     for (const place of model.occupiedPlaces()) {
@@ -28,8 +28,7 @@ function measureRefill(player: BoardPlayer): number {
       return performance.now() - start
     })
     return Math.max(...frames)
-  })
-  return longest.toSorted((a, b) => a - b)[Math.floor(REFILLS / 2)]
+  }))
 }
 
 /** Seconds from the first move of the first stage to its result. */

@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { build } from 'vite'
 import { DBData } from '../../common/DBData'
-import type { Measurement } from './measurement'
+import { type Measurement, median } from './measurement'
 
 const PROCESSES = 7
 const LOOK_UPS = 1_000_000
@@ -24,8 +24,7 @@ async function loadFresh(): Promise<number> {
     const output = { entryFileNames: 'tables.mjs', codeSplitting: false }
     await build({ configFile: false, logLevel: 'warn', build: { ssr, outDir, emptyOutDir: false, target: 'node20', rolldownOptions: { output } } })
     const run = () => Number(execFileSync(process.execPath, [join(outDir, 'tables.mjs')], { encoding: 'utf8' }))
-    const times = Array.from({ length: PROCESSES }, run).sort((a, b) => a - b)
-    return times[Math.floor(PROCESSES / 2)]
+    return median(Array.from({ length: PROCESSES }, run))
   } finally {
     rmSync(outDir, { recursive: true })
   }
