@@ -1,32 +1,18 @@
-import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
 import type { Browser, Page } from 'playwright-core'
 import { build } from 'vite'
-import { serveFiles } from '../../server/files'
 import { startChromium } from '../../tests/support/browser/chromium'
 import { type Measurement, median } from './measurement'
+import { withServer } from './withServer'
 
 declare const frameTimes: number[] | undefined
 declare function fightOn(frames: number): void
-
-/** Calls back with the address of a server for some folders. */
-async function withServer<Result>(folders: string[], use: (address: string) => Promise<Result>): Promise<Result> {
-  const server = createServer(serveFiles(folders))
-  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done))
-  try {
-    return await use(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`)
-  } finally {
-    server.close()
-    server.closeAllConnections()
-  }
-}
 
 /** Builds the pages that are measured, and calls back with their address. */
 async function withPages<Result>(use: (address: string) => Promise<Result>): Promise<Result> {
   const input = ['index', 'fight'].map((name) => `scripts/bench/page/${name}.html`)
   const output = { outDir: '../../../dist/bench', emptyOutDir: true, target: 'es2022', chunkSizeWarningLimit: 2000 }
   await build({ root: 'scripts/bench/page', configFile: false, logLevel: 'warn', build: { ...output, rolldownOptions: { input } } })
-  return withServer(['dist/bench', 'dist/assets'], use)
+  return withServer('dist/bench', use)
 }
 
 /** Milliseconds of script that one frame takes. */
@@ -107,7 +93,7 @@ export async function benchBrowser(): Promise<Measurement[]> {
     const [frame, fight] = await withPages(async (address) => {
       return [await measureFrame(browser, address), await measureFight(browser, address)] as const
     })
-    const starts = await withServer(['dist/client', 'dist/assets'], async (address) => {
+    const starts = await withServer('dist/client', async (address) => {
       const results = []
       for (let round = 0; round < 5; round++) results.push(await measureStart(address))
       return results

@@ -1,8 +1,7 @@
 import type { Browser } from 'playwright-core'
-import { serveFiles } from '../../server/files'
 import { startChromium } from '../../tests/support/browser/chromium'
-import { TestServer } from '../../tests/support/TestServer'
 import { type Measurement, median } from './measurement'
+import { withServer } from './withServer'
 
 const rounds = 5
 /** Middle of the start button in a window of half the design's size. */
@@ -28,14 +27,15 @@ async function measureFirstTap(browser: Browser, address: string): Promise<numbe
 }
 
 export async function benchLogin(): Promise<Measurement[]> {
-  const server = await TestServer.start({ client: serveFiles(['dist/client', 'dist/assets']), clock: () => Date.now() / 1000 })
   const browser = await startChromium()
   try {
-    const times: number[] = []
-    for (let round = 0; round < rounds; round++) times.push(await measureFirstTap(browser, `http://127.0.0.1:${server.port}/`))
+    const times = await withServer('dist/client', async (address) => {
+      const results = []
+      for (let round = 0; round < rounds; round++) results.push(await measureFirstTap(browser, address))
+      return results
+    })
     return [{ name: 'the start button can be tapped after navigation', value: median(times), unit: 's', target: 2.5 }]
   } finally {
     await browser.close()
-    await server.close()
   }
 }

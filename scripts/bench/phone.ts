@@ -2,12 +2,12 @@ import type { Browser, Page } from 'playwright-core'
 import { build } from 'vite'
 import { StageType } from '../../common/stages/StageConst'
 import { unlockNext } from '../../server/features/stageProgress'
-import { serveFiles } from '../../server/files'
 import type { GameAccess } from '../../src/app/testAccess'
 import { startChromium } from '../../tests/support/browser/chromium'
 import { countPixels } from '../../tests/support/browser/countPixels'
-import { TestServer } from '../../tests/support/TestServer'
+import type { TestServer } from '../../tests/support/TestServer'
 import type { Measurement } from './measurement'
+import { withServer } from './withServer'
 
 declare const client: GameAccess
 /** Bytes of decoded pictures, on the graphics card and beside it. */
@@ -15,19 +15,6 @@ declare const pixelBytes: () => number
 
 /** As many pixels as a phone has. */
 const phone = { viewport: { width: 360, height: 720 }, deviceScaleFactor: 3 }
-
-async function withServer<Result>(folder: string, use: (server: TestServer) => Promise<Result>): Promise<Result> {
-  const server = await TestServer.start({ client: serveFiles([folder, 'dist/assets']), clock: () => Date.now() / 1000 })
-  try {
-    return await use(server)
-  } finally {
-    await server.close()
-  }
-}
-
-function addressOf({ port }: TestServer): string {
-  return `http://127.0.0.1:${port}/`
-}
 
 interface TraceEvent {
   name: string
@@ -142,11 +129,11 @@ const openings = [
   { name: 'a fight', button: 'btn_fight', shown: '步数', target: 20 },
 ]
 
-async function measureOpenings(browser: Browser, server: TestServer): Promise<Measurement[]> {
+async function measureOpenings(browser: Browser, address: string, server: TestServer): Promise<Measurement[]> {
   await server.logIn({ account: '1000' }).then(({ playerId }) => server.edit(playerId, (player) => {
     for (let stage = 1; stage < 5; stage++) unlockNext(player, StageType.Main, stage)
   }))
-  const player = await Player.enter(browser, addressOf(server))
+  const player = await Player.enter(browser, address)
   const results: Measurement[] = []
   for (const { name, button, shown, close, target } of openings) {
     results.push({ name: `longest task when ${name} opens for the first time`, value: await player.measureOpening(button, shown), unit: 'ms', target })
@@ -182,11 +169,11 @@ export async function benchPhone(): Promise<Measurement[]> {
   await build({ mode: 'test', logLevel: 'warn', build: { outDir: '../../dist/bench', rolldownOptions: { input } } })
   const browser = await startChromium()
   try {
-    const task = await withServer('dist/client', (server) => measureStart(browser, addressOf(server)))
-    return await withServer('dist/bench', async (server) => [
+    const task = await withServer('dist/client', (address) => measureStart(browser, address))
+    return await withServer('dist/bench', async (address, server) => [
       { name: 'longest task in the ten seconds after the first screen', value: task, unit: 'ms', target: 20 },
-      ...await measureOpenings(browser, server),
-      { name: 'decoded pictures while all screens are opened', value: await measurePixels(browser, addressOf(server)), unit: 'MB', target: 120 },
+      ...await measureOpenings(browser, address, server),
+      { name: 'decoded pictures while all screens are opened', value: await measurePixels(browser, address), unit: 'MB', target: 120 },
     ])
   } finally {
     await browser.close()
