@@ -1,12 +1,11 @@
 import { figureFolder } from '../../../common/figureFolder'
-import { StageDefaultMapImageConfig, StageMapGridImagePath } from '../../../common/stages/StageConst'
 import { Animation } from '../../engine/Animation'
 import { Figure } from '../../engine/Figure'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
 import { cellSize, loop, start } from './titleClips'
 
-const { grid1, grid2 } = StageDefaultMapImageConfig
+const cells = 'RawAssets/UI/Stage/Grid/map_01_0'
 
 /** Friends on their board before the castle that they defend. */
 export function TitlePicture({ ref }: { ref: (animation: Animation) => void }) {
@@ -37,7 +36,7 @@ function Board() {
   return (
     <Sprite name="board" frame="ui/board" y={-52} w={cellSize * 5 + 36} h={cellSize + 42}>
       {[-2, -1, 0, 1, 2].map((column) => (
-        <Sprite frame={StageMapGridImagePath + (column % 2 === 0 ? grid1 : grid2)} x={column * cellSize} y={3} w={cellSize} h={cellSize} />
+        <Sprite frame={`${cells}${column % 2 === 0 ? 1 : 2}`} x={column * cellSize} y={3} w={cellSize} h={cellSize} />
       ))}
       <Fighter name="cat" picture="R0091" column={-2} />
       <Fighter name="left" picture="R0130" column={-1} />
