@@ -1,4 +1,3 @@
-import { RoleQuality } from '../../../common/battle/FighterConst'
 import { QualityStaticConfig } from '../../../common/inventory/CardConst'
 import { part } from '../../engine/jsxRuntime'
 import { Sprite } from '../../engine/visuals'
@@ -8,15 +7,13 @@ import { Inset, Popup, PrimaryButton, Row, SecondaryButton, SoundButton } from '
 import { CardPicks } from '../picks/CardPicks'
 import { CardResolveListUI } from './CardResolveListUI'
 
-const qualities = [RoleQuality.Normal, RoleQuality.Rare, RoleQuality.Elite]
-
 export function CardResolveList() {
   const screen = new CardResolveListUI()
   screen.btnQualitySpriteFrameList = ['ui/check_off', 'ui/check_on']
   return (
     <Popup name="CardResolveListUI" screen={screen} title="分 解" w={680} h={1180}>
       <Row name="qualities" y={476} gap={18}>
-        {qualities.map((quality, button) => (
+        {screen._qualityList.map((quality, button) => (
           <SoundButton name={`quality${button}`} w={190} h={88} onClick={() => screen.onClickQuality(button)} parts={[part(Sprite, { frame: 'ui/card' })]}>
             <Sprite name="picked" frame="ui/picked" w={190} h={88} ref={(frame) => screen.pickedFrames.push(frame.node)} />
             <Sprite name="check" frame="ui/check_off" x={-56} w={48} h={48} ref={(check) => screen.btnQualitySpriteList.push(check)} />

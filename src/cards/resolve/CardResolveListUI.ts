@@ -24,7 +24,8 @@ export class CardResolveListUI extends UIBase {
   btnQualitySpriteFrameList: readonly [off: string, on: string] = ['', '']
   /** Around the qualities that are on. */
   readonly pickedFrames: Node[] = []
-  private readonly _qualityList: readonly number[] = [RoleQuality.Normal, RoleQuality.Rare, RoleQuality.Elite]
+  /** In the order of their buttons. */
+  readonly _qualityList: readonly number[] = [RoleQuality.Normal, RoleQuality.Rare, RoleQuality.Elite]
   private _isSelectQuality = [false, false, false]
   private _cardList: readonly ItemRecord[] = []
   private _selectIndexList: readonly number[] = []
