@@ -60,8 +60,6 @@ export class CardAdvancedView extends Component {
   redPoint!: Node
   /** Over the card that takes in the spent ones. */
   burstNode!: Node
-  /** Whether the player has all that the next quality costs. */
-  isAffordable = false
   private card!: Item
   private config!: CardConfig
   private slots: readonly CostCardSlot[] = []
@@ -81,7 +79,7 @@ export class CardAdvancedView extends Component {
     this.placeAll(canRise ? places.rising : places.finished)
     this.qualityUpBtnText.text = canRise ? '进 阶' : '已满阶'
     dressButton(this.qualityUpButton, canRise ? 'primary' : 'disabled')
-    this.isAffordable = this.redPoint.active = Card.CheckShowCardQualityUpRedPoint(card)
+    this.redPoint.active = Card.CheckShowCardQualityUpRedPoint(card)
     this.preFace.show(this.preCardRootNode, config)
     if (next) this.nextFace.show(this.nextCardRootNode, next)
     if (canRise) this.costLayoutList.setDataList(Card.GetQualityUpCost(config.quality))
@@ -138,6 +136,11 @@ export class CardAdvancedView extends Component {
 
   private sendQualityUp(): void {
     CardNetMsg.GetInstance().sendCardQualityUpReq(this.card[BagItemIdx.id], this.selectedIds)
+  }
+
+  /** Whether the player has all that the next quality costs. */
+  get isAffordable(): boolean {
+    return this.redPoint.active
   }
 
   get isPaid(): boolean {

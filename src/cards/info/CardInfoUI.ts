@@ -92,8 +92,8 @@ export class CardInfoUI extends UIBase<Item> {
     this.resetButtonNode.active = this.config.level > 1
     const canAdvance = (this.config.max_quality ?? 1) > 1
     this.tabs.tabs[ADVANCED_TAB].node.active = canAdvance
-    this.tabs.redDots[LEVEL_UP_TAB].active = canAdvance && Card.CheckShowCardLevelUpRedPoint(this.card)
-    this.tabs.redDots[ADVANCED_TAB].active = canAdvance && Card.CheckShowCardQualityUpRedPoint(this.card)
+    this.tabs.redDots[LEVEL_UP_TAB].active = canAdvance && this.levelUpView.redPoint.active
+    this.tabs.redDots[ADVANCED_TAB].active = canAdvance && this.advancedView.redPoint.active
   }
 
   // What the player touches

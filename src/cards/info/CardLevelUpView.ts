@@ -68,7 +68,7 @@ export class CardLevelUpView extends Component {
     if (!isMax) this.costLayoutList.setDataList(Card.GetLevelUpCost(config.level))
     this.levelUpBtnText.text = isMax ? '已满级' : '升 级'
     dressButton(this.levelUpButtonNode.get(SoundButton)!, isMax ? 'disabled' : 'primary')
-    this.redPoint.active = !isMax && Card.CheckShowCardLevelUpRedPoint(card)
+    this.redPoint.active = Card.CheckShowCardLevelUpRedPoint(card)
   }
 
   private showLevel(level: number, cap: number): void {
