@@ -10,7 +10,7 @@ import type { Reward } from '../../inventory/rewards/RewardItem'
 import type { TabRow } from '../../ui'
 
 const { TYPE_PROP, TYPE_CHIP } = BagType
-export const bagTabs: readonly { readonly name: string; readonly shows: readonly BagType[] }[] = [
+export const bagTabs: readonly { readonly name: string; readonly shows: readonly number[] }[] = [
   { name: '全部', shows: [TYPE_PROP, TYPE_CHIP] },
   { name: '道具', shows: [TYPE_PROP] },
   { name: '碎片', shows: [TYPE_CHIP] },
@@ -54,7 +54,7 @@ export class BagUI extends UIBase {
 
   /** The list stays where the player has moved it. */
   private onBagItemsUpdate({ bagType }: { bagType: number }): void {
-    if (bagType !== TYPE_PROP && bagType !== TYPE_CHIP) return
+    if (!bagTabs[this.tab].shows.includes(bagType)) return
     this.showList()
     this.scrollListView.updateItemListByOffset(this.scrollListView.scrollView.offset)
   }
