@@ -1,3 +1,4 @@
+import type { AdSceneId } from '../../../common/account/AdConst'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { CARD_BAG_FULL } from '../../../common/inventory/CardConst'
 import { ItemTypeId } from '../../../common/inventory/ItemConst'
@@ -51,8 +52,8 @@ export class LotteryRoad {
       return
     }
 
-    const scene = held === 0 ? LotteryBoxAdSceneID[boxLevel] : undefined
-    if (scene && AdManager.GetInstance().checkCanShow(scene)) {
+    const scene = freeDrawScene(boxLevel)
+    if (scene) {
       // On a phone the connection often ends behind the advert.
       if (AdManager.GetInstance().showAd(scene)) BagData.GetInstance().awaitCards()
       return
@@ -69,6 +70,13 @@ export class LotteryRoad {
       GameUtils.PopCenterTips(`${keyName}不足，无法开启宝箱`)
     }
   }
+}
+
+/** The advert that opens a box now, for who has no key. */
+export function freeDrawScene(boxLevel: number): AdSceneId | undefined {
+  const scene = LotteryBoxAdSceneID[boxLevel]
+  const held = BagData.GetInstance().getItemCount(MallData.GetInstance().getLotteryCost(boxLevel)[type_id])
+  return held === 0 && scene && AdManager.GetInstance().checkCanShow(scene) ? scene : undefined
 }
 
 function ask(tipsTxt: string, sureCallback: () => void): void {

@@ -1,6 +1,4 @@
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { LotteryBoxAdSceneID } from '../../../common/shop/MallConst'
-import { AdManager } from '../../account/sdk/AdManager'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { AppFacade } from '../../framework/AppFacade'
@@ -8,6 +6,7 @@ import { BagData } from '../../inventory/BagData'
 import { MallData } from '../MallData'
 import { MallNotification } from '../MallNotification'
 import type { DrawCost } from './DrawCost'
+import { freeDrawScene } from './LotteryRoad'
 
 const { type_id, count } = BagItemIdx
 
@@ -31,7 +30,7 @@ export class MallBoxList extends Component {
   private showBox({ boxLevel, cost, adIcon, setKind }: BoxButton): void {
     const once = MallData.GetInstance().getLotteryCost(boxLevel)
     const held = BagData.GetInstance().getItemCount(once[type_id])
-    const isFree = held === 0 && AdManager.GetInstance().checkCanShow(LotteryBoxAdSceneID[boxLevel]!)
+    const isFree = freeDrawScene(boxLevel) !== undefined
     adIcon.active = isFree
     cost.icon.node.active = !isFree
     setKind(isFree ? 'primary' : held > 0 ? 'secondary' : 'price')
