@@ -4,7 +4,6 @@ import { MazeStageDBData } from '../../../common/stages/maze/MazeStageDBData'
 import type { MazeStageExtraRow } from '../../../common/stages/maze/MazeStageExtraConfig'
 import { StageType } from '../../../common/stages/StageConst'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
-import { FarmNotification } from '../FarmNotification'
 import { ModeUI } from '../frame/ModeUI'
 import { StageData } from '../StageData'
 
@@ -14,8 +13,7 @@ export class MazeStageUI extends ModeUI {
 
   protected override readonly reactions = {
     ...this.frameReactions,
-    [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.refresh,
-    [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => { if (stageType === StageType.Maze) this.refresh() },
+    ...this.onStageNews(StageType.Maze, this.refresh),
   }
 
   override onShow(): void {

@@ -3,7 +3,6 @@ import { RecommendItemSceneID } from '../../../common/inventory/RecommendItemCon
 import { StageType } from '../../../common/stages/StageConst'
 import type { Node } from '../../engine/Node'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
-import { FarmNotification } from '../FarmNotification'
 import { ModeUI } from '../frame/ModeUI'
 import { StageData } from '../StageData'
 import { type TowerFloor, TowerStageData } from './TowerStageData'
@@ -25,8 +24,7 @@ export class TowerUI extends ModeUI<TowerOpenData> {
 
   protected override readonly reactions = {
     ...this.frameReactions,
-    [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.refresh,
-    [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => { if (stageType === StageType.Tower) this.refresh() },
+    ...this.onStageNews(StageType.Tower, this.refresh),
   }
 
   override onShow(data?: TowerOpenData): void {

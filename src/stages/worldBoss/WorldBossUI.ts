@@ -28,7 +28,6 @@ import { BagNotification } from '../../inventory/BagNotification'
 import { CardData } from '../../inventory/CardData'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { GameNetWork } from '../../net/GameNetWork'
-import { FarmNotification } from '../FarmNotification'
 import { ModeUI } from '../frame/ModeUI'
 import { canPayStage } from '../stageCost'
 import { StageData } from '../StageData'
@@ -74,8 +73,7 @@ export class WorldBossUI extends ModeUI {
     [WorldBossNotification.ON_WORLD_BOSS_DATA]: this.onBossNews,
     // What was asked while the connection was lost has not arrived.
     [LoginNotification.GS_LOGIN_SUCCESS]: () => WorldBossNetMsg.GetInstance().sendWordBossData(),
-    [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.updataInfo,
-    [FarmNotification.ON_STAGE_DATA_UPDATE]: (stageType: number) => { if (stageType === WorldBoss) this.updataInfo() },
+    ...this.onStageNews(WorldBoss, this.updataInfo),
     [BagNotification.ON_BAG_ITEMS_UPDATE]: this.updateBtn,
     [UserNotification.ON_USER_DATA_UPDATE]: this.setTotalDamage,
   }
