@@ -1,3 +1,4 @@
+import { onEachOf } from '../../framework/AppFacade'
 import { HallModuleIndex } from '../../hall/HallConst'
 import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import { BagNotification } from '../../inventory/BagNotification'
@@ -11,21 +12,17 @@ export class SpecialStageUI extends HallSceneTypeUI {
   readonly stageViewList: SpecialStageViewItem[] = []
   private isOld = false
 
-  protected override readonly reactions = {
-    [FarmNotification.ON_ALL_STAGE_DATA_UPDATE]: this.markOld,
-    [FarmNotification.ON_STAGE_DATA_UPDATE]: this.markOld,
-    [WorldBossNotification.ON_WORLD_BOSS_DATA]: this.markOld,
-    [BagNotification.ON_BAG_ITEMS_UPDATE]: this.markOld,
-  }
+  protected override readonly reactions = onEachOf([
+    FarmNotification.ON_ALL_STAGE_DATA_UPDATE,
+    FarmNotification.ON_STAGE_DATA_UPDATE,
+    WorldBossNotification.ON_WORLD_BOSS_DATA,
+    BagNotification.ON_BAG_ITEMS_UPDATE,
+  ], () => { this.isOld = true })
 
   override onShow(): void {
     this.showEnterAnimation(HallModuleIndex.SpecialStage)
     WorldBossNetMsg.GetInstance().sendWordBossData()
     this.initStageList()
-  }
-
-  private markOld(): void {
-    this.isOld = true
   }
 
   /** News often come in swarms: the list is built once a frame. */
