@@ -20,7 +20,7 @@ import { StageNetMsg } from './StageNetMsg'
 import { tellLateResult } from './tellLateResult'
 import { WorldBossNetMsg } from './worldBoss/WorldBossNetMsg'
 
-type FightReply = cl2gs_fight_formation.sc_fight_result
+export type FightReply = cl2gs_fight_formation.sc_fight_result
 
 const { cl2gs } = MsgDef
 

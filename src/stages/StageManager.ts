@@ -2,7 +2,6 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { BattleConfig } from '../../common/battle/BattleConst'
 import { FightResult, INCOMPLETE_FORMATION, type StageType } from '../../common/stages/StageConst'
 import { StageModes } from '../../common/stages/StageModes'
-import type { cl2gs_fight_formation } from '../../protocol/generated/schema'
 import { MsgDef } from '../../protocol/messages'
 import { UserData } from '../account/UserData'
 import { BattleNotification } from '../battle/BattleNotification'
@@ -22,7 +21,7 @@ import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
 import { CONNECTING_TIP, LONGEST_WAIT } from '../net/NetConst'
 import { forgetAskedFight, noteAskedFight } from './askedFight'
-import { FightReport } from './FightReport'
+import { type FightReply, FightReport } from './FightReport'
 import { findKeptEnd } from './keptEnd'
 import { findKeptSkill, keepSkill } from './keptSkill'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
@@ -31,8 +30,6 @@ import { StageData } from './StageData'
 import { StageGlobal } from './StageGlobal'
 import { StageNetMsg } from './StageNetMsg'
 import { WorldBossNetMsg } from './worldBoss/WorldBossNetMsg'
-
-type FightReply = cl2gs_fight_formation.sc_fight_result
 
 const { cl2gs } = MsgDef
 
