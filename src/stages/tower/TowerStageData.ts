@@ -29,6 +29,11 @@ export class TowerStageData extends PlayerData {
     return this.oldMaxUnlockedStageId
   }
 
+  /** Whether the next floor has opened since the player's last look. */
+  checkNewFloor(): boolean {
+    return StageData.GetInstance().getMaxUnlockedStageId(StageType.Tower) !== this.getOldMaxUnlockedStageId()
+  }
+
   /** All floors, from the lowest to the highest. */
   getIDList(needPlayAnimation = false): TowerFloor[] {
     const maxUnlockedStageId = StageData.GetInstance().getMaxUnlockedStageId(StageType.Tower)

@@ -35,11 +35,11 @@ export class TowerUI extends ModeUI<TowerOpenData> {
 
   private showStageLevelListView(): void {
     const tower = TowerStageData.GetInstance()
-    const current = StageData.GetInstance().getMaxUnlockedStageId(StageType.Tower)
-    const floors = tower.getIDList(current !== tower.getOldMaxUnlockedStageId())
+    const floors = tower.getIDList(tower.checkNewFloor())
     tower.setOldValue()
     this.levelListView.setDataList(floors)
     this.roofNode.y = this.levelListView.getVerticalTotalHeight() - this.levelListView.paddingBottom
+    const current = StageData.GetInstance().getMaxUnlockedStageId(StageType.Tower)
     // The last floor that was won is still seen below.
     this.levelListView.setToIndex(Math.max(0, Math.min(current, floors.length) - 2))
   }
@@ -47,8 +47,7 @@ export class TowerUI extends ModeUI<TowerOpenData> {
   /** The floors stay where the player has moved them, unless the next one has opened. */
   private refresh(): void {
     const tower = TowerStageData.GetInstance()
-    const isNext = StageData.GetInstance().getMaxUnlockedStageId(StageType.Tower) !== tower.getOldMaxUnlockedStageId()
-    if (isNext) this.showStageLevelListView()
+    if (tower.checkNewFloor()) this.showStageLevelListView()
     else this.levelListView.updateDataList(tower.getIDList())
   }
 }
