@@ -27,8 +27,8 @@ type EndOfFight = Message<typeof cl2gs.cs_end_fight>
 const { Main, Tower } = StageType
 
 /** The return codes of starts and ends. */
-const DONE = 0
-const REFUSED = 1
+export const DONE = 0
+export const REFUSED = 1
 
 /** How the last fight was answered: the client asks again when it has lost the answer. */
 const settledPart = definePart('settledFight', () => ({ stageType: 0, stageID: 0, items: [] as common.value[] }))

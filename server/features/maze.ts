@@ -19,7 +19,7 @@ import { definePart, type Frozen } from '../Part'
 import type { Player } from '../Player'
 import { addToBag, bagOf, payItems, showItems } from './bag'
 import { believedKills } from './fightLimits'
-import { answerStart, canPlay, closeFight, isInFight, isRunDayOver, noteStart, tellEnd } from './fights'
+import { answerStart, canPlay, closeFight, DONE, isInFight, isRunDayOver, noteStart, REFUSED, tellEnd } from './fights'
 import { getFormation } from './formation'
 import { countFight, findStage, passedStages, sendStages, unlockNext } from './stageProgress'
 import { templeLevel } from './temple'
@@ -170,7 +170,7 @@ function settleFight(player: Player, run: Frozen<Run>, gridID: number, result: n
     closeFight(player)
   }
   tellEnd(player, { stageType: Maze, stageID, isWin, kills: believedKills(Maze, stageID, day, killCount), damage: new Map() })
-  answerFight(player, 0, stageID)
+  answerFight(player, DONE, stageID)
   sendRun(player)
 }
 
@@ -223,7 +223,7 @@ export const maze: Feature = {
       if (run && gridID !== NOWHERE && gridID === fightCell && isEnd) return settleFight(player, run, gridID, result, killCount)
       const isHere = !run || run.floor === settled.floor
       const isSettled = settled.stageID > 0 && isHere && settled.cell === gridID && settled.result === result
-      answerFight(player, isSettled ? 0 : 1, run?.stageID ?? settled.stageID)
+      answerFight(player, isSettled ? DONE : REFUSED, run?.stageID ?? settled.stageID)
     },
 
     [cl2gs.cs_give_up_maze](player) {
