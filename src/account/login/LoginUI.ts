@@ -143,8 +143,10 @@ export class LoginUI extends UIBase {
     if (isOn) tweenForever(node, { to: { opacity: 150 }, time: 1.1, ease: 'smooth' }, { to: { opacity: 255 }, time: 1.1, ease: 'smooth' })
   }
 
+  /** In its place stands that he is on his way. */
   private showLoginButton(isShown: boolean): void {
     this.loginButton.node.active = this.startGlowNode.active = isShown
+    this.loggingInAnimNode.active = !isShown
   }
 
   /** Everything is ready for an attempt. */
@@ -152,7 +154,6 @@ export class LoginUI extends UIBase {
     this.startLabel.text = '开始游戏'
     this.loginButton.mustBeSeen = false
     this.showLoginButton(true)
-    this.loggingInAnimNode.active = false
     this.selectServerInfo.node.active = false
     this.accountEditViewNode.active = this.hasAccountForm
   }
@@ -180,7 +181,7 @@ export class LoginUI extends UIBase {
     if (!GameVars.isTestEnv) manager.getCDNConfig()
     if (!GameVars.isUseSdk) {
       // A player who was faster than the notices is on his way already.
-      if (!manager.isLoginSucess && !this.loggingInAnimNode.active) this.showStartGameButton()
+      if (!manager.isLoginSucess && !this.isPlayerWaiting) this.showStartGameButton()
       return
     }
     manager.sdkLogin()
@@ -208,7 +209,6 @@ export class LoginUI extends UIBase {
     this.showReason('')
     this.loggingInLabel.text = '正在登录……'
     this.showLoginButton(false)
-    this.loggingInAnimNode.active = true
   }
 
   private onLoginFailed(reason = ''): void {
@@ -231,7 +231,6 @@ export class LoginUI extends UIBase {
     // The second of two quick taps on the start would make a slip in the number his account.
     this.loginButton.mustBeSeen = this.newAccountNode.active
     this.showLoginButton(true)
-    this.loggingInAnimNode.active = false
     this.selectServerInfo.node.active = true
     this.selectServerInfo.initView()
   }
@@ -288,7 +287,7 @@ export class LoginUI extends UIBase {
     const share = platform.loaded()
     this.loggingInLabel.text = `正在加载 ${Math.floor(share * 100)}%`
     // The login server may have gone meanwhile, and the screen be back at its start.
-    const isWaiting = this.loggingInAnimNode.active
+    const isWaiting = this.isPlayerWaiting
     if (share < 1 && isWaiting) return
     this.unschedule(this.waitForGame)
     if (!isWaiting) return
