@@ -172,13 +172,10 @@ export class LoginManager extends Singleton {
     this.startConnectLoginServer()
   }
 
-  private fail(tip?: string): void {
-    if (tip) this.showTip(tip)
-    AppFacade.ins.sendNotification(LoginNotification.LOGIN_FAILED)
-  }
-
-  private showTip(text: string): void {
-    if (this.isInLoginUI) GameUtils.PopCenterTips(text)
+  /** The reason stays on the login screen, where there is more to say than the tip does. */
+  private fail(tip?: string, reason?: string): void {
+    if (tip && this.isInLoginUI) GameUtils.PopCenterTips(tip)
+    AppFacade.ins.sendNotification(LoginNotification.LOGIN_FAILED, reason)
   }
 
   // The login through the phone's SDK
@@ -294,10 +291,9 @@ export class LoginManager extends Singleton {
       else returnToLogin(tip)
       return
     }
-    GameUtils.PopCenterTips(tip)
     // The game server knows no passwords: there the same number means something else.
     const isPasswordWrong = result === LoginResult.WRONG_PASSWORD && !this.isConnectGS
-    AppFacade.ins.sendNotification(LoginNotification.LOGIN_FAILED, isPasswordWrong ? '密码不正确，或账号已被他人使用' : undefined)
+    this.fail(tip, isPasswordWrong ? '密码不正确，或账号已被他人使用' : undefined)
   }
 
   // The choice of a game server
