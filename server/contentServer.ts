@@ -1,12 +1,13 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { fileURLToPath } from 'node:url'
+import { SelectServerConfig } from '../common/account/SelectServerConfig'
 import { EditedText } from './EditedText'
 import { originOf } from './origin'
 import { readNotices } from './readNotices'
 import { readText } from './readText'
 
 const root = '/vexo/Android/'
-const channels = ['local', 'taptap', 'wq-cn']
+const channels = SelectServerConfig.config.map(({ main_channel }) => main_channel)
 
 const edited = (name: string, read = readText) => new EditedText(fileURLToPath(new URL(`content/${name}`, import.meta.url)), read)
 const texts = {
