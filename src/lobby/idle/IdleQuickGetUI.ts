@@ -10,15 +10,12 @@ import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { UIBase } from '../../framework/UIBase'
-import { BagData } from '../../inventory/BagData'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { colors, type SoundButton } from '../../ui'
 import { IdleAwardData, type TimesLeft } from './IdleAwardData'
 import { IdleAwardNetMsg } from './IdleAwardNetMsg'
 import { IdleAwardNotification } from './IdleAwardNotification'
 import { NOTHING_TO_TAKE } from './IdleAwardUI'
-
-const { type_id, count } = BagItemIdx
 
 /** Some hours of idle rewards at once, for an advert or for diamonds. */
 export class IdleQuickGetUI extends UIBase {
@@ -44,7 +41,7 @@ export class IdleQuickGetUI extends UIBase {
   private showAll(): void {
     const data = IdleAwardData.GetInstance()
     this.tipsTxt.text = `快速领取${data.getQuickIdleMaxTime()}个小时收益`
-    this.costNumTxt.text = String(data.getBuyCost()[count])
+    this.costNumTxt.text = String(data.getBuyCost()[BagItemIdx.count])
     showTimes(this.freeLeftTimeTxt, data.getWatchAdTime())
     showTimes(this.buyLeftTimeTxt, data.getBuyTime())
     this.redPointNode.active = data.checkQuickAdCanTake()
@@ -55,9 +52,8 @@ export class IdleQuickGetUI extends UIBase {
 
   onClickBuy(): void {
     const data = IdleAwardData.GetInstance()
-    const cost = data.getBuyCost()
-    if (BagData.GetInstance().getItemCount(cost[type_id]) < cost[count]) GameUtils.PopCenterTips(`${ItemGlobal.GetItemName(cost[type_id])}不足`)
-    else if (data.getBuyTime().cur === 0) GameUtils.PopCenterTips('次数已经用完')
+    if (!ItemGlobal.CheckCost([data.getBuyCost()], true, '不足')) return
+    if (data.getBuyTime().cur === 0) GameUtils.PopCenterTips('次数已经用完')
     else if (data.getAwardList(IdleAwardType.quick).length === 0) GameUtils.PopCenterTips(NOTHING_TO_TAKE)
     else IdleAwardNetMsg.GetInstance().sendGetIdleAward(IdleAwardType.quick, TakeIdleAwardType.diamond)
   }
