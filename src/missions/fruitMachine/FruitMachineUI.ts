@@ -1,13 +1,12 @@
 import { TaskModule } from '../../../common/missions/TaskConst'
 import type { Node } from '../../engine/Node'
 import { ModuleDefine } from '../../framework/ModuleDefine'
-import { UIBase } from '../../framework/UIBase'
-import type { ViewBase } from '../../framework/ViewBase'
 import { HallNotification } from '../../hall/HallNotification'
 import type { HallTopView } from '../../hall/HallTopView'
 import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import { BagNotification } from '../../inventory/BagNotification'
-import type { ActivityTabItem, TabData } from '../activity/ActivityTabItem'
+import type { TabData } from '../activity/ActivityTabItem'
+import { TabbedUI } from '../activity/TabbedUI'
 import { onOwnMissions } from '../onOwnMissions'
 import { RoundActiveNotification } from '../RoundActiveNotification'
 import { checkWeek } from './checkWeek'
@@ -22,14 +21,10 @@ declare module '../../framework/ModuleDefine' {
 }
 
 /** The fruit machine with its four tabs. */
-export class FruitMachineUI extends UIBase<TabData> {
+export class FruitMachineUI extends TabbedUI {
   /** Keeps touches away while the wheel turns. */
   blockTouchNode!: Node
   hallTopView!: HallTopView
-  /** In the order of the tabs, as the views. */
-  readonly tabs: ActivityTabItem[] = []
-  readonly views: ViewBase[] = []
-  private curTab = 0
   private isPlaying = false
 
   protected override readonly reactions = {
@@ -48,21 +43,12 @@ export class FruitMachineUI extends UIBase<TabData> {
   }
 
   override onShow(data?: TabData): void {
-    this.curTab = 0
     this.setPlaying(false)
-    this.switchTab(data?.index || FruitMachineTab.Spin)
+    super.onShow(data)
   }
 
   clickTab(tab: number): void {
     if (tab !== FruitMachineTab.Gift || checkWeek()) this.switchTab(tab)
-  }
-
-  private switchTab(tab: number): void {
-    if (tab === this.curTab) return
-    this.curTab = tab
-    this.tabs.forEach((item, place) => item.select(place + 1 === tab))
-    this.views.forEach((view, place) => { view.node.active = place + 1 === tab })
-    this.views[tab - 1]?.init(this.getMediatorName())
   }
 
   /** What the wheel will bring must not be seen before it stands. */

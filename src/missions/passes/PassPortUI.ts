@@ -1,12 +1,11 @@
 import { TaskModule } from '../../../common/missions/TaskConst'
 import { ModuleDefine } from '../../framework/ModuleDefine'
-import { UIBase } from '../../framework/UIBase'
 import { tellPopupClosed } from '../../hall/tellPopupClosed'
-import type { ActivityTabItem, TabData } from '../activity/ActivityTabItem'
+import type { TabData } from '../activity/ActivityTabItem'
+import { TabbedUI } from '../activity/TabbedUI'
 import { onOwnMissions } from '../onOwnMissions'
 import { TaskNotification } from '../TaskNotification'
 import { LevelPassPortData } from './LevelPassPortData'
-import type { PassPortView } from './PassPortView'
 import { StagePassPortData } from './StagePassPortData'
 
 declare module '../../framework/ModuleDefine' {
@@ -19,12 +18,9 @@ declare module '../../framework/ModuleDefine' {
 const modules: readonly number[] = [TaskModule.LevelPassport, TaskModule.StagePassport]
 
 /** Both passes, side by side. */
-export class PassPortUI extends UIBase<TabData> {
-  /** In the order of the passes, as the views. */
-  readonly tabs: ActivityTabItem[] = []
-  readonly views: PassPortView[] = []
+export class PassPortUI extends TabbedUI {
+  /** In the order of the tabs. */
   readonly passes = [LevelPassPortData.GetInstance(), StagePassPortData.GetInstance()]
-  private curTab = 0
 
   protected override readonly reactions = {
     ...onOwnMissions((module) => modules.includes(module), {
@@ -36,20 +32,9 @@ export class PassPortUI extends UIBase<TabData> {
   }
 
   override onShow(data?: TabData): void {
-    this.curTab = 0
     this.passes.forEach((pass, place) => { this.tabs[place].node.active = pass.checkIsOpen() })
-    this.switchTab(data?.index || 1)
+    super.onShow(data)
     this.setRedPoint()
-  }
-
-  /** Counted from 1. */
-  switchTab(index: number): void {
-    if (index === this.curTab) return
-    this.curTab = index
-    this.tabs.forEach((tab, place) => tab.select(place + 1 === index))
-    this.views.forEach((view, place) => { view.node.active = place + 1 === index })
-    // Of two views by the same name only the first would hear what happens.
-    this.views[index - 1]?.init(`${this.getMediatorName()}_${index}`)
   }
 
   private setRedPoint(): void {
