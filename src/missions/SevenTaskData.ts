@@ -14,7 +14,7 @@ export const SEVEN_DAYS = [1, 2, 3, 4, 5, 6, 7] as const
 
 /** The missions of an account's first seven days. */
 export class SevenTaskData extends TaskModuleData {
-  protected override readonly boxes = SevenDayConfig.config
+  override readonly boxes = SevenDayConfig.config
 
   constructor() {
     super(TaskModule.SevenTask)

@@ -7,7 +7,7 @@ import { TaskModuleData, type TaskListItemData } from './TaskModuleData'
 
 /** The missions of the day, whose points open one box. */
 export class TaskDailyData extends TaskModuleData {
-  protected override readonly boxes = DailyTaskPointConfig.config
+  override readonly boxes = DailyTaskPointConfig.config
 
   constructor() {
     super(TaskModule.DailyTask)

@@ -26,7 +26,7 @@ function compareTasks(a: TaskListItemData, b: TaskListItemData): number {
 /** What every feature with missions knows of its module: its list, its points and boxes, and its red point. */
 export abstract class TaskModuleData extends VisitedData {
   /** What the activity points open. */
-  protected readonly boxes: readonly ActiveBoxRow[] = []
+  readonly boxes: readonly ActiveBoxRow[] = []
 
   constructor(readonly taskModule: TaskModule) {
     super()

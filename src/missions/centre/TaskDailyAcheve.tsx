@@ -1,5 +1,3 @@
-import { DailyTaskPointConfig } from '../../../common/missions/DailyTaskPointConfig'
-import { TaskModule } from '../../../common/missions/TaskConst'
 import { part } from '../../engine/jsxRuntime'
 import { Mask, Sprite } from '../../engine/visuals'
 import { FormatLeftTimeType, GameUtils } from '../../framework/GameUtils'
@@ -9,6 +7,7 @@ import { PointFlight } from '../rows/PointFlight'
 import { TaskList, taskListOf } from '../rows/TaskList'
 import { DailyTaskListItem, TaskListBaseItem } from '../rows/TaskListBaseItem'
 import { TaskRow } from '../rows/TaskRow'
+import { TaskDailyData } from '../TaskDailyData'
 import { TaskDailyAcheveUI } from './TaskDailyAcheveUI'
 
 const POINTS = 'icon/clover'
@@ -26,7 +25,7 @@ export function TaskDailyAcheve() {
       <node name="dailyTop" y={348} ref={(node) => (screen.dailyTopNode = node)}>
         <node name="garden" w={632} h={196} parts={[new Mask()]}>
           <Sprite frame="mission/garden" />
-          <ActiveBoxView x={222} y={8} module={TaskModule.DailyTask} row={DailyTaskPointConfig.config[0]} ref={(box) => (screen.box = box)} />
+          <ActiveBoxView x={222} y={8} data={TaskDailyData.GetInstance()} ref={(box) => (screen.box = box)} />
         </node>
         <Sprite frame="icon/clock" x={-274} y={62} w={42} h={42} />
         <TimeLeft look="label" anchor={[0, 0.5]} align="left" x={-244} y={62} format={inHours} onEnd={() => screen.countToMidnight()} ref={(time) => (screen.leftTimeTxt = time)} />

@@ -82,7 +82,7 @@ export class TaskDailyAcheveUI extends UIBase {
   showPoints(points: number): void {
     const data = TaskDailyData.GetInstance()
     const max = data.getMaxActivePoint()
-    if (points === data.getActivePoint()) this.box.show(data.getBoxState(1))
+    if (points === data.getActivePoint()) this.box.show()
     this.progressTxt.text = `${points}/${max}`
     this.progressBar.progress = points / max
   }

@@ -9,7 +9,7 @@ export class LevelPassPortData extends PassData {
   readonly moduleId = ModuleId.LevelPassPort
   readonly base = LevelPassBaseConfig.config[0]
   readonly hero = 'H001'
-  protected readonly boxes = LevelPassConfig.config
+  readonly boxes = LevelPassConfig.config
   protected readonly levels = LevelPassTaskConfig.config
 
   constructor() {

@@ -24,13 +24,9 @@ export abstract class PassData extends TaskModuleData {
   abstract readonly base: PassBaseRow
   /** Who stands beside its title. */
   abstract readonly hero: string
-  protected abstract override readonly boxes: readonly ActiveBoxRow[]
+  abstract override readonly boxes: readonly ActiveBoxRow[]
   protected abstract readonly levels: readonly PassLevelRow[]
   protected abstract readonly rows: ReadonlyMap<number, TaskRow>
-
-  get box(): ActiveBoxRow {
-    return this.boxes[0]
-  }
 
   checkIsOpen(isTipShown = false): boolean {
     const isUnlocked = ModuleData.GetInstance().checkModuleOpen(this.moduleId, isTipShown)

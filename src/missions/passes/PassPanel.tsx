@@ -46,7 +46,7 @@ export function PassPanel({ data, ref }: { data: PassData; ref: (view: PassPortV
       <Text look="label" x={112} y={580} ref={(label) => (view.descTxt = label)} />
       <TimeLeft look="gold" x={112} y={542} scale={0.85} format={timeLeft} ref={(time) => (view.leftTimeTxt = time)} />
       <Sprite name="points" frame="ui/panel" x={116} y={458} w={456} h={118}>
-        <ActiveBoxView x={-164} y={8} w={100} module={data.taskModule} row={data.box} ref={(box) => (view.box = box)} />
+        <ActiveBoxView x={-164} y={8} w={100} data={data} ref={(box) => (view.box = box)} />
         <Bar x={-10} w={180} h={38} color="orange" ref={(bar) => (view.boxProgressBar = bar)} labelRef={(label) => (view.boxProgressTxt = label)} />
         <SecondaryButton name="btn_box" x={150} w={128} h={84} ref={(button) => (view.btnBox = button)} labelRef={(label) => (view.btnBoxTxt = label)} onClick={() => view.onClickGetBox()} />
       </Sprite>

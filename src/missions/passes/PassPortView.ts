@@ -74,7 +74,7 @@ export class PassPortView extends ViewBase {
     this.boxProgressBar.progress = points / limit
     this.boxProgressTxt.text = `${Math.min(points, limit)}/${limit}`
     const state = this.data.getBoxState(1)
-    this.box.show(state)
+    this.box.show()
     const isOpened = state === TaskActiveBoxState.Gated
     this.btnBoxTxt.text = isOpened ? '已领取' : '领取'
     dressButton(this.btnBox, isOpened ? 'disabled' : state === TaskActiveBoxState.Finish ? 'primary' : 'secondary')

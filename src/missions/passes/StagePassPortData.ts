@@ -9,7 +9,7 @@ export class StagePassPortData extends PassData {
   readonly moduleId = ModuleId.StagePassPort
   readonly base = StagePassBaseConfig.config[0]
   readonly hero = 'H002'
-  protected readonly boxes = StagePassConfig.config
+  readonly boxes = StagePassConfig.config
   protected readonly levels = StagePassTaskConfig.config
 
   constructor() {

@@ -3,13 +3,13 @@ import { Sprite } from '../../engine/visuals'
 import { Rays, SoundButton } from '../../ui'
 import { ActiveBox } from './ActiveBox'
 
-type ActiveBoxProps = Omit<Place, 'parts' | 'children'> & Pick<ActiveBox, 'module' | 'row'> & Partial<Pick<ActiveBox, 'box' | 'preview'>> & {
+type ActiveBoxProps = Omit<Place, 'parts' | 'children'> & Pick<ActiveBox, 'data'> & Partial<Pick<ActiveBox, 'box' | 'preview'>> & {
   ref: (box: ActiveBox) => void
 }
 
 /** A box of awards as wide as its node, with the light that turns behind it. */
-export function ActiveBoxView({ module, row, box = 1, preview, ref, w = 140, ...props }: ActiveBoxProps) {
-  const view = part(ActiveBox, { module, row, box, ...(preview && { preview }) })
+export function ActiveBoxView({ data, box = 1, preview, ref, w = 140, ...props }: ActiveBoxProps) {
+  const view = part(ActiveBox, { data, box, ...(preview && { preview }) })
   ref(view)
   const h = w * 0.9
   return (

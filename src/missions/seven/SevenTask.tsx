@@ -1,5 +1,3 @@
-import { SevenDayConfig } from '../../../common/missions/SevenDayConfig'
-import { TaskModule } from '../../../common/missions/TaskConst'
 import { part } from '../../engine/jsxRuntime'
 import { Mask, Sprite } from '../../engine/visuals'
 import { ModuleDefine } from '../../framework/ModuleDefine'
@@ -20,7 +18,7 @@ const TAB = { w: 90, h: 80 }
 
 export function SevenTask() {
   const screen = new SevenTaskUI()
-  const fullBar = SevenTaskData.GetInstance().getMaxActivePoint()
+  const data = SevenTaskData.GetInstance()
   const flight = part(PointFlight, { frame: POINTS, onCount: (points) => screen.showPoints(points) })
   screen.flight = flight
   screen.scrollListView = taskListOf(() => <TaskRow item={part(SevenTaskListItem, { flight })} color="gold" />)
@@ -36,11 +34,11 @@ export function SevenTask() {
         <Text look="label" text="当前积分：" anchor={[0, 0.5]} align="left" x={-258} y={37} />
         <Text name="total" look="gold" anchor={[0, 0.5]} align="left" x={-142} y={37} ref={(label) => (screen.pointNumTxt = label)} />
         <Bar {...BAR} h={32} color="gold" back="slate" ref={(bar) => (screen.progressBar = bar)} />
-        {SevenDayConfig.config.map((row, index) => {
-          const x = BAR.x - BAR.w / 2 + (BAR.w * row.active_point_limit) / fullBar
+        {data.boxes.map(({ active_point_limit: points }, index) => {
+          const x = BAR.x - BAR.w / 2 + (BAR.w * points) / data.getMaxActivePoint()
           return [
-            <ActiveBoxView x={x} y={BAR.y + 12} w={78} module={TaskModule.SevenTask} box={index + 1} row={row} preview={ModuleDefine.RewardPopUI01} ref={(box) => void screen.boxes.push(box)} />,
-            <Text look="label" text={String(row.active_point_limit)} x={x} y={BAR.y - 40} />,
+            <ActiveBoxView x={x} y={BAR.y + 12} w={78} data={data} box={index + 1} preview={ModuleDefine.RewardPopUI01} ref={(box) => void screen.boxes.push(box)} />,
+            <Text look="label" text={String(points)} x={x} y={BAR.y - 40} />,
           ]
         })}
       </node>

@@ -78,7 +78,7 @@ export class SevenTaskUI extends UIBase {
   /** Boxes open when all points are there. */
   showPoints(points: number): void {
     const data = SevenTaskData.GetInstance()
-    if (points === data.getActivePoint()) for (const box of this.boxes) box.show(data.getBoxState(box.box))
+    if (points === data.getActivePoint()) for (const box of this.boxes) box.show()
     this.pointNumTxt.text = String(points)
     this.progressBar.progress = points / data.getMaxActivePoint()
   }
