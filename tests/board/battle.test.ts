@@ -1,10 +1,9 @@
 import { beforeAll, describe, expect, test, vi } from 'vitest'
-import { BattleGridType, BattleProperties } from '../../common/battle/BattleConst'
+import { BattleGridType, BattleProperties, BlockerSpriteConfig } from '../../common/battle/BattleConst'
 import { RoleProperties } from '../../common/battle/FighterConst'
 import { randomFrom } from '../../common/battle/random'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { HandleState } from '../../src/board/grid/BoardFlow'
-import { blockerLooks } from '../../src/board/grid/SpecialGridView'
 import { roleType, startRecord } from '../support/battle/stages'
 import { BoardPlayer } from '../support/board/battle'
 import { quiet, types } from '../support/board/boards'
@@ -124,7 +123,7 @@ describe('moves', () => {
 
   test('a match leaves snow of the ice beside it and room for a role of the snow, and so it is seen', async () => {
     const { Sprite } = await import('../../src/engine/visuals')
-    const [snow, ice] = [BattleGridType.SNOW_BALL, BattleGridType.ICE_CAKE].map((type) => blockerLooks[type]!.path)
+    const [snow, ice] = [BattleGridType.SNOW_BALL, BattleGridType.ICE_CAKE].map((type) => BlockerSpriteConfig[type])
     player.start({ rows: [...quiet.slice(0, 3), '%%**d0b0c0d0', ...quiet.slice(4)] })
     player.until()
     const seen = () => player.ui.specialGridViewCtrl.underGridRootNode.children.filter(({ live }) => live).map((view) => [view.x, view.getBelow(Sprite)?.frame])

@@ -56,7 +56,7 @@ export function Battle() {
   screen.battleGuideCtrl.ui = screen
   const grid = part(BattleMapGridController, { gridMapPrefab: () => <Sprite /> })
   const special = part(SpecialGridViewController, {
-    blockGridPrefab: () => <SpecialGridView />,
+    blockGridPrefab: () => <Sprite frame="" parts={[new SpecialGridView()]} />,
     buffGridPrefab: () => <Sprite frame={`${SpecialGridImagePath}img_lattice_jia`} />,
     debuffGridPrefab: () => <Sprite frame={`${SpecialGridImagePath}img_lattice_jian`} />,
     buffPropGridPrefab: BonusSign,

@@ -1,31 +1,17 @@
-import { BattleGridType, BlockerSpriteConfig } from '../../../common/battle/BattleConst'
+import { BlockerSpriteConfig } from '../../../common/battle/BattleConst'
 import type { GridTypeData } from '../../battle/board'
 import { Animation } from '../../engine/Animation'
-import { instantiate, loadPrefab } from '../../engine/assets'
+import { loadPrefab } from '../../engine/assets'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
-import { CCHelper } from '../../framework/CCHelper'
+import { Sprite } from '../../engine/visuals'
+import { breakingPaths } from './boardEffects'
 
-interface Look {
-  readonly path: string
-  /** Played when it wears down. */
-  readonly breaking?: string
-}
+const pictures: Readonly<Record<number, string | undefined>> = BlockerSpriteConfig
 
-const { STONE, SNOW_BALL, ICE_CAKE, BLACK_HOLE } = BattleGridType
-const effectFolder = 'ArtAssets/Effect/chessboard/Jiemian_213_Skill/'
-
-export const blockerLooks: Readonly<Record<number, Look | undefined>> = {
-  [STONE]: { path: BlockerSpriteConfig[STONE] },
-  [SNOW_BALL]: { path: BlockerSpriteConfig[SNOW_BALL], breaking: `${effectFolder}Jiemian_213_04_05` },
-  [ICE_CAKE]: { path: BlockerSpriteConfig[ICE_CAKE], breaking: `${effectFolder}Jiemian_213_04_02_02` },
-  [BLACK_HOLE]: { path: BlockerSpriteConfig[BLACK_HOLE] },
-}
-
-/** A cell with a blocker. */
+/** On the picture of a blocker: shows how far it has worn down. */
 export class SpecialGridView extends Component {
   private cell!: GridTypeData
-  private visual: Node | null = null
   private isBreaking = false
 
   init(cell: GridTypeData): void {
@@ -34,29 +20,20 @@ export class SpecialGridView extends Component {
   }
 
   private showBlocker(): void {
-    this.visual?.destroy()
-    this.visual = null
-    const { cell } = this
-    const look = blockerLooks[cell.gridType]
-    this.node.active = look !== undefined
-    if (!look) return
-    CCHelper.LoadPrefab(look.path, (prefab) => {
-      if (!this.isValid || this.cell !== cell || this.isBreaking) return
-      this.visual = instantiate(prefab)
-      this.node.addChild(this.visual)
-    })
+    const picture = pictures[this.cell.gridType]
+    this.node.active = picture !== undefined
+    this.node.get(Sprite)!.frame = picture ?? ''
   }
 
   /** Breaks, then shows what is left. */
   handleDelBlockGrid(cell: GridTypeData): void {
-    const path = blockerLooks[this.cell.gridType]?.breaking
+    const path = breakingPaths[this.cell.gridType]
     this.cell = cell
     if (this.isBreaking || !path) return
     this.isBreaking = true
     loadPrefab(path, (_error, prefab) => {
       if (!this.isValid) return
-      this.visual?.destroy()
-      this.visual = null
+      this.node.get(Sprite)!.frame = ''
       this.playBreaking(prefab?.() ?? null)
     })
   }

@@ -4,6 +4,8 @@ import { type EffectArt, makeEffect, type MovingPicture } from '../../effects/ma
 import type { Prefab } from '../../engine/assets'
 import type { ParticleLook } from '../../engine/Particles'
 
+const { SNOW_BALL, ICE_CAKE } = BattleGridType
+
 // What is seen on the board besides its roles.
 
 const burst = (frame: string, count: number, speed: number, size: number): ParticleLook => ({
@@ -115,9 +117,15 @@ export const confettiEffect = makeEffect('Confetti', sky)
 export const longPressEffect = makeEffect('LongPress', longPress)
 export const blowUpEffect = makeEffect('BlowUp', blowUp, 0.8)
 
+/** What is seen when a blocker of a type wears down. */
+export const breakingPaths: Readonly<Record<number, string>> = {
+  [SNOW_BALL]: 'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_05',
+  [ICE_CAKE]: 'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_02',
+}
+
 /** Effects that are loaded by their paths. */
 export const effectPrefabs: Readonly<Record<string, Prefab>> = {
-  'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_05': makeEffect('SnowBreaks', breaking(BlockerSpriteConfig[BattleGridType.SNOW_BALL], 'effect/shard_snow')),
-  'ArtAssets/Effect/chessboard/Jiemian_213_Skill/Jiemian_213_04_02_02': makeEffect('IceBreaks', breaking(BlockerSpriteConfig[BattleGridType.ICE_CAKE], 'effect/shard_ice')),
+  [breakingPaths[SNOW_BALL]]: makeEffect('SnowBreaks', breaking(BlockerSpriteConfig[SNOW_BALL], 'effect/shard_snow')),
+  [breakingPaths[ICE_CAKE]]: makeEffect('IceBreaks', breaking(BlockerSpriteConfig[ICE_CAKE], 'effect/shard_ice')),
   [MaxLevelTipsPrefabPath]: makeEffect('MaxLevelTips', maxLevel),
 }
