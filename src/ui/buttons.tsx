@@ -130,16 +130,16 @@ type Glyph =
   | 'pause' | 'play' | 'plus' | 'minus' | 'close' | 'left' | 'right' | 'up' | 'down'
   | 'back' | 'home' | 'tick' | 'refresh' | 'gear' | 'list'
 
-interface RoundButtonProps extends Omit<ButtonProps, 'text' | 'labelRef' | 'icon'> {
+interface RoundButtonProps extends Omit<ButtonProps, 'text' | 'labelRef' | 'icon' | 'iconRef'> {
   glyph: Glyph
   color?: 'blue' | 'orange' | 'green' | 'red' | 'gray'
 }
 
 /** A round button with a sign in place of a text. */
-export function RoundButton({ glyph, color = 'blue', iconRef, children, w = 72, h = w * 1.05, ...props }: RoundButtonProps) {
+export function RoundButton({ glyph, color = 'blue', children, w = 72, h = w * 1.05, ...props }: RoundButtonProps) {
   return (
     <SoundButton {...props} w={w} h={h} parts={[part(Sprite, { frame: `ui/round/${color}` })]}>
-      <Sprite name="glyph" frame={`ui/glyph/${glyph}`} ref={iconRef} w={w * 0.62} h={w * 0.62} y={2} />
+      <Sprite name="glyph" frame={`ui/glyph/${glyph}`} w={w * 0.62} h={w * 0.62} y={2} />
       {children}
     </SoundButton>
   )

@@ -11,12 +11,9 @@ export function RedDot({ ref, ...props }: Omit<Place, 'parts'> & { ref?: (node: 
   return <Sprite name="redDot" frame="ui/red_dot" {...props} ref={(sprite) => ref?.(sprite.node)} />
 }
 
-interface MarkProps extends Omit<Place, 'parts'> {
+interface TagProps extends Omit<Place, 'parts'> {
   text?: string
   labelRef?: (label: Label) => void
-}
-
-interface TagProps extends MarkProps {
   color?: 'red' | 'green' | 'blue' | 'orange' | 'purple' | 'gray'
 }
 
@@ -29,17 +26,18 @@ export function Tag({ text = '', labelRef, color = 'red', w = 84, h = 38, ...pro
   )
 }
 
-interface SpeechProps extends MarkProps {
+interface SpeechProps extends Omit<Place, 'parts'> {
+  text: string
   /** How far the bubble's middle stands to the right of its tip. */
   lean?: number
 }
 
 /** What somebody says: the tip of the bubble is at the node's place. */
-export function SpeechBubble({ text = '', labelRef, lean = 0, w = 280, h = 100, ...props }: SpeechProps) {
+export function SpeechBubble({ text, lean = 0, w = 280, h = 100, ...props }: SpeechProps) {
   return (
     <node name="bubble" {...props}>
       <Sprite frame="ui/bubble" w={w} h={h} x={lean} y={h / 2 + 18}>
-        <Text ref={labelRef} text={text} wrap w={w - 40} />
+        <Text text={text} wrap w={w - 40} />
       </Sprite>
       <Sprite frame="ui/bubble_tail" y={10} />
     </node>
@@ -47,11 +45,11 @@ export function SpeechBubble({ text = '', labelRef, lean = 0, w = 280, h = 100, 
 }
 
 /** Stands where a list has nothing to show. */
-export function EmptyState({ text = '这里空空如也', icon, labelRef, ...props }: MarkProps & { icon: string }) {
+export function EmptyState({ text = '这里空空如也', icon, ...props }: Omit<Place, 'parts'> & { text?: string; icon: string }) {
   return (
     <node name="empty" {...props}>
       <Sprite frame={icon} w={150} h={150} y={40} opacity={180} gray />
-      <Text look="note" ref={labelRef} text={text} y={-70} />
+      <Text look="note" text={text} y={-70} />
     </node>
   )
 }

@@ -20,26 +20,20 @@ interface ItemCellProps extends Omit<Place, 'parts'> {
   /** The frame of an item's quality. */
   frame?: string
   count?: string
-  text?: string
   frameRef?: (sprite: Sprite) => void
   iconRef?: (sprite: Sprite) => void
   countRef?: (label: Label) => void
-  nameRef?: (label: Label) => void
   onClick?: () => void
-  ref?: (button: SoundButton) => void
 }
 
-/** One item: its frame and picture, how many, and its name below when there is one. */
-export function ItemCell({
-  icon = '', frame = 'ui/card', count = '', text, frameRef, iconRef, countRef, nameRef, onClick, ref, children, w = 112, h = 112, ...props
-}: ItemCellProps) {
+/** One item: its frame and picture, and how many. */
+export function ItemCell({ icon = '', frame = 'ui/card', count = '', frameRef, iconRef, countRef, onClick, children, w = 112, h = 112, ...props }: ItemCellProps) {
   const face = part(Sprite, { frame })
   frameRef?.(face)
   return (
-    <SoundButton name="item" {...props} ref={ref} onClick={onClick ?? null} interactable={onClick !== undefined} w={w} h={h} parts={[face]}>
+    <SoundButton name="item" {...props} onClick={onClick ?? null} interactable={onClick !== undefined} w={w} h={h} parts={[face]}>
       <Sprite name="icon" frame={icon} ref={iconRef} w={w * 0.72} h={h * 0.72} y={4} />
       <Text name="count" look="label" ref={countRef} text={count} anchor={[1, 0.5]} align="right" x={w / 2 - 6} y={18 - h / 2} />
-      {(text !== undefined || nameRef) && <Text name="name" look="note" ref={nameRef} text={text ?? ''} shrink w={w + 16} h={30} y={-h / 2 - 20} />}
       {children}
     </SoundButton>
   )

@@ -24,12 +24,12 @@ export function Lists(next: () => void) {
           ))}
         </Column>
       </Inset>
-      <ItemCell icon={gem} count="x50" text="钻石" x={-225} y={-290} onClick={() => {}} />
-      <ItemCell icon={coin} count="x1.2万" text="金币" x={-75} y={-290} onClick={() => {}}>
+      <ItemCell icon={gem} count="x50" x={-225} y={-290} onClick={() => {}} />
+      <ItemCell icon={coin} count="x1.2万" x={-75} y={-290} onClick={() => {}}>
         <Tag text="必得" x={-34} y={50} w={64} h={32} />
       </ItemCell>
-      <ItemCell icon={coin} count="x1" text="名字很长的道具" x={75} y={-290} />
-      <ItemCell x={225} y={-290} text="空" />
+      <ItemCell icon={coin} count="x1" x={75} y={-290} />
+      <ItemCell x={225} y={-290} />
       <PrimaryButton text="一键领取" y={-450} w={280} />
     </Popup>
   )
