@@ -19,8 +19,8 @@ export class UIEffectHelper {
   static ZoomInAndOut(node: Node, time = 1, lowScale = 0, highScale = 1): void {
     tweenForever(
       node,
-      { to: { scaleX: lowScale, scaleY: lowScale }, time },
-      { to: { scaleX: highScale, scaleY: highScale }, time },
+      { to: { scale: lowScale }, time },
+      { to: { scale: highScale }, time },
     )
   }
 

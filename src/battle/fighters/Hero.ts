@@ -137,7 +137,7 @@ export class Hero extends FightRoleBase {
     const { node } = figure
     stopTweens(node)
     stopTweens(figure)
-    Object.assign(node, { x: 0, y: 0, angle: 0, scaleX: 1, scaleY: 1 })
+    Object.assign(node, { x: 0, y: 0, angle: 0, scale: 1 })
     figure.color = HURT_COLOR
     tween(figure, { wait: 0.1 }, { to: { color: 0xffffff }, time: 0.25 })
     tween(node, ...REELING.map(([x, y, angle, scaleX, scaleY]) => ({ to: { x, y, angle, scaleX, scaleY }, time: 0.06, ease: 'smooth' as const })))

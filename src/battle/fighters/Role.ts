@@ -60,8 +60,8 @@ export class Role extends FightRoleBase {
     figure.scale = 1
     tween(
       figure,
-      { to: { scaleX: SQUASH, scaleY: SQUASH }, time: SQUASH_TIME },
-      { to: { scaleX: 1, scaleY: 1 }, time: SQUASH_TIME },
+      { to: { scale: SQUASH }, time: SQUASH_TIME },
+      { to: { scale: 1 }, time: SQUASH_TIME },
     )
   }
 

@@ -65,7 +65,7 @@ export class BattleMapGridController extends Component {
 
   onAddRow(): void {
     const scale = this.landScale
-    tween(this.landNode, { to: { scaleX: scale, scaleY: scale }, time: LAND_GROWTH_TIME, ease: 'smooth' })
+    tween(this.landNode, { to: { scale }, time: LAND_GROWTH_TIME, ease: 'smooth' })
     this.createGrid()
   }
 

@@ -140,7 +140,7 @@ export class BoardShow {
   private rise(node: Node, { x, y }: Point, done: () => void): void {
     node.setPosition(x, y)
     node.scale = 0.5
-    tween(node, { to: { scaleX: 1, scaleY: 1 }, time: 0.2, ease: 'backOut' })
+    tween(node, { to: { scale: 1 }, time: 0.2, ease: 'backOut' })
     tween(node, { to: { y: y + STEP_LABEL.rise }, time: STEP_LABEL.time, ease: 'quadOut' }, { call: done })
   }
 }

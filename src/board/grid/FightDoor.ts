@@ -115,7 +115,7 @@ export class FightDoor {
     const { battleUIRootNode } = this.ui
     stopTweens(battleUIRootNode)
     const zoomed = () => this.ui.flow.proceed(done)
-    tween(battleUIRootNode, { to: { scaleX: scale, scaleY: scale }, time: ZOOM_TIME, ease }, { call: zoomed })
+    tween(battleUIRootNode, { to: { scale }, time: ZOOM_TIME, ease }, { call: zoomed })
   }
 
   // Where bosses will come

@@ -108,7 +108,7 @@ export class RoleGridView extends RoleCell {
   announceMatch(): void {
     this.visual?.setOutline(true)
     this.standStill()
-    tween(this.levelRootNode, { to: { scaleX: 1.18, scaleY: 1.18 }, time: 0.1, ease: 'quadOut' }, { to: { scaleX: 1, scaleY: 1 }, time: 0.12 })
+    tween(this.levelRootNode, { to: { scale: 1.18 }, time: 0.1, ease: 'quadOut' }, { to: { scale: 1 }, time: 0.12 })
   }
 
   /** Flies to the one that it makes stronger, and is gone. */
@@ -116,7 +116,7 @@ export class RoleGridView extends RoleCell {
     this.unschedule(this.endFlash)
     if (!this.visual) return
     this.visual.setOutline(true)
-    const to = { x: target.x - this.node.x, y: target.y - this.node.y, scaleX: 0.5, scaleY: 0.5 }
+    const to = { x: target.x - this.node.x, y: target.y - this.node.y, scale: 0.5 }
     tween(this.visual.node, { to, time: CHANGE_TIME, ease: 'smooth' }, { call: () => this.hideRole() })
   }
 
@@ -124,7 +124,7 @@ export class RoleGridView extends RoleCell {
   playUpgradeAnimation(): void {
     this.unschedule(this.endFlash)
     const old = this.visual?.node
-    if (old) tween(old, { to: { scaleX: 1.15, scaleY: 1.15 }, time: CHANGE_TIME }, { call: () => old.destroy() })
+    if (old) tween(old, { to: { scale: 1.15 }, time: CHANGE_TIME }, { call: () => old.destroy() })
     if (!this.role) return
     this.visual = new RoleVisual(this.levelRootNode, this.role.data, this.fightLevel)
     const { node } = this.visual
@@ -139,8 +139,8 @@ export class RoleGridView extends RoleCell {
           this.upgradeEffect.play()
         },
       },
-      { to: { scaleX: POP.to, scaleY: POP.to }, time: CHANGE_TIME / 2, ease: 'quadOut' },
-      { to: { scaleX: 1, scaleY: 1 }, time: CHANGE_TIME / 2, ease: 'smooth' },
+      { to: { scale: POP.to }, time: CHANGE_TIME / 2, ease: 'quadOut' },
+      { to: { scale: 1 }, time: CHANGE_TIME / 2, ease: 'smooth' },
       { call: () => this.onUpgraded() },
     )
   }
@@ -190,14 +190,14 @@ export class RoleGridView extends RoleCell {
 
   private pose(scale: number): void {
     this.standStill()
-    tween(this.levelRootNode, { to: { scaleX: scale, scaleY: scale }, time: 0.1, ease: 'quadOut' })
+    tween(this.levelRootNode, { to: { scale }, time: 0.1, ease: 'quadOut' })
   }
 
   private readonly endFlash = (): void => this.visual?.setOutline(false)
 
   showSelectFlash(): void {
     this.visual?.setOutline(true)
-    tween(this.node, { to: { scaleX: 1.1, scaleY: 1.1 }, time: 0.05 }, { to: { scaleX: 1, scaleY: 1 }, time: 0.05 })
+    tween(this.node, { to: { scale: 1.1 }, time: 0.05 }, { to: { scale: 1 }, time: 0.05 })
     this.scheduleOnce(this.endFlash, FLASH_TIME)
   }
 
@@ -219,7 +219,7 @@ export class RoleGridView extends RoleCell {
 
   onLongPressRemove(done: () => void): void {
     this.hideLongPressEffect()
-    if (this.visual) tween(this.visual.node, { to: { scaleX: 0, scaleY: 0 }, time: CHANGE_TIME })
+    if (this.visual) tween(this.visual.node, { to: { scale: 0 }, time: CHANGE_TIME })
     this.blowUpEffect.play(() => {
       this.hideRole()
       done()
@@ -252,7 +252,7 @@ export class RoleGridView extends RoleCell {
     this.node.active = true
     const figure = this.levelRootNode
     figure.scale = 0
-    tween(figure, { wait: KEEP_TIMES.comeBack }, { to: { scaleX: 1, scaleY: 1 }, time: CHANGE_TIME, ease: 'backOut' })
+    tween(figure, { wait: KEEP_TIMES.comeBack }, { to: { scale: 1 }, time: CHANGE_TIME, ease: 'backOut' })
   }
 
   /** A shuffled role vanishes from its place, and appears at another one. */
@@ -267,7 +267,7 @@ export class RoleGridView extends RoleCell {
   private grow(scale: number): void {
     if (!this.visual) return
     stopTweens(this.visual.node)
-    tween(this.visual.node, { to: { scaleX: scale, scaleY: scale }, time: TRADE_TIME, ease: 'smooth' })
+    tween(this.visual.node, { to: { scale }, time: TRADE_TIME, ease: 'smooth' })
   }
 
   // Words and marks

@@ -42,9 +42,9 @@ export class TalkBubble extends Component {
     node.scale = 0
     tween(
       node,
-      { to: { scaleX: 1, scaleY: 1 }, time: GROW_TIME, ease: 'backOut' },
+      { to: { scale: 1 }, time: GROW_TIME, ease: 'backOut' },
       { wait: HOLD_TIME },
-      { to: { scaleX: 0, scaleY: 0 }, time: GROW_TIME },
+      { to: { scale: 0 }, time: GROW_TIME },
       { call: () => this.stopTalking() },
     )
   }
@@ -71,7 +71,7 @@ export class TalkBubble extends Component {
   hush(): void {
     if (!this.done) return
     stopTweens(this.node)
-    tween(this.node, { to: { scaleX: 0, scaleY: 0 }, time: HUSH_TIME }, { call: () => this.stopTalking() })
+    tween(this.node, { to: { scale: 0 }, time: HUSH_TIME }, { call: () => this.stopTalking() })
   }
 
   /** The bubble may wait for the next battle, and must not keep the speaker of this one. */

@@ -44,7 +44,7 @@ export class HeroBulletSkillIconItem extends CustomLayoutItem<number> {
     const icon = this.iconRootNode
     stopTweens(icon)
     icon.scale = 1.18
-    tween(icon, { to: { scaleX: 1, scaleY: 1 }, time: 0.25, ease: 'backOut' })
+    tween(icon, { to: { scale: 1 }, time: 0.25, ease: 'backOut' })
   }
 
   onBulletLevelChange({ skillTypeId, level }: { skillTypeId: number; level: number }): void {

@@ -48,8 +48,8 @@ export class PropSelectItem extends Component implements OfferFace {
 
   /** The card that was taken comes forward, the others fade. */
   leave(isTaken: boolean): void {
-    if (isTaken) tween(this.node, { to: { scaleX: 1.1, scaleY: 1.1 }, time: 0.14, ease: 'backOut' })
-    else tween(this.node, { to: { opacity: 0, scaleX: 0.9, scaleY: 0.9 }, time: 0.12 })
+    if (isTaken) tween(this.node, { to: { scale: 1.1 }, time: 0.14, ease: 'backOut' })
+    else tween(this.node, { to: { opacity: 0, scale: 0.9 }, time: 0.12 })
   }
 
   /** Shows its new offer like a card that is turned. */

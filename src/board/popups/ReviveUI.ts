@@ -129,7 +129,7 @@ export class ReviveUI extends UIBase<number> {
     const { node } = this.leftTimeLabel
     stopTweens(node)
     node.scale = 1.3
-    tween(node, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'backOut' })
+    tween(node, { to: { scale: 1 }, time: 0.3, ease: 'backOut' })
   }
 
   private allowClose(): void {

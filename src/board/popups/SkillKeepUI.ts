@@ -117,8 +117,8 @@ export class SkillKeepUI extends UIBase<readonly OfferItem[]> {
     GameVars.audio.playEffect(AudioDefine.EFFECT_RECV_AWARD)
     tween(
       kept.node,
-      { to: { scaleX: 1.6, scaleY: 1.6 }, time: 0.2 },
-      { to: { scaleX: MAX_SCALE, scaleY: MAX_SCALE }, time: 0.2 },
+      { to: { scale: 1.6 }, time: 0.2 },
+      { to: { scale: MAX_SCALE }, time: 0.2 },
       // A beginner sees what he keeps before the tutorial covers all but this button.
       { wait: GameVars.guideMgr.checkShowGuide(GuidePhase.Keep_Skill) ? LOOK_TIME : 0 },
       { call: () => this.showSure() },

@@ -79,8 +79,8 @@ export class CostCardItem extends ListViewItem<CostCardSlot> {
     tween(
       cardNode,
       { wait: delay },
-      { to: { y: y + 18, scaleX: scale * 1.12, scaleY: scale * 1.12 }, time: 0.1, ease: 'quadOut' },
-      { to: { ...end, scaleX: scale * 0.5, scaleY: scale * 0.5, angle: 20 }, time: SPEND_TIME - 0.1, ease: 'smooth' },
+      { to: { y: y + 18, scale: scale * 1.12 }, time: 0.1, ease: 'quadOut' },
+      { to: { ...end, scale: scale * 0.5, angle: 20 }, time: SPEND_TIME - 0.1, ease: 'smooth' },
       { call: () => Object.assign(cardNode, { x, y, angle: 0, scale, active: false }) },
     )
   }

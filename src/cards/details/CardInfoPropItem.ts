@@ -65,7 +65,7 @@ export class CardInfoPropItem extends ListViewItem<CardProp> {
     const { node } = this.valueTxt
     if (this.valueNumber.isRise(value)) {
       stopTweens(node)
-      tween(node, { to: { scaleX: 1.3, scaleY: 1.3 }, time: 0.1 }, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'smooth' })
+      tween(node, { to: { scale: 1.3 }, time: 0.1 }, { to: { scale: 1 }, time: 0.3, ease: 'smooth' })
     }
     this.valueNumber.show(value)
   }

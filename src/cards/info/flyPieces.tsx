@@ -20,7 +20,7 @@ export function flyPieces(layer: Node, frame: string, from: Point, to: Point): v
       flying,
       { to: aside, time: 0.12, ease: 'quadOut' },
       { wait: piece * 0.03 },
-      { to: { ...end, scaleX: 0.5, scaleY: 0.5 }, time: 0.24, ease: 'smooth' },
+      { to: { ...end, scale: 0.5 }, time: 0.24, ease: 'smooth' },
       { call: () => flying.destroy() },
     )
   }

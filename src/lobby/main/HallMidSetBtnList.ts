@@ -86,5 +86,5 @@ function slotY(place: number): number {
 function dropOut(face: Node, wait: number): void {
   stopTweens(face)
   face.scale = 0.3
-  tween(face, { wait }, { to: { scaleX: 1, scaleY: 1 }, time: 0.25, ease: 'backOut' })
+  tween(face, { wait }, { to: { scale: 1 }, time: 0.25, ease: 'backOut' })
 }

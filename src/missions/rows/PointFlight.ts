@@ -62,6 +62,6 @@ export class PointFlight extends Component {
     this.left -= 1
     const { node } = this
     stopTweens(node)
-    tween(node, { to: { scaleX: 1.3, scaleY: 1.3 }, time: 0.06 }, { to: { scaleX: 1, scaleY: 1 }, time: 0.15, ease: 'backOut' })
+    tween(node, { to: { scale: 1.3 }, time: 0.06 }, { to: { scale: 1 }, time: 0.15, ease: 'backOut' })
   }
 }

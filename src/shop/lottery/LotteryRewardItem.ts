@@ -76,9 +76,9 @@ export class LotteryRewardItem extends Component {
     const x = Math.max(-ELITE_REACH, Math.min(ELITE_REACH, place)) - place
     tween(
       node,
-      { to: { x, scaleX: ELITE_SCALE, scaleY: ELITE_SCALE }, time: ELITE_PAUSE, ease: 'quadOut' },
+      { to: { x, scale: ELITE_SCALE }, time: ELITE_PAUSE, ease: 'quadOut' },
       { wait: ELITE_TIME - ELITE_PAUSE - 0.15 },
-      { to: { x: 0, scaleX: 1, scaleY: 1 }, time: 0.15, ease: 'smooth' },
+      { to: { x: 0, scale: 1 }, time: 0.15, ease: 'smooth' },
     )
     this.scheduleOnce(() => {
       GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_QUALITY_UP)

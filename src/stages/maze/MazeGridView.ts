@@ -107,14 +107,14 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
   private burstChains(): void {
     const { blockedNode } = this
     blockedNode.active = true
-    tween(blockedNode, { wait: 0.5 }, { to: { opacity: 0, scaleX: 1.4, scaleY: 1.4 }, time: 0.35, ease: 'quadOut' }, { call: () => { blockedNode.active = false } })
+    tween(blockedNode, { wait: 0.5 }, { to: { opacity: 0, scale: 1.4 }, time: 0.35, ease: 'quadOut' }, { call: () => { blockedNode.active = false } })
   }
 
   private popUp(): void {
     stopTweens(this.contentNode)
     this.contentNode.scale = 0.3
     this.isPopping = true
-    tween(this.contentNode, { to: { scaleX: 1, scaleY: 1 }, time: 0.3, ease: 'backOut' }, { call: () => { this.isPopping = false } })
+    tween(this.contentNode, { to: { scale: 1 }, time: 0.3, ease: 'backOut' }, { call: () => { this.isPopping = false } })
   }
 
   private showExit(isOpen: boolean): void {
