@@ -8,6 +8,8 @@ import { addItems, canPay, findShortage, isCard, isChip, isTooMuchForCardBag } f
 import { RecommendItemDBData } from '../../common/inventory/RecommendItemDBData'
 import type { common } from '../../protocol/generated/schema'
 import { unpackValues } from '../../protocol/values'
+import type { Sprite } from '../engine/visuals'
+import { CCHelper } from '../framework/CCHelper'
 import { GameUtils } from '../framework/GameUtils'
 import { ModuleData } from '../framework/ModuleData'
 import { ModuleDefine } from '../framework/ModuleDefine'
@@ -44,6 +46,12 @@ export class ItemGlobal {
   static GetItemFramePath(typeId: number): string | undefined {
     const config = ItemGlobal.GetItemConfig(typeId)
     return config && `${ItemIconRootPath}img_item_frame_${config.color}`
+  }
+
+  /** Shows the icon of an item type, and its frame where there is a place for one. */
+  static LoadItemIcon(icon: Sprite | null, typeId: number, frame?: Sprite | null): void {
+    CCHelper.LoadSpriteFrame(icon, ItemGlobal.GetItemIcon(typeId) ?? '')
+    if (frame) CCHelper.LoadSpriteFrame(frame, ItemGlobal.GetItemFramePath(typeId) ?? '')
   }
 
   /** Ids of the features where it is to be had. */

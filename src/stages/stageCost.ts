@@ -1,6 +1,5 @@
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import type { Label, Sprite } from '../engine/visuals'
-import { CCHelper } from '../framework/CCHelper'
 import { ItemGlobal } from '../inventory/ItemGlobal'
 import { StageData } from './StageData'
 
@@ -8,7 +7,7 @@ import { StageData } from './StageData'
 export function showStageCost(stageType: number, icon: Sprite, label: Label, sign = '-'): void {
   const [cost] = StageData.GetInstance().getStageCost(stageType)
   if (!cost) return
-  CCHelper.LoadSpriteFrame(icon, ItemGlobal.GetItemIcon(cost[BagItemIdx.type_id]) ?? '')
+  ItemGlobal.LoadItemIcon(icon, cost[BagItemIdx.type_id])
   label.text = `${sign}${cost[BagItemIdx.count]}`
 }
 

@@ -96,7 +96,7 @@ export class ReviveUI extends UIBase<number> {
   private showCost(): void {
     const [cost] = StageData.GetInstance().getReviveCost()
     if (!cost) return
-    CCHelper.LoadSpriteFrame(this.costIconSprite, ItemGlobal.GetItemIcon(cost[BagItemIdx.type_id]) ?? '')
+    ItemGlobal.LoadItemIcon(this.costIconSprite, cost[BagItemIdx.type_id])
     this.costLabel.text = String(cost[BagItemIdx.count])
   }
 

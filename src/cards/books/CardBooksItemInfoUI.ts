@@ -1,7 +1,6 @@
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import { UIBase } from '../../framework/UIBase'
 import { CardNotification } from '../../inventory/CardNotification'
@@ -43,7 +42,7 @@ export class CardBooksItemInfoUI extends UIBase<BookEntry | null> {
     if (!award) return
     const state = this.awardState
     this.awardItemNum.text = state === CardBooksState.Taked ? '已领取' : `x${award[BagItemIdx.count]}`
-    CCHelper.LoadSpriteFrame(this.awardItemIcon, ItemGlobal.GetItemIcon(award[BagItemIdx.type_id]) ?? '')
+    ItemGlobal.LoadItemIcon(this.awardItemIcon, award[BagItemIdx.type_id])
     this.awardRedPoint.active = state === CardBooksState.CanTake
   }
 

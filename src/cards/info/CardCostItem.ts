@@ -2,7 +2,6 @@ import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import type { Node, Point } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
 import { BagData } from '../../inventory/BagData'
@@ -24,7 +23,7 @@ export class CardCostItem extends CustomLayoutItem<Item> {
     this.curCountNumber.show(held)
     this.curCountTxt.color = held < needed ? colors.danger : colors.white
     this.costCountTxt.text = `/${GameUtils.FormatNumber(needed)}`
-    CCHelper.LoadSpriteFrame(this.itemIcon, ItemGlobal.GetItemIcon(typeId) ?? '')
+    ItemGlobal.LoadItemIcon(this.itemIcon, typeId)
   }
 
   /** Lets some of it fly to a world position. */

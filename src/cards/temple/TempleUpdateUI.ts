@@ -2,7 +2,6 @@ import { stepCost } from '../../../common/cards/TempleRules'
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import type { Label, Sprite } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { TempleNetMsg } from '../TempleNetMsg'
@@ -26,7 +25,7 @@ export class TempleUpdateUI extends StepPopup {
     const [cost] = this.costs
     if (!cost) return
     this.costNumTxt.text = `x${GameUtils.FormatNumber(cost[BagItemIdx.count])}`
-    CCHelper.LoadSpriteFrame(this.costItemIcon, ItemGlobal.GetItemIcon(cost[BagItemIdx.type_id]) ?? '')
+    ItemGlobal.LoadItemIcon(this.costItemIcon, cost[BagItemIdx.type_id])
   }
 
   onClickOk(): void {

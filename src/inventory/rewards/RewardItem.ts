@@ -58,7 +58,7 @@ export class RewardItem extends CustomLayoutItem<Reward> {
     this.cardRootNode.active = isCardShown
     this.chipIcon.node.active = isRoleChip
     this.showAmount(reward[BagItemIdx.count], isCardShown)
-    if (isRoleChip) CCHelper.LoadSpriteFrame(this.chipIcon, ItemGlobal.GetItemIcon(typeId) ?? '')
+    if (isRoleChip) ItemGlobal.LoadItemIcon(this.chipIcon, typeId)
     if (isCardShown) this.showCard(configOf(isRoleChip ? chipFirstAward(typeId) : reward), !isRoleChip && !reward.noTouch)
     else this.showItem(typeId)
     if (this.button) this.button.enabled = !reward.noTouch

@@ -6,7 +6,6 @@ import { StageType } from '../../../common/stages/StageConst'
 import { AdNotice } from '../../account/sdk/AdNotice'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import type { ScrollListView } from '../../framework/lists/ScrollListView'
 import { ModuleDefine } from '../../framework/ModuleDefine'
@@ -57,7 +56,7 @@ export class IdleAwardUI extends UIBase {
     this.outRateTxtList.forEach((label, index) => {
       const item = award[index]
       label.text = `${GameUtils.FormatNumber(item?.[BagItemIdx.count] ?? 0)}/小时`
-      if (item) CCHelper.LoadSpriteFrame(this.itemIconList[index], ItemGlobal.GetItemIcon(item[BagItemIdx.type_id]) ?? '')
+      if (item) ItemGlobal.LoadItemIcon(this.itemIconList[index], item[BagItemIdx.type_id])
     })
   }
 

@@ -52,8 +52,7 @@ export class SignSevenItem extends Component {
   }
 
   private showItem(typeId: number): void {
-    CCHelper.LoadSpriteFrame(this.itemIcon, ItemGlobal.GetItemIcon(typeId) ?? '')
-    CCHelper.LoadSpriteFrame(this.itemFrame, ItemGlobal.GetItemFramePath(typeId) ?? '')
+    ItemGlobal.LoadItemIcon(this.itemIcon, typeId, this.itemFrame)
     this.itemNameTxt.text = ItemGlobal.GetItemName(typeId)
   }
 

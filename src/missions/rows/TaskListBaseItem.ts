@@ -7,7 +7,6 @@ import type { Node } from '../../engine/Node'
 import type { ProgressBar } from '../../engine/ProgressBar'
 import type { Label, Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
-import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { ModuleDefine } from '../../framework/ModuleDefine'
@@ -62,8 +61,7 @@ export class TaskListBaseItem extends ListViewItem<TaskListItemData> {
     if (!award) return
     const typeId = award[BagItemIdx.type_id]
     this.itemNumLbl.text = GameUtils.FormatNumber(award[BagItemIdx.count])
-    CCHelper.LoadSpriteFrame(this.item_icon_spr, ItemGlobal.GetItemIcon(typeId) ?? '')
-    CCHelper.LoadSpriteFrame(this.item_frame_spr, ItemGlobal.GetItemFramePath(typeId) ?? '')
+    ItemGlobal.LoadItemIcon(this.item_icon_spr, typeId, this.item_frame_spr)
   }
 
   private setBtn(): void {

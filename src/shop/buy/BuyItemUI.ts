@@ -1,7 +1,6 @@
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import type { cl2gs_mall } from '../../../protocol/generated/schema'
 import type { Label, Sprite } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { BuyDialog, leftOf, showLeft } from './BuyDialog'
 
@@ -28,10 +27,9 @@ export class BuyItemUI extends BuyDialog<{ sceneId: number }> {
     const [item] = ItemGlobal.FormatItemsCommonValue(good.item)
     const [cost] = ItemGlobal.FormatItemsCommonValue(good.cost)
     if (!item || !cost) return
-    CCHelper.LoadSpriteFrame(this.frameSprite, ItemGlobal.GetItemFramePath(item[type_id]) ?? '')
-    CCHelper.LoadSpriteFrame(this.iconSprite, ItemGlobal.GetItemIcon(item[type_id]) ?? '')
+    ItemGlobal.LoadItemIcon(this.iconSprite, item[type_id], this.frameSprite)
     this.descLabel.text = `${ItemGlobal.GetItemName(item[type_id])}X${item[count]}`
-    CCHelper.LoadSpriteFrame(this.costIcon, ItemGlobal.GetItemIcon(cost[type_id]) ?? '')
+    ItemGlobal.LoadItemIcon(this.costIcon, cost[type_id])
     this.costNumLabel.text = `X${cost[count]}`
     showLeft(this.leftNumLabel, leftOf(good))
   }

@@ -4,7 +4,6 @@ import { part } from '../../engine/jsxRuntime'
 import { Layout } from '../../engine/Layout'
 import { ScrollView } from '../../engine/ScrollView'
 import { type Label, Sprite } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import { CustomLayout } from '../../framework/lists/CustomLayout'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
@@ -133,7 +132,7 @@ class SmallAwardItem extends CustomLayoutItem<Item> {
   countTxt!: Label
 
   override initView(item: Item): void {
-    CCHelper.LoadSpriteFrame(this.icon, ItemGlobal.GetItemIcon(item[BagItemIdx.type_id]) ?? '')
+    ItemGlobal.LoadItemIcon(this.icon, item[BagItemIdx.type_id])
     this.countTxt.text = `X${GameUtils.FormatNumber(item[BagItemIdx.count])}`
   }
 

@@ -3,7 +3,6 @@ import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { keyPrice } from '../../../common/shop/LotteryRules'
 import { Component } from '../../engine/Component'
 import type { Label, Sprite } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import { BagData } from '../../inventory/BagData'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
@@ -35,7 +34,7 @@ export class DrawCost extends Component {
   }
 
   showIcon(typeId: number): void {
-    CCHelper.LoadSpriteFrame(this.icon, ItemGlobal.GetItemIcon(typeId) ?? '')
+    ItemGlobal.LoadItemIcon(this.icon, typeId)
   }
 
   write(held: string, isEnough = true, needed = ''): void {

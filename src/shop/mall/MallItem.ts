@@ -84,7 +84,7 @@ export class MallItem extends ListViewItem<MallGood> {
       this.showPrice(`${good.price}元`, true)
       this.showFirstGift(good)
     } else if (cost) {
-      CCHelper.LoadSpriteFrame(this.costIcon, ItemGlobal.GetItemIcon(cost[type_id]) ?? '')
+      ItemGlobal.LoadItemIcon(this.costIcon, cost[type_id])
       this.showPrice(String(cost[count]), ItemGlobal.CheckCost([cost]))
     }
     this.showLimit(good.buyCount > 0 ? Math.max(0, good.buyCount - good.buyRecord) : undefined, 'ui/button/price')

@@ -4,7 +4,6 @@ import { MallSubType } from '../../../common/shop/MallConst'
 import type { cl2gs_mall } from '../../../protocol/generated/schema'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
 import { isKnown } from '../../inventory/isKnown'
@@ -41,7 +40,7 @@ export class MallSubPageItem extends CustomLayoutItem<cl2gs_mall.mall_data> {
     const [cost] = ItemGlobal.FormatItemsCommonValue(this._data.cost)
     this.refreshNode.active = cost !== undefined
     if (!cost) return
-    CCHelper.LoadSpriteFrame(this.refreshCostIcon, ItemGlobal.GetItemIcon(cost[type_id]) ?? '')
+    ItemGlobal.LoadItemIcon(this.refreshCostIcon, cost[type_id])
     this.refreshCostTxt.text = String(cost[count])
     this.refreshCostTxt.color = ItemGlobal.CheckCost([cost]) ? colors.white : colors.danger
     this.refreshTimesTxt.text = String(this.refreshesLeft)

@@ -50,7 +50,6 @@ export class BossStageTaskItem extends Component {
     if (sign) this.signSprite.frame = sign
     this.banNode.active = isBan
     const typeId = task.award[0][BagItemIdx.type_id]
-    CCHelper.LoadSpriteFrame(this.awardFrame, ItemGlobal.GetItemFramePath(typeId) ?? '')
-    CCHelper.LoadSpriteFrame(this.awardIcon, ItemGlobal.GetItemIcon(typeId) ?? '')
+    ItemGlobal.LoadItemIcon(this.awardIcon, typeId, this.awardFrame)
   }
 }

@@ -11,7 +11,6 @@ import { Animation } from '../../engine/Animation'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween, tweenForever } from '../../engine/tween'
 import type { Label, Sprite } from '../../engine/visuals'
-import { CCHelper } from '../../framework/CCHelper'
 import { ConstEffectID } from '../../framework/CommonConst'
 import { GameUtils } from '../../framework/GameUtils'
 import { CustomLayoutItem } from '../../framework/lists/CustomLayoutItem'
@@ -124,7 +123,7 @@ export class MazeGridView extends CustomLayoutItem<MazeCell> {
 
   private showItem({ award: [item] }: MazeGridRow): void {
     if (!item) return
-    CCHelper.LoadSpriteFrame(this.itemIcon, ItemGlobal.GetItemIcon(item[BagItemIdx.type_id]) ?? '')
+    ItemGlobal.LoadItemIcon(this.itemIcon, item[BagItemIdx.type_id])
     this.itemTxt.text = GameUtils.FormatNumber(item[BagItemIdx.count])
   }
 
