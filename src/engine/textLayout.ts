@@ -82,59 +82,90 @@ function layoutLines(label: Label, scale: number, limit: number, split = splitAt
     spacing: label.spacing * scale,
   }
   const lines: TextLine[] = []
-  let line: TextLine = { runs: [], width: 0, height: 0 }
-  const endLine = (size: number) => {
-    line.height = label.lineHeight * scale || Math.max(size, ...line.runs.map((run) => run.size)) * 1.3
-    lines.push(line)
-    line = { runs: [], width: 0, height: 0 }
+  let pieces: Piece[] = []
+  const endParagraph = (size: number) => {
+    lines.push(...fillLines(joinPieces(pieces, limit), limit, size, label.lineHeight * scale))
+    pieces = []
   }
-  /** What waits for a place on one line. */
-  let group: { text: string; width: number; look: Look }[] = []
-  let groupWidth = 0
-  const placeGroup = () => {
-    if (line.width > 0 && line.width + groupWidth > limit) endLine(group[0].look.size)
-    for (const { text, width, look } of group) {
-      const last = line.runs.at(-1)
-      if (last && sameLook(last, look)) {
-        last.text += text
-        last.width += width
-      } else {
-        line.runs.push({ text, x: line.width, width, ...look })
-      }
-      line.width += width
-    }
-    group = []
-    groupWidth = 0
-  }
-  const measure = (text: string, look: Look) =>
-    platform.measureText(text, { font: label.font, size: look.size, bold: look.bold, spacing: look.spacing })
-
   for (const { text, ...look } of label.rich ? parseRich(label.text, base) : [{ text: label.text, ...base }]) {
     text.split('\n').forEach((paragraph, index) => {
-      if (index > 0) {
-        placeGroup()
-        endLine(look.size)
-      }
-      // A word that fills more than a line is broken anywhere.
-      const isLong = (piece: string) => measure(piece, look) > limit
-      const fitting = (piece: string) => (isLong(piece) ? splitAtBreaks(piece).flatMap((part) => (isLong(part) ? [...part] : part)) : piece)
-      for (const piece of limit === Infinity ? [paragraph] : split(paragraph).flatMap(fitting)) {
-        if (piece === '') continue
-        const width = measure(piece, look)
-        const before = group.at(-1)
-        if (before && !(staysWith(before.text, piece) && groupWidth + width <= limit)) placeGroup()
-        group.push({ text: piece, width, look })
-        groupWidth += width
-      }
+      if (index > 0) endParagraph(look.size)
+      pieces.push(...cutText(paragraph, look, label.font, limit, split))
     })
   }
-  placeGroup()
-  endLine(base.size)
+  endParagraph(base.size)
   return {
     lines,
     width: Math.max(...lines.map(({ width }) => width)),
     height: lines.reduce((sum, { height }) => sum + height, 0),
   }
+}
+
+/** Letters that are never parted. */
+interface Piece {
+  text: string
+  width: number
+  look: Look
+}
+
+/** Cuts a text of one look where a line may end. A word that fills more than a line is broken anywhere. */
+function cutText(text: string, look: Look, font: string, limit: number, split: (text: string) => string[]): Piece[] {
+  if (text === '') return []
+  const { size, bold, spacing } = look
+  const measure = (part: string): Piece => ({ text: part, width: platform.measureText(part, { font, size, bold, spacing }), look })
+  if (limit === Infinity) return [measure(text)]
+  const isLong = ({ width }: Piece) => width > limit
+  return split(text).map(measure)
+    .flatMap((word) => (isLong(word) ? splitAtBreaks(word.text).map(measure) : word))
+    .flatMap((part) => (isLong(part) ? [...part.text].map(measure) : part))
+}
+
+/** What stays on one line. */
+interface Group {
+  pieces: Piece[]
+  width: number
+}
+
+function joinPieces(pieces: readonly Piece[], limit: number): Group[] {
+  const groups: Group[] = []
+  for (const piece of pieces) {
+    const last = groups.at(-1)
+    if (last && staysWith(last.pieces.at(-1)!.text, piece.text) && last.width + piece.width <= limit) {
+      last.pieces.push(piece)
+      last.width += piece.width
+    } else {
+      groups.push({ pieces: [piece], width: piece.width })
+    }
+  }
+  return groups
+}
+
+/** Each line takes what fits. The last one is at least as high as letters of `size`; a `lineHeight` of 0 follows from the letters. */
+function fillLines(groups: readonly Group[], limit: number, size: number, lineHeight: number): TextLine[] {
+  const lines: TextLine[] = []
+  let line: TextLine = { runs: [], width: 0, height: 0 }
+  const endLine = (nextSize: number) => {
+    line.height = lineHeight || Math.max(nextSize, ...line.runs.map((run) => run.size)) * 1.3
+    lines.push(line)
+    line = { runs: [], width: 0, height: 0 }
+  }
+  for (const { pieces, width } of groups) {
+    if (line.width > 0 && line.width + width > limit) endLine(pieces[0].look.size)
+    for (const piece of pieces) append(line, piece)
+  }
+  endLine(size)
+  return lines
+}
+
+function append(line: TextLine, { text, width, look }: Piece): void {
+  const last = line.runs.at(-1)
+  if (last && sameLook(last, look)) {
+    last.text += text
+    last.width += width
+  } else {
+    line.runs.push({ text, x: line.width, width, ...look })
+  }
+  line.width += width
 }
 
 /** A number stays with what it counts, a sign with what it follows, and a bracket with what it opens. */
