@@ -64,8 +64,7 @@ export class UIBase<Data = unknown> extends UIBaseSuper {
       this.node.isTouchWall = true
       this.playExitAnimation()
     } else {
-      this._openState = UIOpenState.CLOSE
-      UIManager.close(this._moduleConfig)
+      this.finishExit()
     }
   }
 
