@@ -5,6 +5,8 @@ import type { Label } from './visuals'
 
 /** What lets a person type; the browser lays an input field over the picture. */
 export interface TextInput {
+  /** The one that the player types into. */
+  readonly box: EditBox | null
   /** Opens the input for a box, or closes it with null. */
   edit(box: EditBox | null): void
   /** Lets the browser fill in a box that it knows the text of. The result ends that. */
@@ -40,8 +42,6 @@ export class EditBox extends Component {
   readonly changed = new Signal<[string]>()
   /** The player has ended the typing by the keyboard's own key. */
   readonly submitted = new Signal()
-  /** The player types into it; the input says so. */
-  isEdited = false
   private isPlayerReading = false
   private value = ''
   private textColor: number | null = null
@@ -55,6 +55,11 @@ export class EditBox extends Component {
   set text(value: string) {
     this.value = value.slice(0, this.maxLength)
     this.show()
+  }
+
+  /** Whether the player types into it. */
+  private get isEdited(): boolean {
+    return input?.box === this
   }
 
   /** Whether the letters are seen. */

@@ -16,8 +16,8 @@ class TypingField implements TextInput {
   private readonly shared: HTMLInputElement
   /** What the browser can fill in must be there for it as long as the box is. */
   private readonly own = new Map<EditBox, HTMLInputElement>()
-  /** The one that the player types into, and its field. */
-  private box: EditBox | null = null
+  box: EditBox | null = null
+  /** Of that box. */
   private field: HTMLInputElement
   /** Those that rest on the game. */
   private readonly fingers = new Set<number>()
@@ -115,7 +115,6 @@ class TypingField implements TextInput {
     if (this.box === box) return
     this.box = box
     this.tellTyping(true)
-    box.isEdited = true
     this.field = field
     dress(field, box)
     field.hidden = false
@@ -141,7 +140,6 @@ class TypingField implements TextInput {
     box.endTyping()
     if (field.value !== box.text) field.value = box.text
     if (box.label?.isValid) box.label.node.opacity = 255
-    box.isEdited = false
     this.comeDownSoon()
   }
 
