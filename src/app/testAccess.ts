@@ -69,12 +69,12 @@ export function offerGame(screen: Screen, frame: (dt: number) => void, step: (dt
       for (let left = Math.round(seconds / frameTime); left > 0; left--) step(frameTime)
     },
     lookAt(name) {
-      for (let node = game.find(name); node && isTooSoon(middleOf(node)); node = game.find(name)) game.skip(frameTime)
+      for (let node = game.find(name); node && isTooSoon(node.middle); node = game.find(name)) game.skip(frameTime)
     },
     placeOf(meant) {
       const node = typeof meant === 'string' ? game.find(meant) : meant
       if (!node) return null
-      const { x, y } = middleOf(node)
+      const { x, y } = node.middle
       return game.pageOf(x, y)
     },
     pageOf(x, y) {
@@ -86,10 +86,6 @@ export function offerGame(screen: Screen, frame: (dt: number) => void, step: (dt
   // On a busy machine a test would see empty places.
   screen.memory.patience = Infinity
   Object.assign(window, { client: game })
-}
-
-export function middleOf(node: Node): Point {
-  return node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
 }
 
 /** Whether a button would not take a tap at a place yet. */

@@ -124,6 +124,11 @@ export class Node {
     }
   }
 
+  /** The middle of this node's box, in world coordinates. */
+  get middle(): Point {
+    return this.toWorld((0.5 - this.anchorXValue) * this.widthValue, (0.5 - this.anchorYValue) * this.heightValue)
+  }
+
   /** True when a world point lies within this node's box. */
   contains(worldX: number, worldY: number): boolean {
     const { x, y } = this.toLocal(worldX, worldY)

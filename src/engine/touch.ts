@@ -176,7 +176,7 @@ export function isTarget(node: Node): boolean {
 function missBy(node: Node, x: number, y: number, tolerance = 0): number {
   if (node.contains(x, y)) return 0
   if (!isTarget(node)) return Infinity
-  const middle = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+  const { middle } = node
   const corner = node.toWorld((1 - node.anchorX) * node.width, (1 - node.anchorY) * node.height)
   const [wayX, wayY] = [Math.abs(x - middle.x), Math.abs(y - middle.y)]
   const [halfWidth, halfHeight] = [Math.abs(corner.x - middle.x), Math.abs(corner.y - middle.y)]

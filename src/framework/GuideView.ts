@@ -33,7 +33,7 @@ export function areaOf(node: Node): Area {
   const { width, height, anchorX, anchorY } = node
   const from = node.toWorld(-anchorX * width, -anchorY * height)
   const to = node.toWorld((1 - anchorX) * width, (1 - anchorY) * height)
-  return { center: { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 }, width: to.x - from.x, height: to.y - from.y }
+  return { center: node.middle, width: to.x - from.x, height: to.y - from.y }
 }
 
 const VEIL = 0.72

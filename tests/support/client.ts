@@ -239,7 +239,7 @@ export class Client {
   }
 
   private middleOf(target: string | Node): Point {
-    return this.game.middleOf(typeof target === 'string' ? this.get(target) : target)
+    return (typeof target === 'string' ? this.get(target) : target).middle
   }
 }
 
