@@ -1,43 +1,17 @@
-import { instantiate, type Prefab } from '../../engine/assets'
-import { Component } from '../../engine/Component'
-import { guarded } from '../../engine/guard'
+import { instantiate } from '../../engine/assets'
 import type { Node } from '../../engine/Node'
 import { CustomLayoutItem } from './CustomLayoutItem'
+import { RowList } from './RowList'
 
-/** Shows one item for each row of data; the engine's layout beside it places them. For short lists. */
-export class CustomLayout<Row = unknown> extends Component {
-  /** Its root node carries a `CustomLayoutItem`. */
-  itemPrefab!: Prefab
-  protected _dataList: readonly Row[] = []
-  protected readonly _itemList: Node[] = []
-  private ownRoot: Node | null = null
-
-  /** Receives the items; this component's node when none is set. */
-  get rootNode(): Node {
-    return this.ownRoot ?? this.node
-  }
-
-  set rootNode(node: Node) {
-    this.ownRoot = node
-  }
-
-  setDataList(rows: readonly Row[]): void {
-    this._dataList = rows
-    this.updateList()
-  }
-
-  /** Empty rows (null, false, 0 or '') have no item. */
-  updateList(): void {
+/** The engine's layout beside it places the items, each with a `CustomLayoutItem`. For short lists. */
+export class CustomLayout<Row = unknown> extends RowList<Row> {
+  override updateList(): void {
     for (let index = 0; index < Math.max(this._dataList.length, this._itemList.length); index++) {
       const row = this._dataList[index]
       const known = this._itemList[index]
       if (known) known.active = Boolean(row)
       if (row) this.updateItemData(known ?? this.addItem(index), row, index)
     }
-  }
-
-  updateItemData(item: Node, row: Row, index: number): void {
-    guarded(() => item.get(CustomLayoutItem)?.updateData(row, index))
   }
 
   /** Marks one item as chosen; an index without an item clears the mark. */

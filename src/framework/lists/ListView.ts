@@ -1,8 +1,7 @@
-import { instantiate, type Prefab } from '../../engine/assets'
-import { Component } from '../../engine/Component'
-import { guarded } from '../../engine/guard'
+import { instantiate } from '../../engine/assets'
 import { Node, type Point } from '../../engine/Node'
 import { ListViewItem } from './ListViewItem'
+import { RowList } from './RowList'
 
 export const ListViewAlignmentType = {
   /** Every item stays where it is. */
@@ -19,12 +18,12 @@ export const ListViewAlignmentType = {
 export type ListViewAlignmentType = (typeof ListViewAlignmentType)[keyof typeof ListViewAlignmentType]
 
 /**
- * Shows one item for each row of data. Like parts of all items are drawn one after another: the list moves the children
- * of every item into layers that all items share. So an item's root node must have no looks of its own, and its component
- * keeps its parts in fields: it does not find them below its node.
- * An empty row (null, false, 0 or '') is a gap: it has a place and nothing in it.
+ * Places its items itself, and gives its root node the size of the list. Like parts of all items are drawn one after another:
+ * the list moves the children of every item into layers that all items share. So an item's root node must have no looks of its
+ * own, and its `ListViewItem` keeps its parts in fields: it does not find them below its node.
+ * An empty row is a gap: it has a place and nothing in it.
  */
-export class ListView<Row = unknown> extends Component {
+export class ListView<Row = unknown> extends RowList<Row> {
   type: ListViewAlignmentType = ListViewAlignmentType.None
   horizontalNumber = 0
   verticalNumber = 0
@@ -37,29 +36,13 @@ export class ListView<Row = unknown> extends Component {
   paddingBottom = 0
   spacingX = 0
   spacingY = 0
-  /** Its root node carries a `ListViewItem`. */
-  itemPrefab!: Prefab
-  protected _dataList: readonly Row[] = []
   /** The layers, by the place of a child in its item. */
   protected readonly _showList: Node[] = []
-  /** By the index of the first row that they showed; gaps have none. */
-  protected readonly _itemList: Node[] = []
-  private ownRoot: Node | null = null
-
-  /** Holds the items and gets the size of the list; this component's node when none is set. */
-  get rootNode(): Node {
-    return this.ownRoot ?? this.node
-  }
-
-  set rootNode(node: Node) {
-    this.ownRoot = node
-  }
 
   // Rows
 
-  setDataList(rows: readonly Row[]): void {
-    this._dataList = rows
-    this.updateList()
+  override setDataList(rows: readonly Row[]): void {
+    super.setDataList(rows)
     this.calcContentNodeSize()
   }
 
@@ -67,7 +50,7 @@ export class ListView<Row = unknown> extends Component {
     this._itemList.forEach((item) => this.hideItemNode(item))
   }
 
-  updateList(): void {
+  override updateList(): void {
     this.bindItems(this._dataList.length)
   }
 
@@ -89,10 +72,6 @@ export class ListView<Row = unknown> extends Component {
     const item = known ?? this.addItem(index)
     this._itemList[index] = item
     this.updateItemData(item, row, index)
-  }
-
-  updateItemData(item: Node, row: Row, index: number): void {
-    guarded(() => itemOf(item)?.updateData(row, index))
   }
 
   // Items

@@ -1,23 +1,12 @@
-import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
+import { RowItem } from './RowItem'
 
-/** On the root node of every list row: gets the row's data and shows it. */
-export class ListViewItem<Row = unknown> extends Component {
-  index = 0
-  protected _data!: Row
+/** On the root node of every item of a `ListView`. */
+export class ListViewItem<Row = unknown> extends RowItem<Row> {
   /** The row's own children, which stand in the layers of the list. */
   _bakChildren: Node[] = []
   /** The layer of each of them. */
   _bakLayers: Node[] = []
-
-  updateData(row: Row, index: number): void {
-    this.index = index
-    this._data = row
-    this.initView(row)
-  }
-
-  /** Shows the row. */
-  initView(_row: Row): void {}
 
   setData(_data?: unknown): void {}
 
