@@ -15,7 +15,6 @@ export class Button extends Component {
   pressScale = 0.94
   /** Whether a finger holds it down, and the touch counts. */
   isPressed = false
-  private stopListening: (() => void) | null = null
 
   override onEnable(): void {
     const start = (touch: Touch) => {
@@ -23,15 +22,14 @@ export class Button extends Component {
       if (this.takes(touch)) this.press()
       touch.stop()
     }
-    this.stopListening = listenTouch(
+    this.untilDisabled(listenTouch(
       this.node,
       { start, end: (touch) => this.onTouchEnd(touch), cancel: () => this.release() },
       { isTarget: () => this.interactable },
-    )
+    ))
   }
 
   override onDisable(): void {
-    this.stopListening?.()
     this.release()
   }
 
@@ -69,13 +67,7 @@ export class Button extends Component {
 
 /** Keeps touches from what lies below its node, as the ground of a popup does. */
 export class TouchBlock extends Component {
-  private stopListening: (() => void) | null = null
-
   override onEnable(): void {
-    this.stopListening = listenTouch(this.node, { start: (touch) => touch.stop(), end: (touch) => touch.stop() })
-  }
-
-  override onDisable(): void {
-    this.stopListening?.()
+    this.untilDisabled(listenTouch(this.node, { start: (touch) => touch.stop(), end: (touch) => touch.stop() }))
   }
 }

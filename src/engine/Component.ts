@@ -13,6 +13,7 @@ export class Component {
   private ended = false
   /** True between `onEnable` and `onDisable`: enabled itself, on a node that is active in the live tree. */
   running = false
+  private endings: (() => void)[] = []
   /** Used by the frame alone: the last walk that has called this component. */
   lastWalk = 0
 
@@ -34,6 +35,11 @@ export class Component {
     if (value === this.isEnabled) return
     this.isEnabled = value
     this.node.refreshComponents()
+  }
+
+  /** Ends what has begun in `onEnable`, such as the listening to touches, just before `onDisable`. */
+  protected untilDisabled(end: () => void): void {
+    this.endings.push(end)
   }
 
   /** False once the component was removed or its node was destroyed. */
@@ -65,14 +71,20 @@ export class Component {
     this.onLoad()
   }
 
+  /** Used by the node alone. */
+  disable(): void {
+    this.running = false
+    dropFromFrame(this)
+    for (const end of this.endings.splice(0)) guarded(end)
+    guarded(() => this.onDisable())
+  }
+
   /** Used by the node alone: stops everything of this component and runs its last hooks. */
   end(): void {
     if (this.ended) return
     this.ended = true
     cancelTimers(this)
-    dropFromFrame(this)
-    if (this.running) guarded(() => this.onDisable())
-    this.running = false
+    if (this.running) this.disable()
     if (this.loaded) guarded(() => this.onDestroy())
   }
 

@@ -45,8 +45,6 @@ export class EditBox extends Component {
   private isPlayerReading = false
   private value = ''
   private textColor: number | null = null
-  private stopListening: (() => void) | null = null
-  private stopOffer: (() => void) | null = null
 
   get text(): string {
     return this.value
@@ -93,14 +91,12 @@ export class EditBox extends Component {
   }
 
   override onEnable(): void {
-    this.stopListening = listenTouch(this.node, { end: () => input?.edit(this) }, { isTarget: () => true })
-    if (this.autocomplete !== 'off') this.stopOffer = input?.offer(this) ?? null
+    this.untilDisabled(listenTouch(this.node, { end: () => input?.edit(this) }, { isTarget: () => true }))
+    if (input && this.autocomplete !== 'off') this.untilDisabled(input.offer(this))
   }
 
   override onDisable(): void {
-    this.stopListening?.()
     if (this.isEdited) input?.edit(null)
-    this.stopOffer?.()
     this.isReadable = false
   }
 

@@ -1,6 +1,6 @@
 import { Changed, type Component } from './Component'
 import { guarded } from './guard'
-import { dropFromFrame, enterFrame } from './frame'
+import { enterFrame } from './frame'
 
 export interface Point {
   x: number
@@ -258,14 +258,13 @@ export class Node {
     for (const component of [...this.components]) {
       const running = this.live && this.isValid && component.enabled
       if (running === component.running) continue
-      component.running = running
       if (running) {
+        component.running = true
         guarded(() => component.load())
         enterFrame(component)
         guarded(() => component.onEnable())
       } else {
-        dropFromFrame(component)
-        guarded(() => component.onDisable())
+        component.disable()
       }
     }
   }

@@ -46,7 +46,6 @@ export class ScrollView extends Component {
   /** From the start of a drag until the content rolls on. */
   private flick: Flick | null = null
   private move: { from: Point; to: Point; time: number; elapsed: number } | null = null
-  private stopListening: (() => void) | null = null
 
   get content(): Node {
     return this.ownContent ?? this.node.children[0]
@@ -66,15 +65,14 @@ export class ScrollView extends Component {
   }
 
   override onEnable(): void {
-    this.stopListening = listenTouch(
+    this.untilDisabled(listenTouch(
       this.node,
       { start: (touch) => this.halt(touch), move: (touch) => this.drag(touch), end: () => this.drop(), cancel: () => this.drop() },
       { early: true },
-    )
+    ))
   }
 
   override onDisable(): void {
-    this.stopListening?.()
     this.isHeld = this.isDragging = false
     this.stop()
   }

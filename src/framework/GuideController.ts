@@ -12,18 +12,13 @@ export class GuideController extends Component implements GuideTarget {
   readonly guideAnima = GuideAnimaEnum.CLICK
   /** Says whether the control is the right one now. */
   isDue: () => boolean = () => true
-  private remove: (() => void) | null = null
 
   get guideNode(): Node {
     return this.node.parent ?? this.node
   }
 
   override onEnable(): void {
-    this.remove = GameVars.guideMgr?.addTarget(this) ?? null
-  }
-
-  override onDisable(): void {
-    this.remove?.()
+    if (GameVars.guideMgr) this.untilDisabled(GameVars.guideMgr.addTarget(this))
   }
 
   getArea() {

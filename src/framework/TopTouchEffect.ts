@@ -5,14 +5,8 @@ import { services } from './services'
 
 /** Shows a small effect wherever a touch starts on its node or in it, and leaves the touch alone. */
 export class TopTouchEffect extends Component {
-  private stopListening: (() => void) | null = null
-
-  override onLoad(): void {
-    this.stopListening = listenTouch(this.node, { start: (touch) => this.showTouchEffect(touch) }, { early: true })
-  }
-
-  override onDestroy(): void {
-    this.stopListening?.()
+  override onEnable(): void {
+    this.untilDisabled(listenTouch(this.node, { start: (touch) => this.showTouchEffect(touch) }, { early: true }))
   }
 
   showTouchEffect({ x, y }: Touch): void {

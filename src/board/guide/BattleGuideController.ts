@@ -51,14 +51,9 @@ export class BattleGuideController extends Component implements GuideTarget {
   private isRunning: boolean | null = null
   /** The player has gone his own way: no lesson fits the board any more. */
   private isFree = false
-  private remove: (() => void) | null = null
 
   override onEnable(): void {
-    this.remove = GameVars.guideMgr?.addTarget(this) ?? null
-  }
-
-  override onDisable(): void {
-    this.remove?.()
+    if (GameVars.guideMgr) this.untilDisabled(GameVars.guideMgr.addTarget(this))
   }
 
   /** Whether this board teaches the moves; asked first when it is filled. */

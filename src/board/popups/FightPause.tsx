@@ -60,14 +60,9 @@ function GainCell() {
 /** Tells of every tap, and lets it go on to what lies below: another icon, or a button. */
 class TapThrough extends Component {
   onTap!: () => void
-  private stopListening: (() => void) | null = null
 
   override onEnable(): void {
-    this.stopListening = listenTouch(this.node, { end: (touch) => { if (isAimed(touch)) this.onTap() } }, { isOpenAt: () => true })
-  }
-
-  override onDisable(): void {
-    this.stopListening?.()
+    this.untilDisabled(listenTouch(this.node, { end: (touch) => { if (isAimed(touch)) this.onTap() } }, { isOpenAt: () => true }))
   }
 }
 

@@ -41,19 +41,17 @@ export class CardLevelUpView extends Component {
   /** What is paid flies through it. */
   flightNode!: Node
   private card!: Item
-  private stopListening: (() => void) | null = null
 
   override onEnable(): void {
-    this.stopListening = listenTouch(this.levelUpButtonNode, {
+    this.untilDisabled(listenTouch(this.levelUpButtonNode, {
       // A beginner is asked for one level: on a slow line he would pay for many before he sees the first.
       start: () => { if (!this.isLesson) this.scheduleOnce(this.longPressHandler, HOLD_TIME) },
       end: () => this.endPress(),
       cancel: () => this.endPress(),
-    })
+    }))
   }
 
   override onDisable(): void {
-    this.stopListening?.()
     this.endPress()
   }
 
