@@ -31,25 +31,20 @@ export interface Clip {
   readonly tracks: readonly Track[]
 }
 
-/** A clip on one node: where it stands, how fast and in which way it plays. */
+/** A clip on one node: where it stands, and how fast it plays. */
 export class ClipState {
   speed = 1
-  wrap: WrapMode
   time = 0
-  readonly duration: number
   private targets: { values: Record<string, Value>; track: Track }[] | null = null
 
-  constructor(private readonly root: Node, readonly clip: Clip) {
-    this.wrap = clip.wrap ?? 'once'
-    this.duration = clip.duration
+  constructor(private readonly root: Node, readonly clip: Clip) {}
+
+  get duration(): number {
+    return this.clip.duration
   }
 
   get isEndless(): boolean {
-    return this.wrap === 'loop'
-  }
-
-  setTime(time: number): void {
-    this.time = time
+    return this.clip.wrap === 'loop'
   }
 
   /** Back to the first pose, with the nodes that are there now. */
@@ -63,7 +58,7 @@ export class ClipState {
   sample(): void {
     this.targets ??= this.findTargets()
     const inClip = this.isEndless && this.duration > 0 ? this.time % this.duration : Math.min(this.time, this.duration)
-    const time = this.wrap === 'reverse' ? this.duration - inClip : inClip
+    const time = this.clip.wrap === 'reverse' ? this.duration - inClip : inClip
     for (const { values, track } of this.targets) values[track.field] = valueAt(track, time)
   }
 

@@ -26,8 +26,9 @@ export class CCHelper {
   /** Poses the node as the clip has it at one time, without playing. */
   static PlayOneFrameAnimation(node: MaybeNode, time: number, clipName?: string): void {
     const state = animationOf(node)?.getState(clipName)
-    state?.setTime(time)
-    state?.sample()
+    if (!state) return
+    state.time = time
+    state.sample()
   }
 
   static StopAnimation(node: MaybeNode): void {

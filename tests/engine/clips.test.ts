@@ -44,7 +44,7 @@ test('a clip tells its natural end once, and no other end', () => {
 
   // A pose without playing.
   const state = animation.getState(0)!
-  state.setTime(0.2)
+  state.time = 0.2
   state.sample()
   expect([node.x, animation.isPlaying]).toEqual([2, false])
 })

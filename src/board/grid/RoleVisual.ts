@@ -58,7 +58,7 @@ export class RoleVisual {
   private idle(): void {
     CCHelper.PlayAnimation(this.pos, RoleAnimaNameDefine.Idle)
     const state = this.pos?.get(Animation)?.getState(RoleAnimaNameDefine.Idle)
-    state?.setTime(platform.random() * state.duration)
+    if (state) state.time = platform.random() * state.duration
   }
 
   /** False when the figure has not come yet. */
