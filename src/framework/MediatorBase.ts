@@ -1,4 +1,4 @@
-import { AppFacade, type Mediator, type Notification, type NotificationBodies, type NotificationName } from './AppFacade'
+import { AppFacade, type Mediator, type Notification, type Reactions } from './AppFacade'
 import { mediatorNameOf } from './mediatorName'
 
 /** Called with the notification's body alone. */
@@ -8,6 +8,11 @@ export type NotificationHandler = (body: never) => void
 export class MediatorBase implements Mediator {
   mediatorName = ''
   protected readonly _notifiMap = new Map<string, NotificationHandler>()
+
+  /** What it does on each notification that it wants. It is asked while the object is made: no field could hold it. */
+  protected get reactions(): Reactions {
+    return {}
+  }
 
   constructor() {
     this.registerMediator()
@@ -25,12 +30,8 @@ export class MediatorBase implements Mediator {
     if (this.listNotificationInterests().length > 0) AppFacade.ins.removeMediator(this.getMediatorName())
   }
 
-  /** Calls `on` for each notification that it lists. */
-  onRegister(): void {}
-
-  /** What it does on a notification. */
-  protected on<Name extends NotificationName>(name: Name, react: (body: NotificationBodies[Name]) => void): void {
-    this._notifiMap.set(name, react)
+  onRegister(): void {
+    for (const [name, react] of Object.entries(this.reactions)) this._notifiMap.set(name, react)
   }
 
   onRemove(): void {
@@ -42,7 +43,7 @@ export class MediatorBase implements Mediator {
   }
 
   listNotificationInterests(): readonly string[] {
-    return []
+    return Object.keys(this.reactions)
   }
 
   handleNotification({ name, body }: Notification): void {

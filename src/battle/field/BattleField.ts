@@ -59,13 +59,8 @@ export class BattleField extends MediatorBase {
     this.random = randomFrom(seed)
   }
 
-  override listNotificationInterests(): readonly string[] {
-    return [BattleNotification.PAUSE_FIGHT, BattleNotification.RESUME_FIGHT]
-  }
-
-  override onRegister(): void {
-    this.on(BattleNotification.PAUSE_FIGHT, this.pauseFight)
-    this.on(BattleNotification.RESUME_FIGHT, this.resumeFight)
+  protected override get reactions() {
+    return { [BattleNotification.PAUSE_FIGHT]: this.pauseFight, [BattleNotification.RESUME_FIGHT]: this.resumeFight }
   }
 
   // Parts

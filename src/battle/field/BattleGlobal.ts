@@ -55,12 +55,8 @@ export class BattleGlobal extends BattleGrowth {
     super()
   }
 
-  override listNotificationInterests(): readonly string[] {
-    return [BattleNotification.ON_SELECT_PROP_ITEM]
-  }
-
-  override onRegister(): void {
-    this.on(BattleNotification.ON_SELECT_PROP_ITEM, this.onSelectPropItem)
+  protected override get reactions() {
+    return { [BattleNotification.ON_SELECT_PROP_ITEM]: this.onSelectPropItem }
   }
 
   getBattleField(): BattleField { return this.field }
