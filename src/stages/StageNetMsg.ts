@@ -21,6 +21,11 @@ const refusals: Readonly<Record<number, string | undefined>> = {
   [ReviveResult.NOT_PAID]: '钻石不足，无法进行复活',
 }
 
+/** How a fight has ended, as all modes but the maze tell it. */
+export function endMessageOf({ stageType, stageId, days, result, killCount, damageCount }: FightResultRecord) {
+  return { stageType, stageID: stageId, stageDay: days, result, killCount, roleDamage: damageCount }
+}
+
 /** Speaks with the game server about stages and fights. */
 export class StageNetMsg extends NetMsg {
   private readonly data = StageData.GetInstance()
@@ -34,9 +39,8 @@ export class StageNetMsg extends NetMsg {
     return GameNetWork.GetInstance().sendRequest(cl2gs.cs_start_fight, { stageType, stageID })
   }
 
-  sendEndFight({ stageType, stageId, days, result, killCount, damageCount }: FightResultRecord): void {
-    const message = { stageType, stageID: stageId, stageDay: days, result, killCount, roleDamage: damageCount }
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_end_fight, message)
+  sendEndFight(record: FightResultRecord): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_end_fight, endMessageOf(record))
   }
 
   sendTakeDayGift(stageID: number, day: number): void {

@@ -2,6 +2,7 @@ import { MsgDef } from '../../../protocol/messages'
 import type { FightResultRecord } from '../../battle/records'
 import { GameNetWork } from '../../net/GameNetWork'
 import { NetMsg } from '../../net/NetMsg'
+import { endMessageOf } from '../StageNetMsg'
 import { WorldBossData } from './WorldBossData'
 import { WorldBossNotification } from './WorldBossNotification'
 
@@ -22,9 +23,8 @@ export class WorldBossNetMsg extends NetMsg {
   }
 
   /** Answered like every other end of a fight. */
-  sendWordBossEndFight({ stageType, stageId, days, result, killCount, damageCount }: FightResultRecord): void {
-    const message = { stageType, stageID: stageId, stageDay: days, result, killCount, roleDamage: damageCount }
-    GameNetWork.GetInstance().sendMessage(cl2gs.cs_require_world_boss_end_fight, message)
+  sendWordBossEndFight(record: FightResultRecord): void {
+    GameNetWork.GetInstance().sendMessage(cl2gs.cs_require_world_boss_end_fight, endMessageOf(record))
   }
 
   readonly onWorldBossData = this.answer(cl2gs.sc_require_world_boss_data_ret, (message) => this.data.onWorldBossData(message), WorldBossNotification.ON_WORLD_BOSS_DATA)
