@@ -1,6 +1,4 @@
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { nameOfCard } from '../../../common/inventory/CardRules'
-import { isCard } from '../../../common/inventory/ItemRules'
 import { parseColor } from '../../engine/textLayout'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
@@ -10,6 +8,7 @@ import { ItemGlobal } from '../../inventory/ItemGlobal'
 import type { RewardItem } from '../../inventory/rewards/RewardItem'
 import { dressButton, type SoundButton } from '../../ui'
 import { WeekListItem } from '../rows/ActivityTaskItems'
+import { awardName } from '../rows/awardName'
 import { MonthWeekActiveGiftItem } from '../rows/MonthWeekActiveGiftItem'
 import type { TaskListItemData } from '../TaskModuleData'
 import { checkWeek } from './checkWeek'
@@ -47,9 +46,8 @@ export class FruitMachineExchangeItem extends ListViewItem<FruitMachineGood> {
 
   override initView({ config, leftTimes }: FruitMachineGood): void {
     const [good, cost] = [config.item[0], config.cost[0]]
-    const typeId = good[BagItemIdx.type_id]
     const held = BagData.GetInstance().getItemCount(cost[BagItemIdx.type_id])
-    this.titleTxt.text = (isCard(typeId) ? nameOfCard(typeId) : ItemGlobal.GetItemName(typeId)) ?? ''
+    this.titleTxt.text = awardName(good[BagItemIdx.type_id])
     this.rewardItem.updateData(good, 0)
     this.descTxt.text = config.desc
     this.numTxt.text = `${formatPoints(held)}/${formatPoints(cost[BagItemIdx.count])}`

@@ -1,6 +1,4 @@
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { nameOfCard } from '../../../common/inventory/CardRules'
-import { isCard } from '../../../common/inventory/ItemRules'
 import { TaskProperty, TaskState } from '../../../common/missions/TaskConst'
 import type { TaskRow } from '../../../common/missions/taskRow'
 import type { Animation } from '../../engine/Animation'
@@ -11,6 +9,7 @@ import { ListViewItem } from '../../framework/lists/ListViewItem'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import type { RewardItem } from '../../inventory/rewards/RewardItem'
 import { dressButton, type SoundButton } from '../../ui'
+import { awardName } from '../rows/awardName'
 import { awardWaits, stateOf, type TaskInfo } from '../TaskData'
 import { TaskNetMsg } from '../TaskNetMsg'
 import { askForGoldPass } from './askForGoldPass'
@@ -79,11 +78,10 @@ export class PassPortListItem extends ListViewItem<PassLevel> {
 function showSide(side: PassSide, config: TaskRow | undefined, state: number, hasButton: boolean, hasRedPoint: boolean): void {
   const award = config?.award[0]
   if (award) {
-    const typeId = award[BagItemIdx.type_id]
     side.reward.updateData({ ...award, noTouch: true, cover: state === Gated }, 0)
     // The name says how many.
     side.reward.numTxt!.text = ''
-    side.nameTxt.text = `${isCard(typeId) ? nameOfCard(typeId) : ItemGlobal.GetItemName(typeId)}X${GameUtils.FormatNumber(award[BagItemIdx.count])}`
+    side.nameTxt.text = `${awardName(award[BagItemIdx.type_id])}X${GameUtils.FormatNumber(award[BagItemIdx.count])}`
   }
   side.button.node.active = hasButton
   side.nameTxt.node.y = hasButton ? 38 : 0
