@@ -1,16 +1,14 @@
-import { BattleConfig, BattleProperties, SkillPropSelectType } from '../../../common/battle/BattleConst'
+import { BattleProperties, SkillPropSelectType } from '../../../common/battle/BattleConst'
 import { AudioDefine } from '../../framework/AudioConst'
 import { GameVars } from '../../framework/GameVars'
 import { ModuleDefine } from '../../framework/ModuleDefine'
 import { UIContainerType } from '../../framework/UIContainer'
 import { UIManager } from '../../framework/UIManager'
-import { isBox } from '../model/BoardModel'
+import { isBox, isGoldBean } from '../model/BoardModel'
 import { type Merge, mergeRuns, rewardOf } from '../model/merge'
 import { refill } from '../model/refill'
 import { findRuns, type Run } from '../model/runs'
 import type { BattleUI } from './BattleUI'
-
-const { GOLD_BEAN_TYPE_ID } = BattleConfig
 
 /** What the board is doing. */
 export const HandleState = {
@@ -159,7 +157,7 @@ export class BoardFlow {
     if (merge.isFirstMatchSpent) this.global.updateFirstMatchAdd(false)
     if (this.isCascade && !moved) this.addStep(runs)
     this.show(merge)
-    if (runs.some(({ typeId, count }) => typeId === GOLD_BEAN_TYPE_ID && count === 3)) this.ui.battleGuideCtrl.onGoldBeanUpToBox()
+    if (runs.some((run) => isGoldBean(run) && run.count === 3)) this.ui.battleGuideCtrl.onGoldBeanUpToBox()
     this.isCascade = true
     this.fill()
     return true

@@ -1,4 +1,4 @@
-import { BattleConfig, BattleGridType } from '../../../common/battle/BattleConst'
+import { BattleGridType } from '../../../common/battle/BattleConst'
 import { RoleProperties } from '../../../common/battle/FighterConst'
 import { DBData } from '../../../common/DBData'
 import { BattleNotification } from '../../battle/BattleNotification'
@@ -11,6 +11,7 @@ import type { Node, Point } from '../../engine/Node'
 import { type Easing, stopTweens, tween, type Tween } from '../../engine/tween'
 import { AppFacade } from '../../framework/AppFacade'
 import { CCHelper } from '../../framework/CCHelper'
+import { isGoldBean } from '../model/BoardModel'
 import type { GridInfo } from './GridInfo'
 import { ReplayedEffect } from './ReplayedEffect'
 import { RoleVisual } from './RoleVisual'
@@ -62,7 +63,7 @@ export class RoleGridView extends RoleCell {
   }
 
   get isGoldBeanGrid(): boolean {
-    return this.role?.typeId === BattleConfig.GOLD_BEAN_TYPE_ID
+    return this.role !== null && isGoldBean(this.role)
   }
 
   private get fightLevel(): number {
@@ -99,7 +100,7 @@ export class RoleGridView extends RoleCell {
   /** Shows the role at its present level, and nothing else. */
   updateRoleShow(): void {
     this.levelRootNode.destroyChildren()
-    if (this.role) this.visual = new RoleVisual(this.levelRootNode, this.role.data, this.fightLevel)
+    if (this.role) this.visual = new RoleVisual(this.levelRootNode, this.role.data.group_id, this.fightLevel)
     this.showTalk = false
     this.node.active = true
   }
@@ -126,7 +127,7 @@ export class RoleGridView extends RoleCell {
     const old = this.visual?.node
     if (old) tween(old, { to: { scale: 1.15 }, time: CHANGE_TIME }, { call: () => old.destroy() })
     if (!this.role) return
-    this.visual = new RoleVisual(this.levelRootNode, this.role.data, this.fightLevel)
+    this.visual = new RoleVisual(this.levelRootNode, this.role.data.group_id, this.fightLevel)
     const { node } = this.visual
     node.scale = 0
     this.node.moveToTop()

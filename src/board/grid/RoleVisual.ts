@@ -1,4 +1,4 @@
-import { BattleConfig, RoleAnimaNameDefine } from '../../../common/battle/BattleConst'
+import { RoleAnimaNameDefine } from '../../../common/battle/BattleConst'
 import { getRolePrefabPath } from '../../../common/prefabPaths'
 import { Animation } from '../../engine/Animation'
 import { instantiate } from '../../engine/assets'
@@ -8,18 +8,15 @@ import { platform } from '../../engine/platform'
 import { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 
-const { GOLD_BEAN_TYPE_ID, GOLD_BEAN_GROUP_ID } = BattleConfig
-
 /** The figure of a role at one fight level; it appears as soon as it has loaded. */
 export class RoleVisual {
   readonly node = new Node('Level')
   private hasOutline = false
   private isGray = false
 
-  constructor(parent: Node, { typeId, group_id }: { typeId: number; group_id: number }, level: number) {
+  constructor(parent: Node, groupId: number, level: number) {
     parent.addChild(this.node)
-    const group = typeId === GOLD_BEAN_TYPE_ID ? GOLD_BEAN_GROUP_ID : group_id
-    CCHelper.LoadPrefab(getRolePrefabPath(group, level), (prefab) => {
+    CCHelper.LoadPrefab(getRolePrefabPath(groupId, level), (prefab) => {
       if (!this.node.isValid) return
       this.node.addChild(instantiate(prefab))
       this.putOnDisc()

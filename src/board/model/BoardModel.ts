@@ -80,7 +80,7 @@ export class BoardModel {
   }
 }
 
-export function isGoldBean({ typeId }: BoardRole): boolean {
+export function isGoldBean({ typeId }: { readonly typeId: number }): boolean {
   return typeId === GOLD_BEAN_TYPE_ID
 }
 

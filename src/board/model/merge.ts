@@ -1,5 +1,5 @@
 import { BattleConfig } from '../../../common/battle/BattleConst'
-import { type BoardModel, maxLevelOf } from './BoardModel'
+import { type BoardModel, isGoldBean, maxLevelOf } from './BoardModel'
 import { neighboursOf } from './places'
 import { placeIn, placesOf, type Run } from './runs'
 
@@ -57,7 +57,7 @@ class Merging {
     const raised = this.runs.map((run) => {
       const risenBefore = this.risen.size
       this.talking = null
-      if (run.typeId === GOLD_BEAN_TYPE_ID) this.raiseBeans(run)
+      if (isGoldBean(run)) this.raiseBeans(run)
       else this.raiseRoles(run)
       worn.push(...this.wearDownBeside(run))
       return { run, rising: [...this.risen].slice(risenBefore), talking: this.talking }
