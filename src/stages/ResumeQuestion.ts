@@ -1,3 +1,4 @@
+import { StageModes } from '../../common/stages/StageModes'
 import { removeSave } from '../battle/field/fightSave'
 import type { BattleSave } from '../battle/records'
 import { AppFacade } from '../framework/AppFacade'
@@ -39,7 +40,8 @@ export class ResumeQuestion {
   ask(): void {
     if (!this.isDue || !GameVars.guideMgr.isReady || !GameNetWork.GetInstance().checkInGame(false)) return
     this.isDue = false
-    if (!findOpenFight()) {
+    const fight = findOpenFight()
+    if (!fight) {
       GameUtils.PopCenterTips(SETTLED_TIP)
       return
     }
@@ -47,14 +49,14 @@ export class ResumeQuestion {
       tipsTxt: '有未完成的战斗，是否继续？',
       sureBtnText: '继 续',
       cancelBtnText: '放 弃',
-      sureCallback: () => this.onAnswer(true),
-      cancelCallback: () => this.onAnswer(false),
+      sureCallback: () => this.onAnswer(fight, true),
+      cancelCallback: () => this.onAnswer(fight, false),
     }
     UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, this.question)
   }
 
   /** The connection may have been away meanwhile: the server can have settled the fight. */
-  private onAnswer(isWanted: boolean): void {
+  private onAnswer(asked: BattleSave | AskedFight, isWanted: boolean): void {
     this.question = null
     const fight = findOpenFight()
     AppFacade.ins.sendNotification(CommonNotice.ON_FIGHT_RESUME_UI_CLOSE, isWanted && fight !== null)
@@ -66,7 +68,7 @@ export class ResumeQuestion {
     else if ('curDay' in fight) removeSave(fight.fightNumber)
     forgetAskedFight()
     // The run to which the fight belongs goes on.
-    MazeStageManager.GetInstance().onEnterHall()
+    if (StageModes[asked.stageType]?.isRun) MazeStageManager.GetInstance().onEnterHall()
   }
 
   /** A battle has begun: an answer would lead out of it, or take its save. */
