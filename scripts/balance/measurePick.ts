@@ -1,11 +1,9 @@
 import { AIObjectType, RoleProperties } from '../../common/battle/FighterConst'
 import type { SkillOffer } from '../../common/battle/picks/offers'
-import { DBData } from '../../common/DBData'
 import type { Monster } from '../../src/battle/fighters/Monster'
 import { HeadlessBattle } from '../../tests/support/battle/HeadlessBattle'
 import { heroTypeId, startRecord } from '../../tests/support/battle/stages'
-import type { Placed } from '../../tests/support/battle/TestBoard'
-import type { RoleCard } from './measureRole'
+import { fightTypeOf, placeRoles, type RoleCard } from './measureRole'
 
 const ENDLESS = 1e15
 /** Frames after which whoever still stands counts as held. */
@@ -27,10 +25,10 @@ export interface PickTrial extends RoleCard {
 
 /** The share of all monsters' hit points that is gone before they reach the hero. Every fourth place is the role's. */
 export function measurePick(trial: PickTrial): number {
-  const { learned, attack = 0, toughness, stageId, days, seed } = trial
-  const typeId = DBData.getRoleFightTypeId(trial.group, trial.quality, trial.level)
+  const { partners, learned, attack = 0, toughness, stageId, days, seed } = trial
+  const typeId = fightTypeOf(trial)
   const record = startRecord({ stageId, days, heroTypeId, roleTypeIdList: [typeId] })
-  const battle = new HeadlessBattle({ seed, speed: 1, record, roles: placeRoles(typeId, trial) })
+  const battle = new HeadlessBattle({ seed, speed: 1, record, roles: placeRoles(trial, partners) })
   const { field, board } = battle
   field.getBattleGlobal().getPropController().onSelectPropItem = () => {}
   const hero = field.getHero()!
@@ -58,15 +56,6 @@ export function measurePick(trial: PickTrial): number {
   })
   battle.close()
   return 1 - leaked / total
-}
-
-function placeRoles(typeId: number, { partners, quality, level }: PickTrial): Placed[] {
-  const others = partners.map((group) => DBData.getRoleFightTypeId(group, quality, level))
-  return Array.from({ length: 30 }, (_, place) => {
-    const [row, column] = [Math.floor(place / 6), place % 6]
-    const turn = (column + 2 * row) % 4
-    return { row, column, typeId: turn === 0 ? typeId : others[(turn - 1) % others.length], level: 1 + ((row + column) % 3) }
-  })
 }
 
 /** Multiplies a monster's hit points, also those that skills take a share of, and returns them. */

@@ -24,9 +24,9 @@ export interface RoleCard {
  * How many times tougher the monsters can be until one of them reaches the hero, which favours short ranges. Every
  * fourth place of the board is the role's, with all that it can learn; the plainest role stands on the others.
  */
-export function measureRole({ group, quality, level }: RoleCard): number {
-  const typeId = DBData.getRoleFightTypeId(group, quality, level)
-  const roles = placeRoles(typeId, DBData.getRoleFightTypeId(1, quality, level))
+export function measureRole(card: RoleCard): number {
+  const typeId = fightTypeOf(card)
+  const roles = placeRoles(card, [1])
   const logs = fights.flatMap(([stageId, days]) => seeds.map((seed) => {
     let [low, high] = [0, 12]
     for (let step = 0; step < HALVINGS; step++) {
@@ -40,10 +40,18 @@ export function measureRole({ group, quality, level }: RoleCard): number {
   return 2 ** (logs.reduce((sum, log) => sum + log, 0) / logs.length)
 }
 
-function placeRoles(typeId: number, plainTypeId: number): Placed[] {
+export function fightTypeOf({ group, quality, level }: RoleCard): number {
+  return DBData.getRoleFightTypeId(group, quality, level)
+}
+
+/** A board of which every fourth place is the role's; its partners, by their groups, stand on the others in turn. */
+export function placeRoles(card: RoleCard, partners: readonly number[]): Placed[] {
+  const own = fightTypeOf(card)
+  const others = partners.map((group) => fightTypeOf({ ...card, group }))
   return Array.from({ length: 30 }, (_, place) => {
     const [row, column] = [Math.floor(place / 6), place % 6]
-    return { row, column, typeId: (column + 2 * row) % 4 === 0 ? typeId : plainTypeId, level: 1 + ((row + column) % 3) }
+    const turn = (column + 2 * row) % 4
+    return { row, column, typeId: turn === 0 ? own : others[(turn - 1) % others.length], level: 1 + ((row + column) % 3) }
   })
 }
 
