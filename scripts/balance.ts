@@ -43,36 +43,29 @@ const plans: readonly Plan[] = [
 ]
 
 const workers = new Workers(PROCESSES)
-if (process.argv.includes('--roles')) {
-  await compareRoles(workers)
-  workers.close()
-  process.exit()
-}
-if (process.argv.includes('--stages')) {
-  await findStageLevels(workers, process.argv.map(Number).filter((stage) => stage > 0))
-  workers.close()
-  process.exit()
-}
-if (process.argv.includes('--picks')) {
-  await comparePicks(workers, process.argv.map(Number).filter((group) => group > 0))
-  workers.close()
-  process.exit()
-}
-
-const reports = await Promise.all(plans.map(async ({ lineUp, ...plan }): Promise<StageReport> => {
-  const seeds = range(1, RUNS)
-  const runs = await Promise.all(seeds.map((seed) => workers.run('playStage', { ...plan, ...lineUp, seed })))
-  return { ...plan, runs }
-}))
-printStages(reports)
-if (process.argv.includes('--days')) for (const report of reports) describeDays(report)
-
-const careers = await Promise.all(Array.from({ length: ACCOUNTS }, (_, account) => {
-  return playAccount(GOAL, MOST_FIGHTS, (attempt) => workers.run('playStage', { ...attempt, seed: 100 * account + attempt.seed }))
-}))
-printCareers(careers, GOAL)
-const isMazeAsPlanned = await climbMaze(workers)
-const areModesAsPlanned = await climbModes(workers)
-
+const has = (choice: string) => process.argv.includes(choice)
+const numbers = process.argv.map(Number).filter((number) => number > 0)
+if (has('--roles')) await compareRoles(workers)
+else if (has('--stages')) await findStageLevels(workers, numbers)
+else if (has('--picks')) await comparePicks(workers, numbers)
+else process.exitCode = (await playAll()) ? 0 : 1
 workers.close()
-process.exitCode = isMazeAsPlanned && areModesAsPlanned && reports.every(isAsPlanned) && careers.every(({ stage }) => stage >= GOAL) ? 0 : 1
+
+/** Whether all modes are as hard as planned. */
+async function playAll(): Promise<boolean> {
+  const reports = await Promise.all(plans.map(async ({ lineUp, ...plan }): Promise<StageReport> => {
+    const seeds = range(1, RUNS)
+    const runs = await Promise.all(seeds.map((seed) => workers.run('playStage', { ...plan, ...lineUp, seed })))
+    return { ...plan, runs }
+  }))
+  printStages(reports)
+  if (has('--days')) for (const report of reports) describeDays(report)
+
+  const careers = await Promise.all(Array.from({ length: ACCOUNTS }, (_, account) => {
+    return playAccount(GOAL, MOST_FIGHTS, (attempt) => workers.run('playStage', { ...attempt, seed: 100 * account + attempt.seed }))
+  }))
+  printCareers(careers, GOAL)
+  const isMazeAsPlanned = await climbMaze(workers)
+  const areModesAsPlanned = await climbModes(workers)
+  return isMazeAsPlanned && areModesAsPlanned && reports.every(isAsPlanned) && careers.every(({ stage }) => stage >= GOAL)
+}
