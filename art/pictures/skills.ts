@@ -4,6 +4,7 @@ import { deadly, type Effect, type Growth, type Skill } from '../../common/battl
 import { PassiveSkillConditionConfig } from '../../common/battle/PassiveSkillConditionConfig'
 import { PassiveSkillConditionType as When, PassiveSkillEffectType as Type, PassiveSkillTargetEnum } from '../../common/battle/PassiveSkillConst'
 import { RoleSkillStudyConfig } from '../../common/battle/RoleSkillStudyConfig'
+import { roleStudyId } from '../../common/battle/skillIds'
 import { TempleSkillIconPath } from '../../common/cards/TempleConst'
 import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
 import { indexBy } from '../../common/table'
@@ -127,7 +128,7 @@ function rolePictures(): Picture[] {
   const roles = new Map(RoleTypeConfig.config.map((role) => [role.group_id, role.props.get(RoleProperties.special_attack)! as RoleSpecialAttackType]))
   const first = entries().filter(({ level }) => level === 1)
   return first.flatMap(({ group, skill }) => {
-    const icon = icons.get(1_000_000_000 + 100 * group + skill.order)
+    const icon = icons.get(roleStudyId(group, skill.order))
     if (!icon) return []
     const kit = first.filter((entry) => entry.group === group).map((entry) => entry.skill)
     const element = elements[roles.get(group)! - 1]

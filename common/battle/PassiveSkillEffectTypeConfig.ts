@@ -1,10 +1,11 @@
 import { lazy, makeTable } from '../table'
 import type { SkillEffectRow } from './combatRows'
 import { bulletLevels, rangeLevels } from './kits/bulletGrowth'
-import { at, bulletSkillId, entries, type Entry } from './kits/entries'
+import { at, entries, type Entry } from './kits/entries'
 import type { Effect } from './kits/kit'
 import { PassiveSkillEffectType } from './PassiveSkillConst'
 import { growthIds } from './PassiveSkillGrowConfig'
+import { bulletSkillId } from './skillIds'
 
 const Type = PassiveSkillEffectType
 

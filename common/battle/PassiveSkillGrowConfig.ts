@@ -1,8 +1,9 @@
 import { lazy, makeTable } from '../table'
 import { buffIds } from './BuffTypeConfig'
 import type { BuffGrowth, SkillGrowRow } from './combatRows'
-import { at, entries, roleSkillId, type Entry, type SkillLevel } from './kits/entries'
+import { at, entries, type Entry } from './kits/entries'
 import type { Growth } from './kits/kit'
+import { roleSkillId, type SkillLevel } from './skillIds'
 
 const ordered = lazy(() => {
   const growing = entries().flatMap((entry) => entry.effects.flatMap(({ growth }) => (growth ? [{ entry, growth }] : [])))

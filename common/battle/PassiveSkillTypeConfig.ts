@@ -3,12 +3,13 @@ import { QualityLevelEnum } from './BattleConst'
 import { buffIds } from './BuffTypeConfig'
 import type { SkillTypeRow } from './combatRows'
 import { RoleProperties } from './FighterConst'
-import { bulletSkillId, entries, roleSkillId, type Entry } from './kits/entries'
+import { entries, type Entry } from './kits/entries'
 import { strikeNo, type Skill } from './kits/kit'
 import { conditionId } from './PassiveSkillConditionConfig'
 import { PassiveSkillConditionType, PassiveSkillEffectType } from './PassiveSkillConst'
 import { effectIds, PassiveSkillEffectTypeConfig } from './PassiveSkillEffectTypeConfig'
 import { firstTopGroup, studyWeight, StudyWeight } from './RoleSkillStudyConfig'
+import { bulletSkillId, roleSkillId } from './skillIds'
 
 const Type = PassiveSkillEffectType
 

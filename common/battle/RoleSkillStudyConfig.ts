@@ -1,6 +1,7 @@
 import { makeTable } from '../table'
 import type { SkillStudyRow } from './combatRows'
-import { entries, roleSkillId } from './kits/entries'
+import { entries } from './kits/entries'
+import { roleSkillId, roleStudyId } from './skillIds'
 
 /** The card levels that unlock the picks of order 1 to 7, for the lower tiers and for the top one. */
 const unlockLevels = [0, 0, 21, 31, 41, 51]
@@ -34,7 +35,7 @@ function skillLevels(group: number, order: number, no: number): SkillStudyRow['s
 let icons = 3
 
 function makeRow(group: number, order: number, no: number): SkillStudyRow {
-  const id = 1_000_000_000 + 100 * group + order
+  const id = roleStudyId(group, order)
   const study_weight = studyWeight(group, order)
   return {
     id,

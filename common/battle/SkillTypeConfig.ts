@@ -1,6 +1,7 @@
 import { makeTable } from '../table'
 import { BulletMoveType } from './BulletConst'
 import { BulletTypeConfig, type BulletTypeRow } from './BulletTypeConfig'
+import { bulletSkillId } from './skillIds'
 import { upgradeIds } from './SkillUpgradeConfig'
 
 /** What makes a fighter shoot. Roles' rows leave out what only the hero's skills have. */
@@ -58,7 +59,7 @@ const sounds: Readonly<Record<string, readonly number[]>> = {
 
 const soundOf = new Map(
   Object.entries(sounds).flatMap(([sound, groups]) =>
-    groups.map((group) => [51000001 + group * 1000, `Battle/effect_fire_r_${sound}`] as const),
+    groups.map((group) => [bulletSkillId(group, 1), `Battle/effect_fire_r_${sound}`] as const),
   ),
 )
 

@@ -1,7 +1,23 @@
 import type { BuffGrowth, SkillTypeRow } from './combatRows'
 
+export type SkillLevel = 1 | 2
+
 /** Role skills are 91, one digit for the level, two for the role group and three for the skill's number. */
 const roleFamily = 91
+
+export function roleSkillId(group: number, level: SkillLevel, no: number): number {
+  return 1_000_000 * roleFamily + 100_000 * level + 1000 * group + no
+}
+
+/** A bullet skill of the role: 1 is the one that it always fires. */
+export function bulletSkillId(group: number, no: number): number {
+  return 51_000_000 + 1000 * group + no
+}
+
+/** One of the role's skill lines, by their order. */
+export function roleStudyId(group: number, order: number): number {
+  return 1_000_000_000 + 100 * group + order
+}
 
 function isRoleSkill(id: number): boolean {
   return Math.floor(id / 1_000_000) === roleFamily

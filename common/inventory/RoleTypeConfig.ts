@@ -1,4 +1,5 @@
 import { RoleProperties, RoleSpecialAttackType } from '../battle/FighterConst'
+import { bulletSkillId, roleStudyId } from '../battle/skillIds'
 import { makeTable, type PropMap } from '../table'
 import { CardType } from './CardConst'
 
@@ -47,7 +48,7 @@ function role(
   name: string,
   desc: string,
 ): RoleTypeRow {
-  const studyId = (order: number) => 1_000_000_000 + 100 * group + order
+  const studyId = (order: number) => roleStudyId(group, order)
   return {
     type_id: 10_000_000 + group,
     type: CardType.Role,
@@ -58,7 +59,7 @@ function role(
     stack: 2,
     ...bandOf(group),
     show_skill_list: passives.filter((order) => order <= 10).map(studyId),
-    default_skill: 51_000_001 + 1000 * group,
+    default_skill: bulletSkillId(group, 1),
     skill_list: skills.map(studyId),
     passive_skill_list: passives.map(studyId),
     attack_range,

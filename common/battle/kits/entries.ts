@@ -1,11 +1,10 @@
 import { lazy } from '../../table'
+import { roleSkillId, type SkillLevel } from '../skillIds'
 import { firstKits } from './groups01to08'
 import { middleKits } from './groups09to20'
 import { firstTopKits } from './groups21to30'
 import { lastTopKits } from './groups31to41'
 import type { Buff, Effect, Pair, Skill } from './kit'
-
-export type SkillLevel = 1 | 2
 
 /** One skill of one role at its first or second level. */
 export interface Entry {
@@ -35,15 +34,6 @@ function entry(group: number, level: SkillLevel, skill: Skill): Entry {
     buffs: level === 1 ? buffs : [...buffs, ...(second.buffs ?? [])],
     effects: level === 1 ? effects : (second.effects ?? effects),
   }
-}
-
-export function roleSkillId(group: number, level: SkillLevel, no: number): number {
-  return 91_000_000 + 100_000 * level + 1000 * group + no
-}
-
-/** A bullet skill of the role: 1 is the one that it always fires. */
-export function bulletSkillId(group: number, no: number): number {
-  return 51_000_000 + 1000 * group + no
 }
 
 export function at(level: SkillLevel, pair: Pair): number {
