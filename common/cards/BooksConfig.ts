@@ -1,4 +1,5 @@
 import { BagItemIdx, type ItemRecord } from '../inventory/BagConst'
+import { CardType, cardTypeId } from '../inventory/CardConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { item } from '../items'
 import { range } from '../range'
@@ -29,7 +30,7 @@ const bands: readonly (readonly [roles: readonly number[], level: number, qualit
 
 export const RoleBooksConfig = makeTable(
   'RoleBooksConfig',
-  bands.flatMap(([roles, ...look]) => roles.map((role) => entry(10_000_000 + role, ...look))),
+  bands.flatMap(([roles, ...look]) => roles.map((role) => entry(cardTypeId(CardType.Role, role), ...look))),
   'Books',
 )
 

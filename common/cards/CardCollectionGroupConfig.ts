@@ -1,5 +1,6 @@
 import { RoleQuality } from '../battle/FighterConst'
 import type { ItemRecord } from '../inventory/BagConst'
+import { CardType, cardTypeId } from '../inventory/CardConst'
 import { card } from '../items'
 import { makeTable } from '../table'
 
@@ -27,7 +28,7 @@ const groups: readonly (readonly [name: string, level: number, quality: RoleQual
 const rows = groups.map(([name, level, quality, roles], index): CardCollectionGroupRow => ({
   card_group_id: index + 1,
   name,
-  card_group: roles.map((role) => card(10_000_000 + role, level, quality)),
+  card_group: roles.map((role) => card(cardTypeId(CardType.Role, role), level, quality)),
 }))
 
 export const CardCollectionGroupConfig = makeTable('CardCollectionGroupConfig', rows, 'CardCollectionConfig')

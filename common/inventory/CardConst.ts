@@ -2,6 +2,11 @@
 export const CardType = { Role: 1, Monster: 2, Hero: 3 } as const
 export type CardType = (typeof CardType)[keyof typeof CardType]
 
+/** The type id of a group's fighter. */
+export function cardTypeId(type: CardType, group: number): number {
+  return 10_000_000 * type + group
+}
+
 export const CardTypeIdLimit = {
   RoleTypeIdMin: 10000000,
   RoleTypeIdMax: 19999999,

@@ -2,6 +2,7 @@ import { item } from '../items'
 import { range } from '../range'
 import { makeTable } from '../table'
 import type { ItemRecord } from './BagConst'
+import { CardType, cardTypeId } from './CardConst'
 
 /** One card that the fusion of a chip may give. */
 export interface DropRow {
@@ -40,7 +41,7 @@ function rolePools(first: number, quality: number) {
 }
 
 const rows = pools.flatMap(([index, quality, groups]) =>
-  groups.map((group): DropRow => ({ index, item: [item(10_000_000 + group, 1, quality)], weight: 1000 })),
+  groups.map((group): DropRow => ({ index, item: [item(cardTypeId(CardType.Role, group), 1, quality)], weight: 1000 })),
 )
 
 export const Drop = makeTable('Drop', rows)

@@ -1,6 +1,6 @@
 import { RoleProperties, RoleSpecialAttackType } from '../battle/FighterConst'
 import { makeTable, type PropMap } from '../table'
-import { CardType } from './CardConst'
+import { CardType, cardTypeId } from './CardConst'
 
 export interface HeroTypeRow {
   readonly type_id: number
@@ -33,7 +33,7 @@ function hero(
   unlockStage?: number,
 ): HeroTypeRow {
   return {
-    type_id: 30_000_000 + group,
+    type_id: cardTypeId(CardType.Hero, group),
     type: CardType.Hero,
     group_id: group,
     name,

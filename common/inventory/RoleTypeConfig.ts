@@ -1,7 +1,7 @@
 import { RoleProperties, RoleSpecialAttackType } from '../battle/FighterConst'
 import { bulletSkillId, roleStudyId } from '../battle/skillIds'
 import { makeTable, type PropMap } from '../table'
-import { CardType } from './CardConst'
+import { CardType, cardTypeId } from './CardConst'
 
 /** One type of the small fighters that stand on the board. */
 export interface RoleTypeRow {
@@ -50,7 +50,7 @@ function role(
 ): RoleTypeRow {
   const studyId = (order: number) => roleStudyId(group, order)
   return {
-    type_id: 10_000_000 + group,
+    type_id: cardTypeId(CardType.Role, group),
     type: CardType.Role,
     group_id: group,
     name,

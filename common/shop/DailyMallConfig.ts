@@ -1,4 +1,5 @@
 import type { ItemRecord } from '../inventory/BagConst'
+import { CardType, cardTypeId } from '../inventory/CardConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { item } from '../items'
 import { range } from '../range'
@@ -29,7 +30,7 @@ const elite: Tier = { weight: 100, max_put_count: 3, buy_count: 2 }
 const precious: Tier = { weight: 10, max_put_count: 2, buy_count: 1 }
 
 const tier = (groups: readonly number[], quality: number, cost: Readonly<ItemRecord>, facts: Tier) =>
-  groups.map((group) => ({ item: [item(10_000_000 + group, 1, quality)], cost: [cost], ...facts }))
+  groups.map((group) => ({ item: [item(cardTypeId(CardType.Role, group), 1, quality)], cost: [cost], ...facts }))
 
 /** New ones come last: what a player is offered today, the server remembers by its place here. */
 const goods = [

@@ -1,4 +1,5 @@
 import type { ItemRecord } from '../inventory/BagConst'
+import { CardType, cardTypeId } from '../inventory/CardConst'
 import { range } from '../range'
 import { makeTable } from '../table'
 
@@ -37,7 +38,7 @@ export const LotteryPoolConfig = makeTable(
   'LotteryPoolConfig',
   pools.flatMap((shares, i) => shares.flatMap(([quality, groups, weight]) => groups.map((group): LotteryPoolRow => {
     // Plain keys, as in `item`.
-    return { 1001: 10_000_000 + group, 3002: 1, 3004: quality, pool_id: i + 1, weight }
+    return { 1001: cardTypeId(CardType.Role, group), 3002: 1, 3004: quality, pool_id: i + 1, weight }
   }))),
   'LotteryConfig',
 )

@@ -1,6 +1,6 @@
 import { RoleProperties, RoleStateEnum } from '../battle/FighterConst'
 import { figurePath } from '../figureFolder'
-import { CardType } from '../inventory/CardConst'
+import { CardType, cardTypeId } from '../inventory/CardConst'
 import { makeTable, type PropMap } from '../table'
 import { type MonsterPathType, MonsterQualityType } from './MonsterConfig'
 import { monsterGroups, monsters } from './monsters'
@@ -37,7 +37,7 @@ const rows = monsterGroups.map((group_id): MonsterTypeRow => {
   const { name, size: [width, height], path, speed } = monster
   const isBoss = monster.quality === MonsterQualityType.BOSS
   return {
-    type_id: 20000000 + group_id,
+    type_id: cardTypeId(CardType.Monster, group_id),
     type: CardType.Monster,
     group_id,
     name,

@@ -1,3 +1,4 @@
+import { CardType, cardTypeId } from '../../inventory/CardConst'
 import { range } from '../../range'
 import { makeTable } from '../../table'
 import type { MonsterGroup } from '../monsters'
@@ -28,7 +29,7 @@ export const MazeStageExtraConfig = makeTable<MazeStageExtraRow>(
     return {
       stage_id,
       background: stage_id % 2 === 1 ? 'img_ms_lv_01' : 'img_ms_lv_02',
-      monster_type_id: 20000000 + monster,
+      monster_type_id: cardTypeId(CardType.Monster, monster),
       box_cfg_id: stage_id % 5 === 0 ? 2 : 1,
       floors: FLOORS,
       floor_list: range(1, FLOORS).map((floor) => ({ floor_id: 10000 + FLOORS * index + floor, monster_num: MONSTERS })),

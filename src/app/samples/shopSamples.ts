@@ -1,5 +1,6 @@
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx, BagSubType, BagType } from '../../../common/inventory/BagConst'
+import { CardType, cardTypeId } from '../../../common/inventory/CardConst'
 import { ItemTypeId } from '../../../common/inventory/ItemConst'
 import { item } from '../../../common/items'
 import { CoinMallConfig } from '../../../common/shop/CoinMallConfig'
@@ -27,7 +28,7 @@ function draw(boxLevel: LotteryBoxLevel, protectTimes: number, ...cards: (readon
   const items = cards.map(([group, quality], index) => ({
     values: packValues({
       [BagItemIdx.id]: index + 1,
-      [BagItemIdx.type_id]: 10_000_000 + group,
+      [BagItemIdx.type_id]: cardTypeId(CardType.Role, group),
       [BagItemIdx.sub_type]: BagSubType.ROLE_CARD,
       [BagItemIdx.group_id]: group,
       [BagItemIdx.count]: 1,
