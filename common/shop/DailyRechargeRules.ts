@@ -1,3 +1,4 @@
+import { DailyRechargeAward } from './DailyRechargeAward'
 import { DailyRechargeBase } from './DailyRechargeBase'
 
 // What client and server must agree on about the awards for days with enough spent.
@@ -10,6 +11,11 @@ const { duration, price } = DailyRechargeBase.config[0]
 
 /** What must be spent on one day. */
 export const dailyRechargeTarget = (type: number): number => price[type] ?? 0
+
+/** The award of each day. */
+export function dailyRechargeAwards(type: number): readonly number[] {
+  return DailyRechargeAward.config.find(({ price }) => price === type)?.days ?? []
+}
 
 /** In server seconds, as is the account's creation. */
 export const dailyRechargeEnd = (created: number): number => created + duration * 86400

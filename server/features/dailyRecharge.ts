@@ -1,7 +1,6 @@
 import { UserPropIds } from '../../common/account/UserConst'
-import { DailyRechargeAward } from '../../common/shop/DailyRechargeAward'
 import { DailyRechargeDBData } from '../../common/shop/DailyRechargeDBData'
-import { dailyRechargeEnd, dailyRechargeTarget, dailyRechargeTypes } from '../../common/shop/DailyRechargeRules'
+import { dailyRechargeAwards, dailyRechargeEnd, dailyRechargeTarget, dailyRechargeTypes } from '../../common/shop/DailyRechargeRules'
 import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
@@ -33,12 +32,10 @@ function sendTracks(player: Player): void {
 
 const isOver = (player: Player) => player.now > dailyRechargeEnd(getValue(player, UserPropIds.create_time))
 
-const awardIdsOf = (type: number) => DailyRechargeAward.config.find(({ price }) => price === type)?.days ?? []
-
 /** Marks the award of a day that he has reached as taken; undefined when there is none. */
 function takeAward(player: Player, type: number, day: number) {
   const track = player.read(dailyRechargePart).tracks[type]
-  const awardId = awardIdsOf(type)[day - 1]
+  const awardId = dailyRechargeAwards(type)[day - 1]
   if (!track || !awardId || day > track.buyDay || track.giftDay.includes(day)) return undefined
   const { award } = DailyRechargeDBData.GetDailyRechargeAwardIdConfig().get(awardId)!
   player.change(dailyRechargePart).tracks[type].giftDay.push(day)
@@ -64,7 +61,7 @@ export const dailyRecharge: Feature = {
       const spent = getValue(player, UserPropIds.daily_total_recharge)
       for (const type of dailyRechargeTypes) {
         const { buyDay } = player.read(dailyRechargePart).tracks[type]
-        if (spent < dailyRechargeTarget(type) || buyDay === awardIdsOf(type).length || lastBuyDay(player, type) === player.today) continue
+        if (spent < dailyRechargeTarget(type) || buyDay === dailyRechargeAwards(type).length || lastBuyDay(player, type) === player.today) continue
         Object.assign(player.change(dailyRechargePart).tracks[type], { buyDay: buyDay + 1, time: player.now, lastDay: player.today })
       }
       sendTracks(player)
@@ -73,7 +70,7 @@ export const dailyRecharge: Feature = {
 
   newDay(player) {
     if (!isOver(player)) return
-    const late = dailyRechargeTypes.flatMap((type) => awardIdsOf(type).flatMap((_, place) => takeAward(player, type, place + 1) ?? []))
+    const late = dailyRechargeTypes.flatMap((type) => dailyRechargeAwards(type).flatMap((_, place) => takeAward(player, type, place + 1) ?? []))
     if (late.length === 0) return
     giveLate(player, late)
     sendTracks(player)

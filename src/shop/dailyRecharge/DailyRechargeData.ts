@@ -1,7 +1,6 @@
 import { ModuleId } from '../../../common/account/ModuleId'
 import { UserPropIds } from '../../../common/account/UserConst'
-import { DailyRechargeAward } from '../../../common/shop/DailyRechargeAward'
-import { dailyRechargeEnd, dailyRechargeTarget, dailyRechargeTypes } from '../../../common/shop/DailyRechargeRules'
+import { dailyRechargeAwards, dailyRechargeEnd, dailyRechargeTarget, dailyRechargeTypes } from '../../../common/shop/DailyRechargeRules'
 import type { cl2gs_daily_recharge } from '../../../protocol/generated/schema'
 import { UserData } from '../../account/UserData'
 import { GameUtils } from '../../framework/GameUtils'
@@ -40,8 +39,7 @@ export class DailyRechargeData extends PlayerData {
 
   /** What is taken comes last. */
   getDataList(type: number): DailyRechargeDay[] {
-    const awardIds = DailyRechargeAward.config.find(({ price }) => price === type)?.days ?? []
-    const days = awardIds.map((awardId, place) => ({ type, day: place + 1, awardId, state: this.getDailyRechargeState(type, place + 1) }))
+    const days = dailyRechargeAwards(type).map((awardId, place) => ({ type, day: place + 1, awardId, state: this.getDailyRechargeState(type, place + 1) }))
     return days.sort((a, b) => Number(a.state === Geted) - Number(b.state === Geted))
   }
 
