@@ -1,8 +1,8 @@
-import type { ItemRecord } from '../inventory/BagConst'
+import { BagItemIdx, type ItemRecord } from '../inventory/BagConst'
 import { ItemTypeId } from '../inventory/ItemConst'
 import { item } from '../items'
 import { range } from '../range'
-import { makeTable } from '../table'
+import { indexBy, makeTable } from '../table'
 
 const MAX_COST_LEVEL = 199
 
@@ -27,3 +27,10 @@ function countOf(level: number): number {
 export const UpLevel = makeTable<UpLevelRow>('UpLevel', range(1, MAX_COST_LEVEL).map((level) => {
   return { level, cost: [item(ItemTypeId.EXP, countOf(level))] }
 }))
+
+const levels = indexBy('level', UpLevel)
+
+/** The experience that fills the bar of this level; none after the last one. */
+export function experienceOf(level: number): number | undefined {
+  return levels().get(level)?.cost[0][BagItemIdx.count]
+}

@@ -1,14 +1,10 @@
-import { UpLevel } from '../../common/account/UpLevel'
+import { experienceOf } from '../../common/account/UpLevel'
 import { UserPropIds } from '../../common/account/UserConst'
-import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
-import { indexBy } from '../../common/table'
 import type { Feature } from '../Feature'
 import { bagOf, payItems } from './bag'
 import { getValue, setValues } from './playerValues'
-
-const levels = indexBy('level', UpLevel)
 
 /** Experience that fills the bar is spent on the next level. */
 export const level: Feature = {
@@ -19,7 +15,7 @@ export const level: Feature = {
     let to = from
     let spent = 0
     for (;;) {
-      const needed = levels().get(to)?.cost[0][BagItemIdx.count]
+      const needed = experienceOf(to)
       if (!needed || spent + needed > experience) break
       spent += needed
       to += 1

@@ -1,16 +1,12 @@
 import { DefaultHeaderId } from '../../common/account/PlayerInfoConst'
 import { StringFilterData } from '../../common/account/StringFilterData'
-import { UpLevel } from '../../common/account/UpLevel'
+import { experienceOf } from '../../common/account/UpLevel'
 import { UserPropIds } from '../../common/account/UserConst'
-import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { Singleton } from '../../common/Singleton'
-import { indexBy } from '../../common/table'
 import type { common } from '../../protocol/generated/schema'
 import { unpackValues } from '../../protocol/values'
 import { BagData } from '../inventory/BagData'
-
-const levels = indexBy('level', UpLevel)
 
 /** The player's name and values, as the game server has told them. */
 export class UserData extends Singleton {
@@ -71,8 +67,7 @@ export class UserData extends Singleton {
 
   /** How far the bar to the next level is filled. */
   getCurExp(): { curExp: number; maxExp: number } {
-    const level = levels().get(this.getUserPropValue(UserPropIds.level))
-    const maxExp = level?.cost[0]?.[BagItemIdx.count] || 1
+    const maxExp = experienceOf(this.getUserPropValue(UserPropIds.level)) || 1
     return { curExp: Math.min(BagData.GetInstance().getItemCount(ItemTypeId.EXP), maxExp), maxExp }
   }
 }
