@@ -22,6 +22,10 @@ export class AdData extends PlayerData {
     return AdDBData.GetAdConfig().get(services.mainChannel())
   }
 
+  rowOf(sceneId: AdSceneId): AdRow | undefined {
+    return this.getMainChannelAdConfig()?.get(sceneId)
+  }
+
   /** The placement of a scene's advert; empty where the channel has none. */
   getAdId(sceneId: AdSceneId): string {
     return this.rowOf(sceneId)?.ad_id ?? ''
@@ -61,9 +65,5 @@ export class AdData extends PlayerData {
 
   setAdShowTimes(adId: string, times: number): void {
     this._adTimesMap.set(adId, times)
-  }
-
-  private rowOf(sceneId: AdSceneId): AdRow | undefined {
-    return this.getMainChannelAdConfig()?.get(sceneId)
   }
 }

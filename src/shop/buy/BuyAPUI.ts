@@ -43,7 +43,7 @@ export class BuyAPUI extends BuyDialog<{ sceneID: number }> {
 
   private setADInfo(): void {
     dressAdButton(this.adButton, AdSceneId.BUY_ENERGY)
-    const advert = AdData.GetInstance().getMainChannelAdConfig()?.get(AdSceneId.BUY_ENERGY)
+    const advert = AdData.GetInstance().rowOf(AdSceneId.BUY_ENERGY)
     if (!advert) return
     this.itemNumADTxt.text = `X${advert.items.at(-1)?.[BagItemIdx.count] ?? 0}`
     showLeft(this.leftNumADTxt, AdManager.GetInstance().getLeftTimes(AdSceneId.BUY_ENERGY))

@@ -28,7 +28,7 @@ export class CycleGiftItem extends ListViewItem<CycleGood> {
 
   override initView(good: CycleGood): void {
     const isFree = 'adSceneId' in good
-    const ad = isFree ? AdData.GetInstance().getMainChannelAdConfig()?.get(good.adSceneId) : undefined
+    const ad = isFree ? AdData.GetInstance().rowOf(good.adSceneId) : undefined
     const product = isFree ? undefined : MallDBData.GetDiamondStoreConfig().get(good.mallIndex)
     const left = this.timesLeft
     this.itemName.text = ad?.name ?? product?.name ?? ''

@@ -69,7 +69,7 @@ export class MallItem extends ListViewItem<MallGood> {
   }
 
   private showFree(scene: AdSceneId): void {
-    const award = AdData.GetInstance().getMainChannelAdConfig()?.get(scene)?.items[0]
+    const award = AdData.GetInstance().rowOf(scene)?.items[0]
     if (award) this.showItem(award, `${pictures[DIAMOND]}1`)
     this.showPrice('免费', true)
     this.showLimit(AdManager.GetInstance().getLeftTimes(scene), 'ui/button/primary')
