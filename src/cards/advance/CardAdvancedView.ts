@@ -63,7 +63,6 @@ export class CardAdvancedView extends Component {
   private card!: Item
   private config!: CardConfig
   private slots: readonly CostCardSlot[] = []
-  private selectedIds: readonly number[] = []
   private readonly preFace = new FaceSlot()
   private readonly nextFace = new FaceSlot()
 
@@ -99,7 +98,6 @@ export class CardAdvancedView extends Component {
   /** The player has chosen cards to be spent. */
   updateSelectCard(itemIds: readonly number[]): void {
     const { config } = this
-    this.selectedIds = itemIds
     const { count, quality, isSameType } = costCardRule(config.quality)
     this.slots = Array.from({ length: count }, (_, index) => ({ selectId: itemIds[index] ?? NO_CARD, quality, config, isSameType }))
     const isHero = config.type === CardType.Hero
@@ -132,6 +130,10 @@ export class CardAdvancedView extends Component {
       tipsTxt: '所选卡牌已升级，进阶后其升级消耗不会返还，是否继续？',
       sureCallback: () => { if (this.isValid) this.sendQualityUp() },
     })
+  }
+
+  private get selectedIds(): number[] {
+    return this.slots.map(({ selectId }) => selectId)
   }
 
   private sendQualityUp(): void {
