@@ -2,6 +2,7 @@ import { AdConfig, type AdRow } from '../../common/account/AdConfig'
 import { AdResultCode, AdSceneId, SKIP_AD_PRODUCT } from '../../common/account/AdConst'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { cycleOfScene } from '../../common/shop/CycleGiftRules'
 import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
@@ -50,10 +51,8 @@ function ownsSkipAd(player: Player): boolean {
   return bagOf(player).getItemCount(ItemTypeId.SKIP_AD) > 0
 }
 
-/** Watches are counted anew each day, but for the gifts of the week and the month. */
 function seasonOfScene(player: Player, scene: number): number {
-  const days = scene === AdSceneId.CYCLE_GIFT_MONTH ? 30 : scene === AdSceneId.CYCLE_GIFT_WEEK ? 7 : 1
-  return shopSeason(player, days).number
+  return shopSeason(player, cycleOfScene(scene)).number
 }
 
 function watchedTimes(player: Player, scene: number): number {

@@ -1,6 +1,7 @@
 import { UserPropIds } from '../../common/account/UserConst'
 import { AccumulateRecharge } from '../../common/shop/AccumulateRecharge'
 import { CycleGift } from '../../common/shop/CycleGift'
+import { MONTH } from '../../common/shop/CycleGiftRules'
 import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../Feature'
 import { definePart } from '../Part'
@@ -12,7 +13,6 @@ import { boughtTimes, renewProducts } from './products'
 import { seasonSince, type Season } from './rounds'
 
 const { cl2gs } = MsgDef
-const MONTH = 30
 
 const cyclePart = definePart('cycleGifts', () => ({
   /** The day on which the account was made: weeks and months count from it. */

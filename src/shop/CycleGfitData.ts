@@ -1,6 +1,7 @@
-import { AdSceneId } from '../../common/account/AdConst'
+import type { AdSceneId } from '../../common/account/AdConst'
 import { AccumulateRecharge, type AccumulateRechargeRow } from '../../common/shop/AccumulateRecharge'
 import { CycleGift } from '../../common/shop/CycleGift'
+import { freeScenes, MONTH } from '../../common/shop/CycleGiftRules'
 import type { cl2gs_cycle_gift } from '../../protocol/generated/schema'
 import { AdManager } from '../account/sdk/AdManager'
 import { GameUtils } from '../framework/GameUtils'
@@ -21,11 +22,6 @@ export interface CycleGiftPage {
 export interface DayAward extends AccumulateRechargeRow {
   readonly state: CycleGiftAwardState
 }
-
-/** The free gift of each page. */
-const freeScenes = [AdSceneId.CYCLE_GIFT_DAY, AdSceneId.CYCLE_GIFT_WEEK, AdSceneId.CYCLE_GIFT_MONTH]
-/** Days. */
-const MONTH = 30
 
 /** The gifts of each day, week and month, and the awards for days with a purchase. */
 export class CycleGfitData extends PlayerData {
