@@ -63,7 +63,6 @@ export class HeartBeat extends Singleton {
   }
 
   updateServerTime(seconds: number): void {
-    this._isCheckTimeOut = true
     this.serverTime = seconds
     // A clock that is set back must not leave the last check in the future: the next deadline would count as past.
     this._lastCheckTime = seconds
@@ -72,13 +71,18 @@ export class HeartBeat extends Singleton {
 
   /** A server that was reached or asked has so long to say something. */
   waitForAnswer(): void {
-    this._isCheckTimeOut = true
     this.expectWordWithin(this._heartBeatInterval)
   }
 
   private expectWordWithin(seconds: number): void {
+    this._isCheckTimeOut = true
     this._nextOutTime = this.serverTime + seconds
     this.silentUntil = platform.now() + seconds * 1000
+  }
+
+  /** Whoever is waited for has no more time than that from now on. */
+  private leaveAtMost(seconds: number): void {
+    this._nextOutTime = Math.min(this._nextOutTime, this.serverTime + seconds)
   }
 
   /** An orderly end, or the player's turn: nobody is missed. */
@@ -104,11 +108,11 @@ export class HeartBeat extends Singleton {
     if (network.checkInGame(false)) {
       // Without a time it is a question.
       network.sendMessage(common.cs_heart_beat_pone)
-      this._nextOutTime = Math.min(this._nextOutTime, this.serverTime + this.answerTime)
+      this.leaveAtMost(this.answerTime)
     } else if (this._nextOutTime <= this.serverTime) {
       this.tryReconnnectAgain()
     } else {
-      this._nextOutTime = Math.min(this._nextOutTime, this.serverTime + LONGEST_WAIT)
+      this.leaveAtMost(LONGEST_WAIT)
     }
   }
 
@@ -118,7 +122,7 @@ export class HeartBeat extends Singleton {
     if (platform.now() > this.silentUntil) {
       this.silentUntil = Infinity
       // What has arrived during the absence is heard within this time.
-      this._nextOutTime = Math.min(this._nextOutTime, this.serverTime + this._reconnectInterval)
+      this.leaveAtMost(this._reconnectInterval)
     }
     const isDue = this.serverTime > this._nextOutTime && this._nextOutTime >= this._lastCheckTime
     if (isDue && NetManager.GetInstance().onHeartBeatTimeOut()) {
