@@ -308,7 +308,7 @@ export class LoginManager extends Singleton {
   onGSListRet({ lastGsID, gsInfos }: Messages['sc_send_gs_list']): void {
     this.isNewAccount = lastGsID <= 0
     const only = gsInfos.length === 1 ? gsInfos[0] : undefined
-    if (only && !this.isChosenByHand && (lastGsID <= 0 || only.serverID === lastGsID)) this.curSelectGSInfo = only
+    if (only && !this.isChosenByHand && (this.isNewAccount || only.serverID === lastGsID)) this.curSelectGSInfo = only
     this.curSelectGSInfo ??= gsInfos.find(({ serverID }) => serverID === lastGsID) ?? gsInfos.find(({ state }) => state > 0) ?? gsInfos[0] ?? null
     AppFacade.ins.sendNotification(LoginNotification.ON_ALL_GS_LIST)
   }
