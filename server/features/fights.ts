@@ -159,9 +159,10 @@ export function answerEnd(player: Player, stageType: number, stageID: number): v
 }
 
 /** Tells of the end of a fight, in whatever mode. */
-export function tellEnd(player: Player, end: Omit<EndedFight, 'formation'>): void {
+export function tellEnd(player: Player, end: Omit<EndedFight, 'formation' | 'damage'>, roleDamage: EndOfFight['roleDamage'] = []): void {
   const { stageType, stageID, isWin } = end
-  player.tell('fightEnded', { ...end, formation: player.read(openFightPart).formation })
+  const damage = new Map(roleDamage.map((role) => [role.itemID, role.damage]))
+  player.tell('fightEnded', { ...end, formation: player.read(openFightPart).formation, damage })
   if (isWin && StageModes[stageType]?.isWinCounted) player.tell('stageWon', { stageType, stageID })
 }
 
@@ -180,10 +181,9 @@ function settle(player: Player, { stageType, stageID, stageDay, result, killCoun
   closeFight(player)
   sendStages(player, stageType, stageID, stageID + 1)
   payAward(player, stageType, stageID, isWin)
-  const damage = new Map(roleDamage.map((role) => [role.itemID, role.damage]))
   // The day on which he fell has seen kills as well.
   const kills = believedKills(stageType, stageID, Math.min(lastDay + 1, daysOf(stageType, stageID)), killCount)
-  tellEnd(player, { stageType, stageID, isWin, kills, damage })
+  tellEnd(player, { stageType, stageID, isWin, kills }, roleDamage)
 }
 
 /** Gives the hero his life back, and answers whether it did; adverts do it as well. */

@@ -169,7 +169,7 @@ function settleFight(player: Player, run: Frozen<Run>, gridID: number, result: n
     endRun(player)
     closeFight(player)
   }
-  tellEnd(player, { stageType: Maze, stageID, isWin, kills: believedKills(Maze, stageID, day, killCount), damage: new Map() })
+  tellEnd(player, { stageType: Maze, stageID, isWin, kills: believedKills(Maze, stageID, day, killCount) })
   answerFight(player, DONE, stageID)
   sendRun(player)
 }

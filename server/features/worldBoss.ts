@@ -79,16 +79,15 @@ export const worldBoss: Feature = {
 
     [cl2gs.cs_require_world_boss_end_fight](player, message) {
       const { stageType, stageID, stageDay, killCount, roleDamage } = message
-      const damage = new Map(roleDamage.map((role) => [role.itemID, role.damage]))
       if (stageType === WorldBoss && isPlausible(player, message)) {
-        const total = believedDamage(player, [...damage.values()].reduce((sum, value) => sum + value, 0))
+        const total = believedDamage(player, roleDamage.reduce((sum, { damage }) => sum + damage, 0))
         hurtBoss(player, stageID, total)
         if (total > 0) player.change(damagePart).lastDamageTime = player.now
         setValues(player, { [UserPropIds.world_boss_total_damage]: getValue(player, UserPropIds.world_boss_total_damage) + total })
         closeFight(player)
         sendStages(player, WorldBoss)
         payAward(player, WorldBoss, stageID, false)
-        tellEnd(player, { stageType, stageID, isWin: false, kills: believedKills(WorldBoss, stageID, Math.max(1, stageDay), killCount), damage })
+        tellEnd(player, { stageType, stageID, isWin: false, kills: believedKills(WorldBoss, stageID, Math.max(1, stageDay), killCount) }, roleDamage)
       }
       answerEnd(player, stageType, stageID)
     },
