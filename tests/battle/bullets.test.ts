@@ -14,7 +14,7 @@ import { looks } from '../../src/battle/looks'
 import { Node } from '../../src/engine/Node'
 import { addMonster, duel } from '../support/battle/duel'
 import type { HeadlessBattle } from '../support/battle/HeadlessBattle'
-import { ENDLESS, run, teach } from '../support/battle/lab'
+import { ENDLESS, ownBullets, releasesOf, run, teach } from '../support/battle/lab'
 import { roleType } from '../support/battle/stages'
 
 const body = (x: number, y: number, size = 70) => ({ rootNode: { x, y }, bodyWidth: size, bodyHeight: size })
@@ -205,13 +205,14 @@ describe('bullets', () => {
     battle.close()
   })
 
-  it('that do no damage still count as hits', () => {
+  it('that do no damage still count as hits for the skills, which answer them, and nobody is shown a 0', () => {
     const { battle, fire } = shooter()
-    const monster = addMonster(battle, 175, -300)
-    fire(51001001, { isCalcBulletDamage: false })
-    for (let step = 0; step < 60; step++) battle.step()
-    expect([monster.getTotalHurt(), hits(battle)]).toEqual([0, 0])
-    expect(battle.board.roles[0].getPropValue(3000)).toBe(0)
+    const [role] = battle.board.roles
+    const answer = teach(role, {})
+    addMonster(battle, 175, -300)
+    fire(ownBullets, { isCalcBulletDamage: false })
+    run(battle, 1)
+    expect([releasesOf(role, answer), hits(battle)]).toEqual([1, 0])
     battle.close()
   })
 })
