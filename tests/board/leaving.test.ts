@@ -5,12 +5,9 @@ import { createClient } from '../support/client'
 
 test('a battle that is given up at whatever moment leaves no screen, timer, listener or sound', async () => {
   const client = await createClient()
-  const { battleServices } = await import('../../src/battle/services')
   const { AppFacade } = await import('../../src/framework/AppFacade')
   const { countTimers } = await import('../../src/engine/timers')
-  const { stages } = battleServices
-  const player = await BoardPlayer.create(client)
-  battleServices.stages = stages
+  const player = await BoardPlayer.create(client, { goesOn: true })
   const random = randomFrom(5)
 
   const left = new Set<string>()

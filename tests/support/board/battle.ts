@@ -40,15 +40,23 @@ export class BoardPlayer<Game extends GameInFront = GameInFront> {
   think = bestMove
   private finger = { x: 0, y: 0 }
 
-  private constructor(readonly client: Game, private readonly game: Awaited<ReturnType<typeof loadBattles>>) {
+  private constructor(readonly client: Game, private readonly game: Awaited<ReturnType<typeof loadBattles>>, goesOn: boolean) {
+    const stages = goesOn ? game.battleServices.stages : null
     game.battleServices.stages = {
-      endFight: (result) => { this.result = result },
-      sendOneWaveEnd: (_type, _id, day) => void this.wonDays.push(day),
+      endFight: (result) => {
+        this.result = result
+        stages?.endFight(result)
+      },
+      sendOneWaveEnd: (type, id, day) => {
+        this.wonDays.push(day)
+        stages?.sendOneWaveEnd(type, id, day)
+      },
     }
   }
 
-  static async create<Game extends GameInFront>(client: Game): Promise<BoardPlayer<Game>> {
-    return new BoardPlayer(client, await loadBattles())
+  /** His battles stop at their end, for the next one to begin, unless the game `goesOn` to what follows: the server, the result, the hall. */
+  static async create<Game extends GameInFront>(client: Game, { goesOn = false } = {}): Promise<BoardPlayer<Game>> {
+    return new BoardPlayer(client, await loadBattles(), goesOn)
   }
 
   /** Opens a battle on the first day of the first stage, unless the record says otherwise; `rows` as in `board`. */
@@ -155,10 +163,15 @@ export class BoardPlayer<Game extends GameInFront = GameInFront> {
   /** Makes good moves and takes the first of every offer, until something is so. */
   playUntil(isSo: () => boolean, seconds = 900): void {
     this.until(() => {
-      if (this.client.screen('PropSelectUI')) this.client.tap('item_01')
-      else if (this.state === HandleState.None) this.makeMove()
+      this.takeTurn()
       return isSo()
     }, seconds)
+  }
+
+  /** Makes a good move or takes the first of an offer, if it is his turn. */
+  takeTurn(): void {
+    if (this.client.screen('PropSelectUI')) this.client.tap('item_01')
+    else if (this.state === HandleState.None) this.makeMove()
   }
 
   private makeMove(): void {
