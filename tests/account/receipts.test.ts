@@ -14,7 +14,7 @@ import { getValue } from '../../server/features/playerValues'
 import { deliverOrder } from '../../server/features/products'
 import { unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
-import { find, type TestClient, TestServer } from '../support/TestServer'
+import { find, findAll, type TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const { COIN, DIAMOND, ENERGY, EXP, GOLDEN_POWDER, KEY_03, KEY_04, SUNNY } = ItemTypeId
@@ -79,9 +79,10 @@ test('an advert makes up for a missed sign-in', async () => {
   await client.ask(cl2gs.cs_role_sign, { signIndex: 1 })
   server.advance(2 * DAY)
   await client.ask(cl2gs.cs_role_sign, { signIndex: 2 })
-  client.inbox = []
-  expect([await report('play', AdSceneId.RE_SIGN), await report('play', AdSceneId.RE_SIGN)]).toEqual([SUCCESS, SUCCESS])
-  expect((await client.next(cl2gs.sc_role_sign_ret)).signAwardBit).toBe(7)
+  const news = await client.hear(async () => {
+    expect([await report('play', AdSceneId.RE_SIGN), await report('play', AdSceneId.RE_SIGN)]).toEqual([SUCCESS, SUCCESS])
+  })
+  expect(findAll(news, cl2gs.sc_role_sign_ret)).toMatchObject([{ signAwardBit: 7 }])
   expect(await report('another', AdSceneId.RE_SIGN)).toBe(FAIL_AWARD_INTERVAL)
 })
 
@@ -89,9 +90,8 @@ test('an advert revives the hero for whom it was shown, and none of a later figh
   const revives = () => edit((player) => getValue(player, UserPropIds.revive_times))
   await edit((player) => openFight(player, StageType.Main, 1))
   const time = server.now
-  client.inbox = []
-  expect(await report('play', AdSceneId.HERO_REVIVE)).toBe(SUCCESS)
-  expect(await client.next(cl2gs.sc_revive)).toMatchObject({ returnCode: 0, reviveTimes: 1, isAD: true })
+  const news = await client.hear(async () => expect(await report('play', AdSceneId.HERO_REVIVE)).toBe(SUCCESS))
+  expect(find(news, cl2gs.sc_revive)).toMatchObject({ returnCode: 0, reviveTimes: 1, isAD: true })
   server.advance(30)
   await edit((player) => openFight(player, StageType.Main, 1))
   expect([await report('late', AdSceneId.HERO_REVIVE, time), await revives()]).toEqual([FAIL_AWARD_INTERVAL, 0])
@@ -125,9 +125,10 @@ test('a paid order is delivered once, also to a player who is away', async () =>
 
 test('an order for what is not on sale is refused for good, so that the money can go back', async () => {
   const order = () => edit((player) => deliverOrder(player, 'a', 10010))
-  client.inbox = []
-  expect(await gainOf(async () => expect(await order()).toBe(NOT_ON_SALE))).toEqual({})
-  expect(await client.next(cl2gs.sc_diamond_store_buy_item_ret)).toMatchObject({ itemIndex: 10010, result: NOT_ON_SALE })
+  const news = await client.hear(async () => {
+    expect(await gainOf(async () => expect(await order()).toBe(NOT_ON_SALE))).toEqual({})
+  })
+  expect(find(news, cl2gs.sc_diamond_store_buy_item_ret)).toMatchObject({ itemIndex: 10010, result: NOT_ON_SALE })
   await edit((player) => unlockNext(player, StageType.Main, 1))
   expect(await gainOf(async () => expect(await order()).toBe(NOT_ON_SALE))).toEqual({})
 })

@@ -40,10 +40,10 @@ beforeEach(async () => {
   client = await server.logIn({ account: String(++account) })
 })
 
-/** An empty request makes sure that the client has heard of it. */
+/** Changes him from outside, until he has heard of it. */
 async function change<Result>(work: (player: Player) => Result): Promise<Result> {
   const result = await server.edit(client.playerId, work)
-  await client.ask(cl2gs.cs_role_card_resolve)
+  await client.takeAll()
   return result
 }
 const amountOf = (typeId: number) => server.amountOf(client.playerId, typeId)
@@ -153,17 +153,14 @@ describe('a fight that was not fought', () => {
 
 describe('a day', () => {
   it('allows so many fights, and has a boss of its own', async () => {
-    const toldBoss = () => find(client.inbox, cl2gs.sc_all_fight_data)!.stageData[1].stageData[0].stageID
-    const boss = toldBoss()
+    const bossIn = (received: readonly Received[]) => find(received, cl2gs.sc_all_fight_data)!.stageData[1].stageData[0].stageID
+    const boss = bossIn(client.inbox)
     await unlock(Main, 5)
     expect([(await start(Boss, boss))?.returnCode, (await start(Boss, boss))?.returnCode]).toEqual([0, 0])
     await change((player) => grantItems(player, [item(ENERGY, 100)]))
     expect((await start(Boss, boss))?.returnCode).not.toBe(0)
 
-    client.inbox = []
-    server.advance(DAY)
-    await client.until(cl2gs.sc_all_fight_data)
-    const next = toldBoss()
+    const next = bossIn(await client.hear(() => server.advance(DAY)))
     expect(next).not.toBe(boss)
     expect([(await start(Boss, boss))?.returnCode, (await start(Boss, next))?.returnCode]).toEqual([1, 0])
   })

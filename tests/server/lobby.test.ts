@@ -3,13 +3,13 @@ import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { IdleAwardType, TakeIdleAwardType } from '../../common/lobby/IdleAwardConst'
 import { RankType } from '../../common/lobby/RankConst'
 import { StageType } from '../../common/stages/StageConst'
-import { type Message, MsgDef } from '../../protocol/messages'
+import { MsgDef } from '../../protocol/messages'
 import { bagOf } from '../../server/features/bag'
 import { leadersOf, placeOf, rankTables, writeRank } from '../../server/features/rankTable'
 import { unlockNext } from '../../server/features/stageProgress'
 import { openDatabase } from '../../server/openDatabase'
 import type { Player } from '../../server/Player'
-import { find, type TestClient, TestServer } from '../support/TestServer'
+import { find, findAll, type TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const DAY = 86400
@@ -79,8 +79,7 @@ test('idle rewards grow by the hour up to eight, are given as shown, and the beg
   const { normal, quick } = IdleAwardType
   const ask = async (hangUpType = 0, costType = 0) => {
     const answers = await client.ask(cl2gs.cs_hang_up_award, { hangUpType, costType })
-    const records = answers.filter(({ id }) => id === cl2gs.sc_hang_up_data).map(({ message }) => message as Message<typeof cl2gs.sc_hang_up_data>)
-    return records.findLast((record) => record.hangUpType === hangUpType)
+    return findAll(answers, cl2gs.sc_hang_up_data).findLast((record) => record.hangUpType === hangUpType)
   }
   await server.edit(client.playerId, (player) => pass(player, 2))
   const start = server.now

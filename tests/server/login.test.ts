@@ -9,7 +9,7 @@ import { unpackValues } from '../../protocol/values'
 import { Connection } from '../../server/Connection'
 import { sendMail } from '../../server/features/mailbox'
 import { hashPassword } from '../../server/password'
-import { find, TestClient, TestServer } from '../support/TestServer'
+import { find, findAll, TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs, cl2ls, common } = MsgDef
 
@@ -90,15 +90,13 @@ describe('game server', () => {
     expect(first.slice(0, 6)).toEqual([5001, 5005, 5007, 5007, 5007, 5036])
     expect(first).toEqual(expect.arrayContaining([5049, 5101, 5143, 5144]))
     expect(find(inbox, common.sc_heart_beat_ping)?.time1).toBe(server.now)
-    expect(inbox.findLast(({ id }) => id === cl2gs.sc_send_bag_items)?.message).toMatchObject({ bagType: 1 })
+    expect(findAll(inbox, cl2gs.sc_send_bag_items).at(-1)).toMatchObject({ bagType: 1 })
   })
 
   it('gives a new player his first cards in formation, his currencies and the day\'s tickets', async () => {
     const { inbox } = await server.logIn({ account: '3', server: 2 })
-    const items = inbox.filter(({ id }) => id === cl2gs.sc_send_bag_items)
-      .slice(0, 3)
-      .flatMap(({ message }) => (message as { items: { values: Parameters<typeof unpackValues>[0] }[] }).items)
-      .map(({ values }) => unpackValues(values))
+    const bags = findAll(inbox, cl2gs.sc_send_bag_items).slice(0, 3)
+    const items = bags.flatMap((bag) => bag.items.map(({ values }) => unpackValues(values)))
     const amounts = Object.fromEntries(items.filter((item) => item[1001] < 50_000).map((item) => [item[1001], item[3002]]))
     expect(amounts).toMatchObject({ 20001: 50, 20002: 15000, 20004: 30, 20005: 6000, 20009: 10, 20010: 200, 20015: 2, 20016: 10, 20017: 10 })
 

@@ -8,12 +8,13 @@ import { LotteryLimitBoxWeightConfig } from '../../common/shop/LotteryLimitBoxWe
 import { LotteryPoolConfig } from '../../common/shop/LotteryPoolConfig'
 import { LotteryWeightConfig } from '../../common/shop/LotteryWeightConfig'
 import { MsgDef } from '../../protocol/messages'
+import { unpackValues } from '../../protocol/values'
 import { addToBag, bagOf, payItems } from '../../server/features/bag'
 import { drawCards } from '../../server/features/lotteryDraw'
-import { find, TestServer, type TestClient } from '../support/TestServer'
+import { find, findAll, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
-const { type_id, quality } = BagItemIdx
+const { id, type_id, quality } = BagItemIdx
 const { COIN, DIAMOND, KEY_01, KEY_04 } = ItemTypeId
 
 describe('100,000 draws', () => {
@@ -72,12 +73,9 @@ describe('a player who opens boxes', () => {
 
   test('gets each card before the answer names it, and the known ten at first', async () => {
     const answers = await client.ask(cl2gs.cs_role_limit_lottery, { boxLevel: 4, times: 10 })
-    const ids = answers.flatMap(({ id, message }) => {
-      const { item } = message as { item?: { values: { key: number[]; val: number[] } } }
-      return id === cl2gs.sc_update_bag_item && item ? [item.values.val[item.values.key.indexOf(BagItemIdx.id)]] : []
-    })
+    const ids = findAll(answers, cl2gs.sc_update_bag_item).map((news) => unpackValues(news.item!.values)[id])
     expect(answers.at(-1)).toEqual({ id: cl2gs.sc_role_lottery_ret, message: { boxLevel: 4, protectTimes: 10, cardIDs: ids } })
-    const drawn = await server.edit(client.playerId, (player) => ids.map((id) => bagOf(player).getItem(id!)?.[type_id]))
+    const drawn = await server.edit(client.playerId, (player) => ids.map((card) => bagOf(player).getItem(card)?.[type_id]))
     expect(drawn).toEqual(Array.from({ length: 10 }, (_, i) => 10000009 + i))
     expect(await amountOf(KEY_04)).toBe(1)
   })
@@ -110,8 +108,7 @@ test('the limited box always ends in the future, also for who stays online', asy
   const client = await server.logIn()
   const first = find(client.inbox, cl2gs.sc_role_lottery_data)!.endTime / 1000
   expect(first - server.now).toBeGreaterThan(3600)
-  client.inbox = []
-  server.advance(first - server.now - 3600)
-  expect((await client.next(cl2gs.sc_role_lottery_data)).endTime / 1000).toBe(first + 14 * 86400)
+  const news = await client.hear(() => server.advance(first - server.now - 3600))
+  expect(find(news, cl2gs.sc_role_lottery_data)!.endTime / 1000).toBe(first + 14 * 86400)
   await server.close()
 })

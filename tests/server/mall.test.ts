@@ -45,10 +45,7 @@ test('six different cards are on offer; they are bought by their own number, and
   expect(refreshed.refreshTimes).toBe(3)
   expect(refreshed.commodities.map((good) => good.buyRecord)).toEqual([0, 0, 0, 0, 0, 0])
 
-  client.inbox = []
-  server.advance(DAY)
-  await client.until(cl2gs.sc_all_role_mall_data)
-  expect(pageIn(client.inbox, DAILY)).toMatchObject({ refreshTimes: 0 })
+  expect(pageIn(await client.hear(() => server.advance(DAY)), DAILY)).toMatchObject({ refreshTimes: 0 })
 })
 
 test('goods that are not there, or cost money, are not sold for items', async () => {

@@ -19,7 +19,7 @@ import { todaysBoss, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
 import { doDailyMissions } from '../support/dailyMissions'
 import { MIDNIGHT } from '../support/days'
-import { TestServer, type Received, type TestClient } from '../support/TestServer'
+import { findAll, TestServer, type Received, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const { SevenTask, AchieveTask, DailyTask, WeekActivity, MonthActivity, BossStageTask } = TaskModule
@@ -41,19 +41,14 @@ beforeEach(async () => {
 })
 
 /** Does something to the player and gives all that he is told. */
-async function change(work: (player: Player) => void): Promise<Received[]> {
-  await server.edit(client.playerId, work)
-  // A request that is refused without a word.
-  return client.askAll(cl2gs.cs_role_card_resolve)
-}
+const change = (work: (player: Player) => void) => client.hear(() => server.edit(client.playerId, work))
 const amountOf = (typeId: number) => server.amountOf(client.playerId, typeId)
 
 interface News { module: number; mission: number; process?: number; state?: number; takes?: number }
 
 /** What the client is told of single missions. */
 function newsIn(received: readonly Received[]): News[] {
-  return received.filter(({ id }) => id === cl2gs.sc_update_mission_values).map(({ message }) => {
-    const { moduleType, missionID, values } = message as { moduleType: number; missionID: number; values: Parameters<typeof unpackValues>[0] }
+  return findAll(received, cl2gs.sc_update_mission_values).map(({ moduleType, missionID, values }) => {
     const { [TaskProperty.Process]: process, [TaskProperty.TaskStatus]: state, [TaskProperty.TakeTimes]: takes } = unpackValues(values)
     const told = { process, state, takes }
     return { module: moduleType, mission: missionID, ...Object.fromEntries(Object.entries(told).filter(([, value]) => value !== undefined)) }
@@ -62,8 +57,7 @@ function newsIn(received: readonly Received[]): News[] {
 
 /** The last whole list of a module: state by mission. */
 function listIn(received: readonly Received[], module: number): Record<number, number> | undefined {
-  const lists = received.filter(({ id, message }) => id === cl2gs.sc_send_module_missions && (message as { moduleType: number }).moduleType === module)
-  const last = lists.at(-1)?.message as { missions: { values: Parameters<typeof unpackValues>[0] }[] } | undefined
+  const last = findAll(received, cl2gs.sc_send_module_missions).findLast(({ moduleType }) => moduleType === module)
   return last && Object.fromEntries(last.missions.map(({ values }) => {
     const mission = unpackValues(values)
     return [mission[TaskProperty.TaskID], mission[TaskProperty.TaskStatus]]
@@ -251,14 +245,12 @@ describe('time', () => {
     const week: string[] = []
     for (let day = 1; day <= 35; day++) {
       await early.edit(client.playerId, (player) => player.tell('advertWatched', { scene: 1 }))
-      client.inbox = []
       // A second before midnight nothing begins.
-      early.advance(MIDNIGHT + day * DAY - 1 - early.now)
-      const [before, after] = [await client.askAll(cl2gs.cs_role_card_resolve), (early.advance(1), await client.askAll(cl2gs.cs_role_card_resolve))]
-      expect(before.filter(({ id }) => id === cl2gs.sc_send_module_missions)).toEqual([])
+      const before = await client.hear(() => early.advance(MIDNIGHT + day * DAY - 1 - early.now))
+      expect(findAll(before, cl2gs.sc_send_module_missions)).toEqual([])
+      const after = await client.hear(() => early.advance(1))
       for (const module of modules) if (listIn(after, module)) renewals[module].push(day)
-      const round = after.find(({ id, message }) => id === cl2gs.sc_send_time_round_data && (message as { moduleType: number }).moduleType === 1)
-      const { index, resetTimes, refreshTime } = round!.message as { index: number; resetTimes: number; refreshTime: number }
+      const { index, resetTimes, refreshTime } = findAll(after, cl2gs.sc_send_time_round_data).find(({ moduleType }) => moduleType === 1)!
       if (refreshTime === early.now) week.push(`${day}: ${index}, ${resetTimes}`)
     }
     const everyDay = Array.from({ length: 35 }, (_, index) => index + 1)
@@ -322,9 +314,7 @@ describe('time', () => {
     const early = await TestServer.start({ now: MIDNIGHT + HOUR })
     client = await early.logIn({ account: '1', utcOffset: 480 })
     early.advance(40 * DAY)
-    await client.askAll(cl2gs.cs_role_card_resolve)
-    early.advance(-40 * DAY)
-    const news = await client.askAll(cl2gs.cs_role_card_resolve)
+    const news = await client.hear(() => early.advance(-40 * DAY))
     for (const module of [SevenTask, DailyTask, WeekActivity, MonthActivity]) expect(Object.keys(listIn(news, module) ?? {})).not.toEqual([])
     await early.close()
   })

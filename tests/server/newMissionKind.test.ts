@@ -19,8 +19,8 @@ test('a kind of mission that the game has never had is counted up to its target'
   const client = await server.logIn()
   const told = []
   for (let times = 0; times < 3; times++) {
-    await server.edit(client.playerId, (player) => countDeed(player, String(purchases.task_type), 1))
-    const news = find(await client.askAll(cl2gs.cs_role_card_resolve), cl2gs.sc_update_mission_values)!
+    const answers = await client.hear(() => server.edit(client.playerId, (player) => countDeed(player, String(purchases.task_type), 1)))
+    const news = find(answers, cl2gs.sc_update_mission_values)!
     expect(news).toMatchObject({ moduleType: TaskModule.DailyTask, missionID: purchases.index })
     told.push(unpackValues(news.values))
   }

@@ -115,10 +115,9 @@ test('fights fill the piggy bank, which can be bought within a day, grade by gra
   server = await TestServer.start()
   const client = await server.logIn()
   const fight = async (isWin: boolean) => {
-    await server.edit(client.playerId, (player) => player.tell('fightEnded', { stageType: StageType.Main, stageID: 1, isWin, kills: 0, formation: [], damage: new Map() }))
-    return client.next(cl2gs.sc_piggy_bank_data)
+    const end = { stageType: StageType.Main, stageID: 1, isWin, kills: 0, formation: [], damage: new Map() }
+    return find(await client.hear(() => server.edit(client.playerId, (player) => player.tell('fightEnded', end))), cl2gs.sc_piggy_bank_data)
   }
-  client.inbox.length = 0
   expect((await buy(client, 10037)).result).toBe(2)
   const activeTime = server.now
   expect(await fight(false)).toMatchObject({ level: 1, progress: 50, activeTime })

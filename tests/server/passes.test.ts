@@ -7,7 +7,7 @@ import { MsgDef } from '../../protocol/messages'
 import { mailsOf } from '../../server/features/mailbox'
 import { setValues } from '../../server/features/playerValues'
 import { unlockNext } from '../../server/features/stageProgress'
-import { find, TestServer, type TestClient } from '../support/TestServer'
+import { find, findAll, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const { COIN, KEY_02, KEY_03 } = ItemTypeId
@@ -92,8 +92,8 @@ test.each([
   const look = async () => {
     const { inbox } = await server.logIn()
     const cards = find(inbox, cl2gs.sc_all_month_card_data)!.monthCardData
-    const pass = inbox.find(({ id, message }) => id === cl2gs.sc_send_passport_data && (message as { moduleType: number }).moduleType === LevelPassport)
-    return [(pass!.message as { isBuy: boolean }).isBuy, cards.find(({ itemIndex }) => itemIndex === 10016)!.endTime > server.now]
+    const pass = findAll(inbox, cl2gs.sc_send_passport_data).find(({ moduleType }) => moduleType === LevelPassport)!
+    return [pass.isBuy, cards.find(({ itemIndex }) => itemIndex === 10016)!.endTime > server.now]
   }
   expect(await look()).toEqual([true, true])
   server.advance(31 * DAY)

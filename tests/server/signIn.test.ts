@@ -5,7 +5,7 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
-import { MsgDef } from '../../protocol/messages'
+import { type Message, MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { addToBag, bagOf } from '../../server/features/bag'
 import { signAgain } from '../../server/features/signIn'
@@ -20,9 +20,7 @@ afterAll(() => server.close())
 
 /** The day and the signed days that the server tells of. */
 async function nextDay(client: TestClient, days = 1): Promise<[number, number]> {
-  client.inbox = []
-  server.advance(days * DAY)
-  const { signWeekDay, signAwardBit } = await client.next(cl2gs.sc_role_sign_data)
+  const { signWeekDay, signAwardBit } = find(await client.hear(() => server.advance(days * DAY)), cl2gs.sc_role_sign_data)!
   return [signWeekDay, signAwardBit]
 }
 
@@ -48,7 +46,7 @@ it('one sign a day takes the earliest day that is left, and an advert the next',
 
 it('a new round begins when the player comes again, with the next card', async () => {
   const client = await server.logIn({ account: '2', utcOffset: 0 })
-  const lastCard = ({ award }: { award: Parameters<typeof unpackValues>[0][] }) => unpackValues(award[6])[1001]
+  const lastCard = ({ award }: Message<typeof cl2gs.sc_role_sign_data>) => unpackValues(award[6])[1001]
   expect(lastCard(find(client.inbox, cl2gs.sc_role_sign_data)!)).toBe(10000022)
   client.socket.close(1000)
   await client.closed
@@ -86,8 +84,7 @@ it('a card without a place is not signed for, and the client\'s clock passes mid
   }
   await server.edit(client.playerId, (player) => addToBag(player, [item(10000011, 300 - bagOf(player).getItemList(BagType.TYPE_CARD).length)]))
   expect(await sign(client, 7)).toBeUndefined()
-  client.inbox = []
-  server.advance(DAY)
-  await client.until(cl2gs.sc_role_sign_data)
-  expect(client.inbox.findIndex(({ id }) => id === common.sc_heart_beat_ping)).toBe(0)
+  const news = await client.hear(() => server.advance(DAY))
+  expect(news[0].id).toBe(common.sc_heart_beat_ping)
+  expect(find(news, cl2gs.sc_role_sign_data)).toBeDefined()
 })

@@ -12,7 +12,7 @@ import { getValue, onlineSeconds } from '../../server/features/playerValues'
 import { unlockNext } from '../../server/features/stageProgress'
 import { MIDNIGHT } from '../support/days'
 import { patience } from '../support/patience'
-import { TestServer, type TestClient } from '../support/TestServer'
+import { find, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs, common } = MsgDef
 
@@ -76,9 +76,7 @@ describe('what happens by itself', () => {
     await server.edit(client.playerId, (player) => payItems(player, [item(ItemTypeId.ENERGY, 2)]))
     expect(await energyOf(client)).toEqual({ energy: 18, next: 200 })
 
-    client.inbox = []
-    server.advance(200)
-    await client.next(cl2gs.sc_update_bag_item_values)
+    expect(find(await client.hear(() => server.advance(200)), cl2gs.sc_update_bag_item_values)).toBeDefined()
     expect(await energyOf(client)).toEqual({ energy: 19, next: 300 })
 
     client.socket.close(1000)
@@ -214,10 +212,8 @@ describe('the player\'s own midnight', () => {
     const start = MIDNIGHT - 600
     const early = await TestServer.start({ now: start })
     const client = await early.logIn({ account: '1', utcOffset: 480 })
-    client.inbox = []
-    early.advance(600 + 120)
     // The client adds the time since then to what the server has counted.
-    const { role } = await client.next(cl2gs.sc_update_role_values)
+    const { role } = find(await client.hear(() => early.advance(600 + 120)), cl2gs.sc_update_role_values)!
     expect(unpackValues(role!.values)).toEqual({ [UserPropIds.online_time]: MIDNIGHT, [UserPropIds.total_online_time]: 0 })
     client.socket.close(1000)
     await client.closed

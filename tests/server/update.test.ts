@@ -12,7 +12,8 @@ import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import type { Player } from '../../server/Player'
 import { MIDNIGHT } from '../support/days'
-import type { TestClient, TestServer } from '../support/TestServer'
+import { findAll, type TestClient } from '../support/TestClient'
+import type { TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 const { LevelPassport, MonthActivity } = TaskModule
@@ -47,8 +48,7 @@ const kill = (kills: number) => (player: Player) => player.tell('fightEnded', { 
 
 /** The state and progress of the missions that the client was told last. */
 function missionsOf({ inbox }: TestClient, module: number): Record<number, [state: number, process: number]> {
-  const lists = inbox.filter(({ id, message }) => id === cl2gs.sc_send_module_missions && (message as { moduleType: number }).moduleType === module)
-  const { missions } = lists.at(-1)!.message as { missions: { values: Parameters<typeof unpackValues>[0] }[] }
+  const { missions } = findAll(inbox, cl2gs.sc_send_module_missions).findLast(({ moduleType }) => moduleType === module)!
   return Object.fromEntries(missions.map(({ values }) => {
     const mission = unpackValues(values)
     return [mission[TaskProperty.TaskID], [mission[TaskProperty.TaskStatus], mission[TaskProperty.Process]]]
@@ -107,6 +107,5 @@ test('who comes back long after it gets no award of a mission that he has not se
   expect(missionsOf(client, MonthActivity)).toEqual({ 90008: [InProgress, 0] })
   expect(await server.amountOf(client.playerId, FRUIT_MACHINE_SCORE)).toBe(0)
   expect(await server.amountOf(client.playerId, KEY_03)).toBe(5 + 1)
-  const passes = client.inbox.filter(({ id }) => id === cl2gs.sc_send_passport_data).map(({ message }) => message)
-  expect(passes).toContainEqual(expect.objectContaining({ moduleType: LevelPassport, isBuy: false }))
+  expect(findAll(client.inbox, cl2gs.sc_send_passport_data)).toContainEqual(expect.objectContaining({ moduleType: LevelPassport, isBuy: false }))
 })

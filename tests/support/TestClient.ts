@@ -100,6 +100,18 @@ export class TestClient {
   async askAll<Id extends MsgId>(id: Id, message: MessageDraft<Id> = {}): Promise<Received[]> {
     this.inbox = []
     this.send(id, message)
+    return this.takeAll()
+  }
+
+  /** All that a test server tells him while something happens, in order. */
+  async hear(work: () => unknown): Promise<Received[]> {
+    await this.takeAll()
+    await work()
+    return this.takeAll()
+  }
+
+  /** Empties the inbox, once all has arrived that a test server has sent until now. */
+  async takeAll(): Promise<Received[]> {
     this.send(MARK)
     const end = await this.until(MARK_ANSWER)
     return this.inbox.splice(0, end + 1).slice(0, -1)
@@ -127,5 +139,9 @@ export const MARK_ANSWER = cl2gs.sc_next_floor
 
 /** The first of the received messages with this id. */
 export function find<Id extends MsgId>(received: readonly Received[], id: Id): Message<Id> | undefined {
-  return received.find((entry) => entry.id === id)?.message as Message<Id> | undefined
+  return findAll(received, id)[0]
+}
+
+export function findAll<Id extends MsgId>(received: readonly Received[], id: Id): Message<Id>[] {
+  return received.filter((entry) => entry.id === id).map(({ message }) => message as Message<Id>)
 }

@@ -8,7 +8,7 @@ import type { GameSettings } from '../../server/settings'
 import { startServer, type RunningServer } from '../../server/startServer'
 import { MARK, MARK_ANSWER, TestClient, type LoginOptions } from './TestClient'
 
-export { find, TestClient, type LoginOptions, type Received } from './TestClient'
+export { find, findAll, TestClient, type LoginOptions, type Received } from './TestClient'
 
 const answersMark: Feature = {
   name: 'mark',
