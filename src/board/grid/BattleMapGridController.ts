@@ -11,6 +11,7 @@ import { Sprite } from '../../engine/visuals'
 import { CCHelper } from '../../framework/CCHelper'
 import type { GridLayout } from '../model/GridLayout'
 import { columnOf, placeAt, rowOf } from '../model/places'
+import { GridInfo } from './GridInfo'
 import type { SpecialGridViewController } from './SpecialGridViewController'
 
 const { BATTLE_GRID_SIZE: CELL, BATTLE_COLUMN_NUMBER: COLUMNS, BATTLE_ROW_NUMBER: BASE_ROWS } = BattleConfig
@@ -83,8 +84,9 @@ export class BattleMapGridController extends Component {
     this.drawn.add(place)
     const node = instantiate(this.gridMapPrefab)
     this.gridMapRootNode.addChild(node)
-    node.setPosition(columnOf(place) * CELL + CELL / 2, -rowOf(place) * CELL - CELL / 2)
-    const isOdd = (rowOf(place) + columnOf(place)) % 2 === 1
+    const { gridX, gridY, posX, posY } = new GridInfo(columnOf(place), rowOf(place), this.layout)
+    node.setPosition(posX, posY)
+    const isOdd = (gridX + gridY) % 2 === 1
     CCHelper.LoadSpriteFrame(node.getBelow(Sprite), StageMapGridImagePath + (isOdd ? this.map.grid2 : this.map.grid1))
   }
 
