@@ -45,11 +45,7 @@ export function SettlementWin() {
   const screen = new BattleSettlementUI()
   return (
     <Result name="SettlementWinUI" screen={screen}>
-      <node name="head" y={470}>
-        <Rays color={colors.gold} w={820} opacity={170} round={16} />
-        <Sprite frame="ui/result_win" y={96} w={180} h={180} />
-        <Text look="banner" text="胜 利" y={-24} />
-      </node>
+      <Glory frame="ui/result_win" size={180} text="胜 利" />
       <node name="confetti" y={760} parts={[part(Particles, { look: confetti })]} />
     </Result>
   )
@@ -59,12 +55,19 @@ export function SettlementEnd() {
   const screen = new BattleSettlementUI()
   return (
     <Result name="SettlementEndUI" screen={screen}>
-      <node name="head" y={470}>
-        <Rays color={colors.gold} w={820} opacity={170} round={16} />
-        <Sprite frame="ui/result_end" y={96} w={170} h={170} />
-        <Text look="banner" text="挑战结束" y={-24} />
-      </node>
+      <Glory frame="ui/result_end" size={170} text="挑战结束" />
     </Result>
+  )
+}
+
+/** The head of a fight that was worth it. */
+function Glory({ frame, size, text }: { frame: string; size: number; text: string }) {
+  return (
+    <node name="head" y={470}>
+      <Rays color={colors.gold} w={820} opacity={170} round={16} />
+      <Sprite frame={frame} y={96} w={size} h={size} />
+      <Text look="banner" text={text} y={-24} />
+    </node>
   )
 }
 
