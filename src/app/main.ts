@@ -69,20 +69,16 @@ loadRest(screen, { loadProgram: loadGame, isLineNeeded }).catch((error: unknown)
   netServices.ask({ ...question })
 })
 
-function frame(dt: number): void {
-  if (!screen.isWaiting) stepFrame(dt)
-  screen.draw(dt)
-}
-guarded(frame, 1 / 60)
+guarded(() => screen.play(1 / 60))
 showOnlyWhileLost(page, screen)
 performance.mark('first frame')
 
 if (import.meta.env.MODE === 'test') {
   // A test looks into the game and lets time pass itself.
   const { offerGame } = await import('./testAccess')
-  offerGame(screen, frame, stepFrame)
+  offerGame(screen)
 } else {
-  usePlatform({ quit: runFrames(frame, stepFrame, (seconds) => HeartBeat.GetInstance().onSleep(seconds)) })
+  usePlatform({ quit: runFrames((dt) => screen.play(dt), stepFrame, (seconds) => HeartBeat.GetInstance().onSleep(seconds)) })
 }
 
 if (import.meta.env.MODE === 'development') {

@@ -1,5 +1,6 @@
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
 import { Button } from '../engine/Button'
+import { stepFrame } from '../engine/frame'
 import { liveRoot, type Node, type Point } from '../engine/Node'
 import { platform } from '../engine/platform'
 import { countTimers } from '../engine/timers'
@@ -44,7 +45,7 @@ export interface GameAccess {
   pageOf(x: number, y: number): { x: number; y: number }
 }
 
-export function offerGame(screen: Screen, frame: (dt: number) => void, step: (dt: number) => void): void {
+export function offerGame(screen: Screen): void {
   const game: GameAccess = {
     UIManager,
     GameVars,
@@ -58,15 +59,15 @@ export function offerGame(screen: Screen, frame: (dt: number) => void, step: (dt
     counts: () => ({ nodes: liveNodes().length, timers: countTimers(), listeners: AppFacade.ins.countMediators() }),
     async run(seconds) {
       game.skip(seconds - frameTime)
-      frame(frameTime)
+      screen.play(frameTime)
       while (screen.isWaiting) {
         await new Promise((done) => setTimeout(done))
-        frame(frameTime)
+        screen.play(frameTime)
       }
     },
     skip(seconds) {
       stayConnected()
-      for (let left = Math.round(seconds / frameTime); left > 0; left--) step(frameTime)
+      for (let left = Math.round(seconds / frameTime); left > 0; left--) stepFrame(frameTime)
     },
     lookAt(name) {
       for (let node = game.find(name); node && isTooSoon(node.middle); node = game.find(name)) game.skip(frameTime)

@@ -1,4 +1,5 @@
 import { Container, Texture, WebGLRenderer } from 'pixi.js'
+import { stepFrame } from '../engine/frame'
 import type { Node } from '../engine/Node'
 import { type CoveredEdges, resizeWindow, viewScale, visibleSize } from '../engine/view'
 import { CardMemory } from './CardMemory'
@@ -21,7 +22,7 @@ export class Screen {
   private readonly world = new Container()
   private mirror: Mirror | null = null
   readonly memory = new CardMemory(this.renderer, () => this.rebuildBatches())
-  /** The last picture stays until the pages of the next one are there. Let no time pass meanwhile. */
+  /** The last picture stays until the pages of the next one are there. */
   isWaiting = false
   private takenByTexts = 0
   /** The size that the game was fitted to. */
@@ -88,6 +89,12 @@ export class Screen {
     this.mirror?.end()
     this.mirror = new Mirror(root, paint, forget, dropTexts)
     this.world.addChild(this.mirror.root)
+  }
+
+  /** Lets `dt` seconds of the game pass, but none as long as the last picture stays, and draws it. */
+  play(dt: number): void {
+    if (!this.isWaiting) stepFrame(dt)
+    this.draw(dt)
   }
 
   /** Draws the tree as it is now, `dt` seconds after the last time. */

@@ -1,5 +1,4 @@
 import '../page.css'
-import { stepFrame } from '../../engine/frame'
 import { Node } from '../../engine/Node'
 import { fillView } from '../../engine/view'
 import { loadRest, openScreen } from '../../render/browser'
@@ -38,7 +37,4 @@ function next(): void {
 
 addEventListener('hashchange', showPage)
 showPage()
-runFrames((dt) => {
-  stepFrame(dt)
-  screen.draw(dt)
-})
+runFrames((dt) => screen.play(dt))

@@ -20,11 +20,6 @@ launch()
 netServices.showTip = () => {}
 screen.show(liveRoot!)
 
-function frame(dt: number): void {
-  if (!screen.isWaiting) stepFrame(dt)
-  screen.draw(dt)
-}
-
 function showSample(): void {
   do stepFrame(0)
   while (hasPendingLoads())
@@ -37,6 +32,6 @@ function showSample(): void {
 
 addEventListener('hashchange', showSample)
 showSample()
-frame(1 / 60)
-if (location.search === '?still') offerGame(screen, frame, stepFrame)
-else runFrames(frame)
+screen.play(1 / 60)
+if (location.search === '?still') offerGame(screen)
+else runFrames((dt) => screen.play(dt))
