@@ -29,3 +29,8 @@ export function qualityRows(attackRatios: readonly number[], speedRatio: (attack
 const attackRatios = [1, 1.1, 1.2, 1.5, 1.6, 1.8, 1.9, 2.1, 2.2, 2.5, 2.6, 2.7, 2.8, 2.9, 3]
 
 export const RoleQualityConfig = makeTable('RoleQualityConfig', qualityRows(attackRatios, () => 1), 'RoleTypeConfig')
+
+/** The lowest quality at which a card can have this level. Heroes get as far as roles. */
+export function lowestQuality(level: number): number {
+  return RoleQualityConfig.config.find((row) => row.max_level >= level)!.quality
+}

@@ -1,5 +1,5 @@
 import type { ItemRecord } from '../inventory/BagConst'
-import { RoleQualityConfig } from '../inventory/RoleQualityConfig'
+import { lowestQuality } from '../inventory/RoleQualityConfig'
 import { card } from '../items'
 import { makeTable } from '../table'
 import { interpolate } from './interpolate'
@@ -36,16 +36,11 @@ const anchors: readonly (readonly [stage: number, first: number, second: number,
 /** The same for each of the four cards. */
 const cardAnchors = [1, 2, 3, 3].map((column) => anchors.map((anchor) => [anchor[0], anchor[column]] as const))
 
-/** The lowest quality that allows the level; starter cards have quality 2. */
-function qualityFor(level: number): number {
-  const lowest = RoleQualityConfig.config.findIndex((row) => row.max_level >= level) + 1
-  return Math.max(2, lowest)
-}
-
 export const RecommendCardGroup = makeTable('RecommendCardGroup', () => mainStages.map((stageId): RecommendCardGroupRow => ({
   stageId,
   card_group: (stageId <= 25 ? earlyRoles : lateRoles).map((typeId, place) => {
     const level = Math.round(interpolate(cardAnchors[place], stageId))
-    return card(typeId, level, qualityFor(level))
+    // Starter cards have quality 2.
+    return card(typeId, level, Math.max(2, lowestQuality(level)))
   }),
 })))

@@ -2,7 +2,7 @@ import { DBData } from '../../common/DBData'
 import { fightTypeInfo } from '../../common/fightTypeId'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { InitRole } from '../../common/inventory/InitRole'
-import { RoleQualityConfig } from '../../common/inventory/RoleQualityConfig'
+import { lowestQuality } from '../../common/inventory/RoleQualityConfig'
 import { RecommendCardGroup } from '../../common/stages/RecommendCardGroup'
 
 const { level, fight_slot } = BagItemIdx
@@ -63,9 +63,4 @@ function keenCards(hero: number, heroLevel: number, roleLevels: readonly number[
     }),
     temple,
   }
-}
-
-/** Heroes and roles get as far at the same quality. */
-function lowestQuality(level: number): number {
-  return RoleQualityConfig.config.find((row) => row.max_level >= level)!.quality
 }
