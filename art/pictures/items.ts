@@ -1,4 +1,4 @@
-import { AttackPropStaticConfig, CardImagePath, CardInfoPropIcon, type QualityStatic, QualityStaticConfig } from '../../common/inventory/CardConst'
+import { AttackPropStaticConfig, CardImagePath, CardInfoPropIcon, ChipIconPath, type QualityStatic, QualityStaticConfig } from '../../common/inventory/CardConst'
 import { ItemIconRootPath } from '../../common/inventory/ItemConst'
 import { box, circle, drawing, figure, fitted, gradient, icon, layer, layered, path, picture, star, text, type Drawing, type Layer, type Picture, type Tint } from '../draw'
 import { elementColors, elements, mixed, palette as c, qualityColors, type Element } from '../palette'
@@ -59,7 +59,7 @@ const colorOf = ({ background }: QualityStatic) => qualityColors[background - 1]
 function chipPictures(): Picture[] {
   const outline = 'M10 26H29C25 12 47 12 43 26H62V44C76 40 76 62 62 58V74H10V58C-2 62 -2 40 10 44Z'
   const piece = (quality: number) => drawing(size, size, path(outline, { fill: colorOf(QualityStaticConfig[quality]), edge: c.ink, line: 4 }) + `<path d="M15 31H57V37H15Z" fill="#fff" opacity=".35"/>`)
-  const kinds: [string, Layer[]][] = [['icon_item_fragment_', [fitted(figure('paw-prints', size, { tint: 'white' }), 18, 34, 36, 36)]], ...elements.map((element, index): [string, Layer[]] => {
+  const kinds: [string, Layer[]][] = [[ChipIconPath, [fitted(figure('paw-prints', size, { tint: 'white' }), 18, 34, 36, 36)]], ...elements.map((element, index): [string, Layer[]] => {
     return [AttackPropStaticConfig[index + 1].chipIconPath, [fitted(elementBadge(element), 16, 32, 40, 40)]]
   })]
   return kinds.flatMap(([kind, mark]) => [1, 2, 3, 4, 5].map((quality) => {

@@ -19,6 +19,9 @@ export const CardTypeIdLimit = {
 /** Where the pictures of cards and of their values lie. */
 export const CardImagePath = 'RawAssets/UI/Module/CardUI/Image/'
 
+/** Before its quality it names the icon of a chip that has no element. */
+export const ChipIconPath = 'icon_item_fragment_'
+
 export interface AttackPropStatic {
   /** The badge on card faces. */
   readonly iconPath: string
@@ -40,7 +43,7 @@ export const AttackPropStaticConfig: Readonly<Record<number, AttackPropStatic>> 
 function attackProp(name: string, txt: string): AttackPropStatic {
   return {
     iconPath: `${CardImagePath}Icon_Attack_Prop_${name}`,
-    chipIconPath: `icon_item_fragment_${name.toLowerCase()}_`,
+    chipIconPath: `${ChipIconPath}${name.toLowerCase()}_`,
     txt,
   }
 }

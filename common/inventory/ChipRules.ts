@@ -1,6 +1,6 @@
 import type { Item } from './Bag'
 import { BagItemIdx, ChipType } from './BagConst'
-import { AttackPropStaticConfig } from './CardConst'
+import { AttackPropStaticConfig, ChipIconPath } from './CardConst'
 import type { ChipRow } from './Chip'
 import type { DropRow } from './Drop'
 import { ItemIconRootPath } from './ItemConst'
@@ -39,5 +39,5 @@ export function chipIcon(typeId: number): string | undefined {
   const chip = chipConfig(typeId)
   if (!chip) return undefined
   const element = chip.main_type === ChipType.ATTACK_PROP_CHIP && AttackPropStaticConfig[chip.attribute_chip ?? 0]
-  return `${ItemIconRootPath}${element ? element.chipIconPath : 'icon_item_fragment_'}${chipQuality(typeId)}`
+  return `${ItemIconRootPath}${element ? element.chipIconPath : ChipIconPath}${chipQuality(typeId)}`
 }
