@@ -19,23 +19,20 @@ function neighbours(cells: Cells, cell: number): Cells {
   })
 }
 
-function holdsMonster(cell: Readonly<MazeCell> | undefined): boolean {
-  return MazeStageDBData.GetMazeGridConfigById(cell?.id ?? 0)?.type === MazeGridType.MONSTER
-}
-
-function isMonster(cells: Cells, cell: number): boolean {
-  return holdsMonster(cells[cell])
+function dayOf(cell: Readonly<MazeCell> | undefined): number {
+  const content = MazeStageDBData.GetMazeGridConfigById(cell?.id ?? 0)
+  return (content?.type === MazeGridType.MONSTER && content.day) || 0
 }
 
 /** The day that is fought at a monster's cell; 0 at all others. */
 export function monsterDay(cells: Cells, cell: number): number {
-  return (isMonster(cells, cell) && MazeStageDBData.GetMazeGridConfigById(cells[cell].id)?.day) || 0
+  return dayOf(cells[cell])
 }
 
 /** Any closed cell can be opened, unless a monster in sight stands beside it. */
 export function canOpen(cells: Cells, cell: number): boolean {
   const isClosed = cells[cell]?.state === MazeGridState.UNOPEN
-  return isClosed && !neighbours(cells, cell).some((other) => other.state === MazeGridState.OPEN && holdsMonster(other))
+  return isClosed && !neighbours(cells, cell).some((other) => other.state === MazeGridState.OPEN && dayOf(other) > 0)
 }
 
 /** How many monsters of the run must be beaten before the exit of a floor lets the player out. */
