@@ -1,6 +1,7 @@
 import { randomFrom, randomIndex, type Random } from '../../battle/random'
 import { range } from '../../range'
 import { makeTable } from '../../table'
+import { MazeStageExtraConfig } from './MazeStageExtraConfig'
 
 /** What each of the 30 cells of a floor holds. */
 export interface MazeFloorRow {
@@ -40,8 +41,7 @@ function shuffle<Value>(values: readonly Value[], random: Random): Value[] {
   return shuffled
 }
 
-function makeFloor(stage: number, floor: number): MazeFloorRow {
-  const floor_id = 10000 + 3 * stage - 3 + floor
+function makeFloor(floor_id: number, stage: number, floor: number): MazeFloorRow {
   const random = randomFrom(floor_id)
   const firstDay = 10 * floor - 9
   const isHard = stage % HARD_STAGE === 0
@@ -62,6 +62,8 @@ function makeFloor(stage: number, floor: number): MazeFloorRow {
 
 export const MazeFloorConfig = makeTable<MazeFloorRow>(
   'MazeFloorConfig',
-  range(1, 30).flatMap((stage) => range(1, 3).map((floor) => makeFloor(stage, floor))),
+  MazeStageExtraConfig.config.flatMap(({ stage_id, floor_list }) => {
+    return floor_list.map(({ floor_id }, index) => makeFloor(floor_id, stage_id, index + 1))
+  }),
   'MazeStageConfig',
 )
