@@ -1,4 +1,5 @@
 import { range } from '../range'
+
 /** What an offered prop can be worth: the whole numbers between its two bounds, both included. They may stand in either order. */
 export function possibleValues(bound1: number, bound2: number): number[] {
   return range(Math.min(bound1, bound2), Math.max(bound1, bound2))

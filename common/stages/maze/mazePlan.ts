@@ -1,4 +1,5 @@
 import { range } from '../../range'
+
 /**
  * Where each spawn point is played. The twelve maze rows own all spawn points, in day order; the other stages
  * borrow whole days from them.
@@ -22,16 +23,17 @@ const rowSeeds: readonly (readonly [number, readonly number[], readonly number[]
 
 const days = range(1, 30)
 
-/** The point ids of days 1 to 30 of each row. The first two rows own 20 days and end with those of rows 3 and 4. */
-const plan = rowSeeds.map(([first, two, three], index) => {
+/** The point ids of the days that each row owns: 20 for the first two, 30 for the others. */
+const ownDays = rowSeeds.map(([first, two, three], index) => {
   let next = first
   return days.slice(0, index < 2 ? 20 : 30).map((day) => {
     const count = three.includes(day) ? 3 : two.includes(day) ? 2 : 1
     return Array.from({ length: count }, () => next++)
   })
 })
-plan[0].push(...plan[2].slice(20))
-plan[1].push(...plan[3].slice(20))
+
+/** The same of days 1 to 30: the first two rows end with those of rows 3 and 4. */
+const plan = ownDays.map((rowDays, index) => (index < 2 ? [...rowDays, ...ownDays[index + 2].slice(20)] : rowDays))
 
 /** The spawn points of one day of a maze level; levels above 12 repeat the twelve rows. */
 export function mazePoints(level: number, day: number): readonly number[] {
@@ -47,8 +49,6 @@ export interface PointPlace {
 }
 
 /** The home of every spawn point, in id order. */
-export const pointPlaces: readonly PointPlace[] = plan.flatMap((rowDays, index) =>
-  rowDays
-    .slice(0, index < 2 ? 20 : 30)
-    .flatMap((ids, dayIndex) => ids.map((id) => ({ id, row: index + 1, day: dayIndex + 1, share: ids.length }))),
+export const pointPlaces: readonly PointPlace[] = ownDays.flatMap((rowDays, index) =>
+  rowDays.flatMap((ids, dayIndex) => ids.map((id) => ({ id, row: index + 1, day: dayIndex + 1, share: ids.length }))),
 )
