@@ -63,6 +63,11 @@ export class Player {
     return today === this.read(calendarPart).day - 1 ? today + 1 : today
   }
 
+  /** Whether his day has begun and he has not been given it yet. */
+  get isNewDay(): boolean {
+    return this.today !== this.read(calendarPart).day
+  }
+
   /** In a new day: whether the clock was days ahead in the last one. What was noted then for times to come begins anew. */
   get wasAhead(): boolean {
     return this.today < this.read(calendarPart).day
@@ -88,15 +93,14 @@ export class Player {
     return day * DAY - this.read(calendarPart).utcOffset * 60
   }
 
-  /** Takes over the offset of his phone's clock, unless that alone would make it another day for him. Summer time may. */
+  /** Takes over the offset of his phone's clock, unless that alone would bring him one more day. Summer time may. */
   moveTo(utcOffset: number): void {
-    const { isCreated, utcOffset: former, day } = this.read(calendarPart)
-    const today = this.dayOf(this.now)
+    const { isCreated, utcOffset: former } = this.read(calendarPart)
+    const hadToday = isCreated && !this.isNewDay
     const calendar = this.change(calendarPart)
     calendar.utcOffset = utcOffset
-    const moved = this.dayOf(this.now)
-    const isSummerTime = Math.abs(utcOffset - former) <= 60 && moved >= day
-    if (isCreated && moved !== today && !isSummerTime) calendar.utcOffset = former
+    const isSummerTime = !this.wasAhead && utcOffset - former <= 60
+    if (hadToday && this.isNewDay && !isSummerTime) calendar.utcOffset = former
   }
 
   /** Whether he gets products without a payment. */

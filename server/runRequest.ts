@@ -38,10 +38,10 @@ function begin(player: Player): void {
   /** Since his last request the clock was set back by so much; less than 0 as a rule. */
   const seconds = player.now - now
   player.now = now
-  const { isCreated, features: known, day } = player.read(calendarPart)
+  const { isCreated, features: known } = player.read(calendarPart)
   const started = isCreated && known.length === 0 ? firstFeatures : known
   const missing = features.filter(({ name }) => !started.includes(name))
-  const isNewDay = player.today !== day
+  const { isNewDay } = player
   // The client judges by its clock what is of today: it must have passed midnight as well.
   if (isNewDay || seconds > 0) player.send(MsgDef.common.sc_heart_beat_ping, { time1: player.now, time2: player.now })
   if (seconds > 0) player.tell('clockSetBack', { seconds })

@@ -166,11 +166,14 @@ describe('the player\'s own midnight', () => {
     await early.close()
   })
 
-  // Central Europe puts its clocks forward on 29 March 2026, and back on 25 October.
   it.each([
+    // Central Europe puts its clocks forward on 29 March 2026, and back on 25 October.
     ['2026-03-28T00:30+01:00', 60, '2026-03-30T00:30+02:00', 120, '2026-03-30T00:00+02:00'],
     ['2026-10-24T23:30+02:00', 120, '2026-10-25T23:30+01:00', 60, '2026-10-25T00:00+01:00'],
-  ])('follows the change of his clock also for whoever plays near midnight: %s', async (first, before, next, after, midnight) => {
+    // At these hours it is always another day where he comes from: he has moved west, and east.
+    ['2026-11-10T20:00+08:00', 480, '2026-11-12T20:00+01:00', 60, '2026-11-12T00:00+01:00'],
+    ['2026-11-10T20:00+01:00', 60, '2026-11-12T06:00+08:00', 480, '2026-11-12T00:00+08:00'],
+  ])('follows his clock, at whatever hour he plays: %s', async (first, before, next, after, midnight) => {
     const seconds = (time: string) => Date.parse(time) / 1000
     const home = await TestServer.start({ now: seconds(first) })
     const client = await home.logIn({ utcOffset: before })
