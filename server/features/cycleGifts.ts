@@ -8,14 +8,14 @@ import { definePart } from '../Part'
 import { DAY, type Player } from '../Player'
 import { addToBag, showItems } from './bag'
 import { giveLate } from './lateAwards'
-import { getValue } from './playerValues'
+import { getValue, setValues } from './playerValues'
 import { boughtTimes, renewProducts } from './products'
 import { seasonSince, type Season } from './rounds'
 
 const { cl2gs } = MsgDef
 
 const cyclePart = definePart('cycleGifts', () => ({
-  /** The day on which the account was made: weeks and months count from it. */
+  /** The day on which the account was made: weeks and months count from it, and its first seven days. */
   firstDay: 0,
   /** The number of the running season, by its days. */
   seasons: {} as Record<number, number>,
@@ -25,6 +25,11 @@ const cyclePart = definePart('cycleGifts', () => ({
   /** Days of the track whose award he has. */
   awards: [] as number[],
 }))
+
+/** 1 on the day on which the account was made. */
+export function accountDay(player: Player): number {
+  return player.today - player.read(cyclePart).firstDay + 1
+}
 
 /** The shop's day, week or month in which the player is. */
 export function shopSeason(player: Player, days: number): Season {
@@ -92,4 +97,11 @@ export const cycleGifts: Feature = {
   },
 
   show: sendCycleGifts,
+
+  /** From this time his client counts the days of the account: it lies on the first one by his clock, also after a journey. */
+  settle(player) {
+    const time = getValue(player, UserPropIds.create_time)
+    const told = player.timeWithin(player.read(cyclePart).firstDay, time)
+    if (told !== time) setValues(player, { [UserPropIds.create_time]: told })
+  },
 }

@@ -1,4 +1,3 @@
-import { UserPropIds } from '../../common/account/UserConst'
 import { AchieveTaskIDConfig } from '../../common/missions/AchieveTaskIDConfig'
 import { DailyTaskIDConfig } from '../../common/missions/DailyTaskIDConfig'
 import { DailyTaskPointConfig } from '../../common/missions/DailyTaskPointConfig'
@@ -17,8 +16,8 @@ import { WeeklyTaskIDConfig } from '../../common/missions/WeeklyTaskIDConfig'
 import { BossStageTaskIDConfig } from '../../common/stages/BossStageTaskIDConfig'
 import { StageDBData } from '../../common/stages/StageDBData'
 import type { Player } from '../Player'
+import { accountDay } from './cycleGifts'
 import { endSeason, ownsGoldPass, passSeason, seasonDays, type PassModule } from './passes'
-import { getValue } from './playerValues'
 import { activityOfWeek, FIRST_MONTH, monthRound, weekRound } from './rounds'
 import { todaysBoss } from './stageProgress'
 
@@ -54,11 +53,6 @@ const SEVEN_DAYS = 7
 const dayOfTask = new Map(SevenDayTaskConfig.config.flatMap(({ day, task_list }) => task_list.map((index) => [index, day])))
 const sevenDayTasks = (_player: Player, period: number) => (period === 0 ? SevenDayTaskIDConfig.config : [])
 const sevenDayPage = ({ index }: TaskRow) => dayOfTask.get(index) ?? 0
-
-/** 1 on the day on which the account was created. */
-function accountDay(player: Player): number {
-  return player.today - player.dayOf(getValue(player, UserPropIds.create_time)) + 1
-}
 
 /** The tasks of a list of their indexes. */
 function pick(tasks: readonly TaskRow[], list: readonly number[] = []): readonly TaskRow[] {

@@ -73,3 +73,23 @@ test('quick taps take one award after the other, and one too many leads nowhere'
   await playOn(client, 1)
   expect(client.screen('SevenTaskUI')).toBeNull()
 })
+
+const seconds = (time: string) => Date.parse(time) / 1000
+const shanghai = () => 480
+/** The clocks go back on 25 October 2026. */
+const berlin = (time: number) => (time / 1000 < seconds('2026-10-25T01:00Z') ? 120 : 60)
+
+test.each([
+  ['for whoever began in the hour after midnight, before the clocks went back', '4', berlin, '2026-10-19T00:30+02:00', berlin, '2026-10-25T12:00+01:00'],
+  ['for whoever has moved west', '5', shanghai, '2026-11-10T01:00+08:00', berlin, '2026-11-16T12:00+01:00'],
+  ['for whoever has moved east', '6', berlin, '2026-12-10T20:00+01:00', shanghai, '2026-12-16T12:00+08:00'],
+])('the seventh day has its missions and is the last one, also %s', async (_who, account, home, first, abroad, last) => {
+  server.advance(seconds(first) - server.now)
+  await server.logIn({ account, utcOffset: home(server.now * 1000) })
+  server.advance(seconds(last) - server.now)
+  const client = await enterGame(server, { account }, { utcOffset: abroad })
+  const { SevenTaskData } = await import('../../src/missions/SevenTaskData')
+  const seven = SevenTaskData.GetInstance()
+  await playOn(client, 1)
+  expect([seven.getCurDay(), seven.getDataList(7).length, seven.getEndTime() - server.now]).toEqual([7, 10, DAY / 2])
+})
