@@ -7,6 +7,8 @@ import { buildArt } from '../art/build'
 import { generateMessages } from './generateMessages'
 
 const client = normalizePath(resolve('src'))
+/** All that a browser may ask for: in the other folders are the players' passwords. */
+const open = ['art', 'common', 'node_modules', 'protocol', 'src'].map((folder) => resolve(folder))
 
 /** The page loads anew only when the letters of a new text are there, and not just before the server goes. */
 const inTime: Plugin = {
@@ -22,7 +24,7 @@ await buildArt()
 // It reads what has just been generated.
 const { launch } = await import('../server/launch')
 const http = createServer()
-const vite = await createViteServer({ plugins: [inTime], server: { middlewareMode: true, hmr: { server: http } } })
+const vite = await createViteServer({ plugins: [inTime], server: { middlewareMode: true, hmr: { server: http }, fs: { allow: open } } })
 await launch({ http, client: vite.middlewares })
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => {
