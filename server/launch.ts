@@ -32,10 +32,10 @@ export async function launch(options: Pick<ServerOptions, 'client' | 'http' | 'f
   }
 }
 
-/** Comes before all that reads there: who cannot use the folder is told so. */
+/** Comes before all that reads there: who cannot use the folder is told so. It is made for its owner alone: the passwords of all players are in it. */
 function makeFolder(folder: string): void {
   try {
-    mkdirSync(folder, { recursive: true })
+    mkdirSync(folder, { recursive: true, mode: 0o700 })
   } catch (error) {
     throw new StartError(`The folder ${folder} cannot be made (${(error as NodeJS.ErrnoException).code}). Set DATA_DIR to use another one.`)
   }

@@ -1,5 +1,5 @@
 import { once } from 'node:events'
-import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, utimesSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import Database from 'libsql'
@@ -43,6 +43,10 @@ beforeAll(async () => {
   tool.close()
   await stopProcess(server)
   database = readFileSync(join(home, 'game.db'))
+})
+
+it.skipIf(process.platform === 'win32')("keeps the players' passwords from the machine's other users", () => {
+  expect(statSync(home).mode & 0o777).toBe(0o700)
 })
 
 it('has everything in the backup of a running server, and in its one file once it has stopped', async () => {
