@@ -57,7 +57,8 @@ export function serveFiles(folders: readonly string[]): RequestListener {
         return
       }
     }
-    response.writeHead(404).end()
+    if (isStrayLink(request)) response.writeHead(302, { Location: '/' }).end()
+    else response.writeHead(404).end()
   }
 
   return (request, response) => {
@@ -66,6 +67,11 @@ export function serveFiles(folders: readonly string[]): RequestListener {
       response.writeHead(500).end()
     })
   }
+}
+
+/** Chats take the words behind a link for a part of it. Whoever follows one asks for a page; at `/` it is missing only before the first build. */
+function isStrayLink({ url, headers }: IncomingMessage): boolean {
+  return url !== '/' && headers.accept?.includes('text/html') === true
 }
 
 /** The path below the folders: `normalize` leaves no way up out of a rooted path. */

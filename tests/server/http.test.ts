@@ -114,6 +114,21 @@ describe('files', () => {
   )
 })
 
+it('leads whoever follows a link with words behind it to the game, but in no circle where none is built', async () => {
+  const empty = await TestServer.start({ client: serveFiles([join(root, 'none')]) })
+  const follow = async (port: number, path: string, accept: string) => {
+    const { status, url } = await fetch(`http://127.0.0.1:${port}${path}`, { headers: { accept } })
+    return [status, new URL(url).pathname]
+  }
+  const page = 'text/html,application/xhtml+xml,*/*;q=0.8'
+  for (const path of ['/，快来玩', '/，10/24开新服', '/%EF%BC']) {
+    expect(await follow(server.port, path, page)).toEqual([200, '/'])
+    expect(await follow(empty.port, path, page)).toEqual([404, '/'])
+  }
+  expect((await follow(server.port, '/assets/old.js', '*/*'))[0]).toBe(404)
+  await empty.close()
+})
+
 it('ends a connection that asks on and on without waiting for answers', async () => {
   const socket = connect(server.port, '127.0.0.1')
   socket.on('error', () => {})
