@@ -53,8 +53,8 @@ async function openGame(): Promise<Screen> {
   const opened = await openScreen(document.getElementById('game')!)
   // Tests ask for the tutorial when they want it.
   const isGuide = import.meta.env.MODE !== 'test' || location.search === '?guide'
-  // The texts of the content server lie beside the game itself.
-  launchLogin({ cdnRoot: new URL('vexo/Android/', location.href).href, isGuide })
+  // The content server is where the page comes from. Not below its path: a link may have a slash too many.
+  launchLogin({ cdnRoot: `${location.origin}/vexo/Android/`, isGuide })
   opened.show(liveRoot!)
   return opened
 }

@@ -1,5 +1,5 @@
 import sharp from 'sharp'
-import { expect, test } from 'vitest'
+import { expect, inject, test } from 'vitest'
 import type { GameAccess } from '../../src/app/testAccess'
 import { BrowserGame } from '../support/browser/BrowserGame'
 
@@ -123,8 +123,9 @@ test('another app takes the lower half while he types: the game keeps its size f
   await expect.poll(height).toBe(430)
 })
 
-test('where the browser is old, keeps nothing and plays no sounds, a player can still agree and log in', async () => {
+test('where the browser is old, keeps nothing and plays no sounds, and the link has a slash too many, a player can still agree and log in', async () => {
   const game = await BrowserGame.start({
+    address: `${inject('gameAddress')}/`,
     prepare: () => {
       Storage.prototype.getItem = Storage.prototype.setItem = () => { throw new Error('forbidden') }
       Reflect.deleteProperty(window, 'AudioContext')
