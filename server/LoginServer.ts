@@ -6,7 +6,7 @@ import { asBytes, textOf } from './columnText'
 import type { Connection, Listener } from './Connection'
 import { findGameServer, gameServers } from './gameServers'
 import { GuessPauses } from './GuessPauses'
-import { checkPassword, hashPassword } from './password'
+import { checkPassword, hashPassword, plainPassword } from './password'
 import type { Store } from './Store'
 import type { Tickets } from './Tickets'
 import { Turns } from './Turns'
@@ -89,7 +89,7 @@ export class LoginServer {
   /** Whether the password is the account's; left open when nobody waits for that. An account comes into being with its first login. */
   private async checkAccount(connection: Connection, name: string, password: string): Promise<boolean | undefined> {
     if (!connection.isOpen) return undefined
-    const digest = createHmac('sha256', this.digestKey).update(password).digest('base64')
+    const digest = createHmac('sha256', this.digestKey).update(plainPassword(password)).digest('base64')
     const known = this.findAccount(name)
     const proven = known && this.proven.get(name)
     if (proven) return proven === digest

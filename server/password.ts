@@ -5,10 +5,18 @@ const scrypt = promisify<string, Buffer, number, ScryptOptions, Buffer>(scryptWi
 const COST = 16384
 const KEY_LENGTH = 32
 
+/**
+ * The same whether its letters were seen or not: where they are, a Chinese keyboard writes wide signs, and leaves thin blanks
+ * between syllables.
+ */
+export function plainPassword(password: string): string {
+  return password.replaceAll('\u2006', '').normalize('NFKC')
+}
+
 /** A slow salted hash, made off the main thread: all that is ever kept of a password. */
 export async function hashPassword(password: string): Promise<string> {
   const salt = randomBytes(16)
-  const key = await scrypt(password, salt, KEY_LENGTH, { N: COST })
+  const key = await scrypt(plainPassword(password), salt, KEY_LENGTH, { N: COST })
   return [COST, salt.toString('base64'), key.toString('base64')].join(' ')
 }
 
@@ -17,5 +25,8 @@ export async function checkPassword(account: string, password: string, hash: str
   const expected = Buffer.from(key ?? '', 'base64')
   // Every password would be right for one that has lost its end.
   if (expected.length !== KEY_LENGTH) throw new Error(`The password of account ${account} is damaged`)
-  return timingSafeEqual(expected, await scrypt(password, Buffer.from(salt, 'base64'), expected.length, { N: Number(cost) }))
+  const isRight = async (text: string) => timingSafeEqual(expected, await scrypt(text, Buffer.from(salt, 'base64'), expected.length, { N: Number(cost) }))
+  const plain = plainPassword(password)
+  // Older accounts have theirs as it was typed.
+  return await isRight(plain) || (plain !== password && isRight(password))
 }
