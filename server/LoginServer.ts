@@ -94,16 +94,18 @@ export class LoginServer {
     const proven = known && this.proven.get(name)
     if (proven) return proven === digest
     return this.hashes.run(connection.address, known !== undefined, async () => {
-      if (!connection.isOpen) return undefined
-      const hash = this.findAccount(name) ? '' : await hashPassword(password)
-      // Gone while it was made: the server may have closed.
-      if (!connection.isOpen) return undefined
-      // Of two first logins at once, the earlier one's password counts.
-      const account = this.findAccount(name)
-      if (!account) this.newAccounts.set(name, { name, password: hash, last_server: 0, connections: new Set([connection]) })
-      else if (!(await checkPassword(name, password, account.password))) return false
-      this.proven.set(name, digest)
-      return true
+      // While a hash is made its connection may go, or the whole server.
+      while (connection.isOpen) {
+        const account = this.findAccount(name)
+        const hash = account?.password ?? await hashPassword(password)
+        if (account && !(await checkPassword(name, password, hash))) return false
+        // Of two first logins at once, the earlier one's password counts. But a new account may have gone, and another one have come.
+        if (!connection.isOpen || this.findAccount(name)?.password !== account?.password) continue
+        if (!account) this.newAccounts.set(name, { name, password: hash, last_server: 0, connections: new Set([connection]) })
+        this.proven.set(name, digest)
+        return true
+      }
+      return undefined
     })
   }
 

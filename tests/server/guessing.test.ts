@@ -8,6 +8,8 @@ const { cl2ls } = MsgDef
 
 /** The slow hashes: how many there were, and how many at once. */
 const hashes = { count: 0, running: 0, most: 0 }
+/** What happens while the next password is checked. */
+let meanwhile: (() => Promise<void>) | undefined
 vi.mock('../../server/password', async (importOriginal) => {
   const original = await importOriginal<typeof Passwords>()
   const counted = <Args extends unknown[], Result>(hash: (...args: Args) => Promise<Result>) => async (...args: Args) => {
@@ -15,7 +17,18 @@ vi.mock('../../server/password', async (importOriginal) => {
     hashes.most = Math.max(hashes.most, (hashes.running += 1))
     return hash(...args).finally(() => (hashes.running -= 1))
   }
-  return { hashPassword: counted(original.hashPassword), checkPassword: counted(original.checkPassword) }
+  const checkPassword = counted(original.checkPassword)
+  return {
+    ...original,
+    hashPassword: counted(original.hashPassword),
+    checkPassword: async (...args: Parameters<typeof checkPassword>) => {
+      const event = meanwhile
+      meanwhile = undefined
+      const isRight = await checkPassword(...args)
+      await event?.()
+      return isRight
+    },
+  }
 })
 
 const server = await TestServer.start()
@@ -61,6 +74,26 @@ it('hashes nothing for an account that has proven its password', async () => {
 it('lets a new player in whose first login comes twice at once', async () => {
   const name = String(++account)
   expect(await Promise.all([logIn(name, 'secret'), logIn(name, 'secret'), logIn(name, 'other')])).toEqual([0, 0, 1])
+})
+
+it.each([true, false])('checks a password anew when the new account has gone meanwhile; another player has its number by then: %s', async (isTaken) => {
+  const name = String(++account)
+  const clients = await Promise.all(['2.2.2.2', '3.3.3.3'].map((address) => TestClient.connect(server.port, { 'x-forwarded-for': address })))
+  const answers = clients.map(async (client) => {
+    client.send(cl2ls.cs_login_authenticate, { accountName: name, accountPWD: 'secret' })
+    return { client, ...(await client.next(cl2ls.sc_login_authenticate_ret)) }
+  })
+  let first: TestClient | undefined
+  meanwhile = async () => {
+    first = (await Promise.race(answers)).client
+    first.socket.close()
+    await first.closed
+    if (isTaken) expect(await logIn(name, 'other')).toBe(0)
+  }
+  const second = (await Promise.all(answers)).find(({ client }) => client !== first)!
+  expect(second.result).toBe(isTaken ? 1 : 0)
+  if (isTaken) expect(await logIn(name, 'other')).toBe(0)
+  else await second.client.next(cl2ls.sc_send_gs_list)
 })
 
 it('keeps only him waiting who was wrong before', async () => {
