@@ -18,11 +18,8 @@ export function useTextInput(next: TextInput | null): void {
   input = next
 }
 
-/** Marks that come with what is copied, as for the direction of writing. */
-const unseen = /\p{Default_Ignorable_Code_Point}/gu
-/** As Chinese keyboards write them. */
-const wideLetters = /[０-９Ａ-Ｚａ-ｚ]/g
-const WIDE = '０'.charCodeAt(0) - '0'.charCodeAt(0)
+/** Marks that come with what is copied, as for the direction of writing, and the thin blank that Chinese keyboards leave between syllables. */
+const unseen = /[\p{Default_Ignorable_Code_Point}\u2006]/gu
 
 /** One line of text that the player can change. */
 export class EditBox extends Component {
@@ -34,7 +31,7 @@ export class EditBox extends Component {
   password = false
   /** Offers the keyboard with digits. */
   digits = false
-  /** Takes plain letters and digits only: wide ones count as such. */
+  /** Takes plain letters and digits only: wide ones, as Chinese keyboards write them, count as such. */
   plain = false
   maxLength = Infinity
   /** What the browser may fill in by itself, and keep if the player wants that. */
@@ -82,7 +79,7 @@ export class EditBox extends Component {
   endTyping(): void {
     if (this.password) return
     const text = this.value.replace(unseen, '').trim()
-    const meant = this.plain ? text.replace(wideLetters, (letter) => String.fromCharCode(letter.charCodeAt(0) - WIDE)) : text
+    const meant = this.plain ? text.normalize('NFKC') : text
     if (meant !== this.value) this.type(meant)
   }
 

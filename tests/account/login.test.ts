@@ -94,20 +94,20 @@ test('a server that the player has picked is his until he changes the account or
 })
 
 test('what is typed wrongly or refused is told, and the next attempt works', async () => {
-  await enterGame(server, { account: '7' })
+  await enterGame(server, { account: '70' })
   const client = await openGame(server)
   client.type('input_account', 'seven')
   client.tap('btn_start')
   expect(tip(client)).toBe('请输入账号，纯数字')
 
   // As a Chinese keyboard writes it, with what comes along when it is copied.
-  client.type('input_account', '\u202d７\u200b\u202c ')
+  client.type('input_account', '\u202d７\u2006０\u200b\u202c ')
   client.type('input_password', 'guess')
   client.tap('btn_start')
   await client.until(() => client.find('密码不正确，或账号已被他人使用'), 'the reason')
   expect(client.find('首次登录自动创建账号')).not.toBeNull()
   expect(tip(client)).toBe('登录失败，result = 1')
-  await logIn(client, { account: '7' })
+  await logIn(client, { account: '70' })
 })
 
 test('a slip in a new account can be mended, and the device remembers only what is played', async () => {
