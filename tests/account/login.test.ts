@@ -107,6 +107,9 @@ test('what is typed wrongly or refused is told, and the next attempt works', asy
   await client.until(() => client.find('密码不正确，或账号已被他人使用'), 'the reason')
   expect(client.find('首次登录自动创建账号')).not.toBeNull()
   expect(tip(client)).toBe('登录失败，result = 1')
+  // When a line breaks, the last password goes out again: this one would be one more guess.
+  const { GameNetWork } = await modules()
+  expect(GameNetWork.GetInstance().checkNetWorkOpen(false)).toBe(false)
   await logIn(client, { account: '70' })
 })
 

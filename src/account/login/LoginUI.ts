@@ -24,6 +24,7 @@ import type { SelectServerInfo } from '../servers/SelectServerInfo'
 import { NoticeData } from '../texts/NoticeData'
 import { LoginNotification } from './LoginConst'
 import { LoginManager } from './LoginManager'
+import { disconnect } from './returnToLogin'
 
 /** Keys of the device's own values. */
 const serverKey = 'ls_info'
@@ -211,7 +212,9 @@ export class LoginUI extends UIBase {
     this.showLoginButton(false)
   }
 
+  /** A refused password would go out again by itself when the line breaks, and count as one more guess. */
   private onLoginFailed(reason = ''): void {
+    disconnect()
     LoginManager.GetInstance().isLoginSucess = false
     this.showStartGameButton()
     this.showReason(reason)
@@ -314,8 +317,7 @@ export class LoginUI extends UIBase {
   /** Back to the form as it was: the new account was not what he meant. */
   onClickChangeAccount(): void {
     LoginManager.GetInstance().init()
-    GameNetWork.GetInstance().close()
-    HeartBeat.GetInstance().onNetClose()
+    disconnect()
     this.showStartGameButton()
   }
 

@@ -11,12 +11,16 @@ export const returnServices = {
   leaveBattle(): void {},
 }
 
+/** Until the player starts anew. Nobody is waited for any more, also when the connection had been lost before. */
+export function disconnect(): void {
+  GameNetWork.GetInstance().close()
+  HeartBeat.GetInstance().onNetClose()
+}
+
 /** The one way back to the login screen, with a reason for the player where he has to know one. */
 export function returnToLogin(tip?: string): void {
   returnServices.leaveBattle()
-  GameNetWork.GetInstance().close()
-  // Nobody is waited for any more, also when the connection had been lost before.
-  HeartBeat.GetInstance().onNetClose()
+  disconnect()
   UIManager.closeAll()
   UIManager.open(ModuleDefine.LoginUI, UIContainerType.sceenType)
   if (tip) GameUtils.PopCenterTips(tip)
