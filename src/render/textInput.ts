@@ -59,6 +59,7 @@ class TypingField implements TextInput {
     // What checks the spelling may send a password away that can be read.
     field.spellcheck = false
     field.autocapitalize = 'off'
+    field.setAttribute('autocorrect', 'off')
     field.addEventListener('input', () => {
       const box = boxOf()
       if (!box) return
@@ -178,7 +179,8 @@ class TypingField implements TextInput {
 function dress(field: HTMLInputElement, box: EditBox): void {
   field.type = box.isReadable ? 'text' : 'password'
   field.autocomplete = box.autocomplete
-  field.inputMode = box.digits ? 'numeric' : 'text'
+  // With 'text', keyboards of Android lose their keys for what comes next.
+  field.inputMode = box.digits ? 'numeric' : ''
   if (Number.isFinite(box.maxLength)) field.maxLength = box.maxLength
   else field.removeAttribute('maxlength')
   // A value that is set anew counts as typed, and what the browser has filled in would be gone.
