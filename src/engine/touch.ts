@@ -1,7 +1,7 @@
 import { onEveryFrame } from './frame'
 import { guarded } from './guard'
 import { liveRoot, type Node, type Point } from './Node'
-import { designSize } from './view'
+import { designSize, onResize } from './view'
 import { Mask } from './visuals'
 
 export type TouchPhase = 'start' | 'move' | 'end' | 'cancel'
@@ -306,6 +306,9 @@ export function touchCancel(finger = 0): void {
 export function dropTouch(): void {
   if (current) touchCancel(current.finger)
 }
+
+// What it holds would lie elsewhere under the finger, and be let go there.
+onResize(dropTouch)
 
 /** The nodes that a new touch at a world position would reach, each followed by those around it. */
 export function* touchedAt(x: number, y: number): Generator<Node> {

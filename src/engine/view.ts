@@ -21,6 +21,8 @@ export interface CoveredEdges {
 export let coveredEdges: CoveredEdges | null = null
 
 const listeners = new Set<() => void>()
+/** What the world was fitted to last. */
+let fitted = ''
 
 /** Calls back whenever the window has changed its size; the result ends it. */
 export function onResize(listener: () => void): () => void {
@@ -28,8 +30,11 @@ export function onResize(listener: () => void): () => void {
   return () => listeners.delete(listener)
 }
 
-/** All in device pixels. */
+/** All in device pixels. To hear the same again changes nothing. */
 export function resizeWindow(width: number, height: number, covered: CoveredEdges | null = null): void {
+  const window = JSON.stringify([width, height, covered])
+  if (window === fitted) return
+  fitted = window
   Object.assign(windowSize, { width, height })
   const scale = viewScale()
   coveredEdges = covered && { top: covered.top / scale, bottom: covered.bottom / scale }

@@ -161,6 +161,19 @@ describe('moves', () => {
     expect({ rows: player.rows, steps: player.steps }).toEqual({ rows, steps })
   })
 
+  test('what is held returns to its place when the window changes under the finger', async () => {
+    const { resizeWindow } = await import('../../src/engine/view')
+    player.start({ rows: quiet })
+    player.until()
+    const { rows, steps } = player
+    player.hold(0, 80)
+    resizeWindow(720, 1560)
+    player.release()
+    player.until()
+    resizeWindow(720, 1440)
+    expect({ rows: player.rows, steps: player.steps }).toEqual({ rows, steps })
+  })
+
   test('a finger that came too early for the next move keeps no other one out', async () => {
     const { touchStart, touchMove, touchEnd } = await import('../../src/engine/touch')
     player.start({ rows: quiet })
