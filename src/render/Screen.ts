@@ -152,7 +152,8 @@ export class Screen {
     this.window = { width: innerWidth, height: innerHeight }
     const isWide = innerWidth > innerHeight
     const width = isWide ? Math.round(innerHeight * phoneShape) : innerWidth
-    const density = Math.min(devicePixelRatio, 3)
+    // A phone that shows pages as a computer would makes them smaller.
+    const density = Math.min(devicePixelRatio * (visualViewport?.scale ?? 1), 3)
     this.host.classList.toggle('phone', isWide)
     this.host.style.width = `${width}px`
     this.host.style.height = `${innerHeight}px`

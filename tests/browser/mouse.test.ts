@@ -37,6 +37,10 @@ test('on a computer the game fits every window, also while a field has the focus
     await game.devTools.send('Emulation.setDeviceMetricsOverride', { width: 1000, height: 480, deviceScaleFactor: density, mobile: false })
     await expect.poll(size).toEqual([270 * density, 480 * density, 480])
   }
+  // A phone that shows the page as a computer would has no more pixels for it.
+  await game.page.evaluate(() => { document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content = 'width=1000' })
+  await game.devTools.send('Emulation.setDeviceMetricsOverride', { width: 250, height: 500, deviceScaleFactor: 2, mobile: true })
+  await expect.poll(size).toEqual([500, 1000, 2000])
   const icon = await game.page.evaluate(() => fetch(document.querySelector<HTMLLinkElement>('link[rel=icon]')!.href).then(({ headers }) => headers.get('Content-Type')))
   expect(icon).toBe('image/png')
   expect(game.errors).toEqual([])
