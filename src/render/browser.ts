@@ -6,6 +6,7 @@ import { sizeAllLabels } from '../engine/textSize'
 import { BrowserAudio } from './audio'
 import { download, downloadInTurn, inTurn } from './download'
 import { loadFonts, measureText } from './fonts'
+import { lacksFrames } from './frameLoop'
 import { listenToFingers } from './input'
 import type { Page } from './Page'
 import { pause } from './pause'
@@ -43,7 +44,7 @@ export async function openScreen(host: HTMLElement): Promise<Screen> {
     measureText,
     createSocket: (url) => new WebSocket(socketUrl(url, location)) as unknown as RawSocket,
     restart: () => location.reload(),
-    isHidden: () => document.hidden || screen.isLost,
+    isHidden: () => document.hidden || screen.isLost || lacksFrames(),
     loaded: () => (isComplete ? 1 : Math.min(arrivedShare('next'), 0.99)),
   })
   addEventListener('online', () => platform.onOnline())

@@ -12,6 +12,15 @@ const shortestFrame = frameTime * 0.55
 /** Seconds. A device may sleep with the game in view: the fight would make up for all that time. */
 const longestFrame = 1
 
+/** Seconds without a frame after which nobody can see the game, hidden or not: its page may lie in another that was scrolled on. */
+const longestGap = 2
+let lastFrame = Infinity
+
+/** Whether the browser asks for no frames any more. */
+export function lacksFrames(): boolean {
+  return performance.now() - lastFrame > longestGap * 1000
+}
+
 /** Ticks once a second also while the page is hidden, when the page's own timers are held back. */
 const clockProgram = 'setInterval(() => postMessage(0), 1000)'
 
@@ -20,11 +29,12 @@ const clockProgram = 'setInterval(() => postMessage(0), 1000)'
  * frame was told. The result ends the loop.
  */
 export function runFrames(frame: (dt: number) => void, stepHidden = frame, onSleep: (seconds: number) => void = () => {}): () => void {
-  let last = performance.now()
+  let last = lastFrame = performance.now()
   let request = requestAnimationFrame(next)
 
   function next(now: number): void {
     request = requestAnimationFrame(next)
+    lastFrame = now
     const passed = (now - last) / 1000
     if (passed < shortestFrame || platform.isHidden()) return
     last = now

@@ -1,6 +1,6 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, describe, expect, test, vi } from 'vitest'
 import { usePlatform } from '../../src/engine/platform'
-import { runFrames } from '../../src/render/frameLoop'
+import { lacksFrames, runFrames } from '../../src/render/frameLoop'
 
 afterEach(() => void vi.unstubAllGlobals())
 
@@ -48,25 +48,47 @@ test('a device that slept goes on where it was, and the sleep is told apart', ()
   expect(slept.mock.calls).toEqual([[19]])
 })
 
-test('while nobody sees the game, only its clocks go on', () => {
-  let [now, isHidden] = [0, false]
-  const page = new EventTarget()
-  const ticks = new EventTarget()
-  vi.stubGlobal('requestAnimationFrame', () => 1)
-  vi.stubGlobal('cancelAnimationFrame', () => {})
-  vi.stubGlobal('performance', { now: () => now })
-  vi.stubGlobal('document', page)
-  vi.stubGlobal('Worker', function Worker() { return Object.assign(ticks, { terminate() {} }) })
-  usePlatform({ isHidden: () => isHidden })
-  let [stepped, slept] = [0, 0]
-  const stop = runFrames(() => {}, (dt) => { stepped += dt }, (seconds) => { slept += seconds })
-  isHidden = true
-  page.dispatchEvent(new Event('visibilitychange'))
-  for (now = 1000; now <= 5000; now += 1000) ticks.dispatchEvent(new Event('message'))
-  // The device has slept, too.
-  now = 205_000
-  isHidden = false
-  page.dispatchEvent(new Event('visibilitychange'))
-  stop()
-  expect([stepped, stepped + slept]).toEqual([expect.closeTo(5 / 60), expect.closeTo(205)])
+describe('while nobody sees the game, only its clocks go on', () => {
+  let [now, stepped, slept] = [0, 0, 0]
+  let page: EventTarget
+  let ticks: EventTarget
+
+  /** Runs the game in a page without frames. */
+  function run(isHidden: () => boolean): () => void {
+    now = stepped = slept = 0
+    page = new EventTarget()
+    ticks = new EventTarget()
+    vi.stubGlobal('requestAnimationFrame', () => 1)
+    vi.stubGlobal('cancelAnimationFrame', () => {})
+    vi.stubGlobal('performance', { now: () => now })
+    vi.stubGlobal('document', page)
+    vi.stubGlobal('Worker', function Worker() { return Object.assign(ticks, { terminate() {} }) })
+    usePlatform({ isHidden })
+    return runFrames(() => {}, (dt) => { stepped += dt }, (seconds) => { slept += seconds })
+  }
+
+  function tickUntil(end: number): void {
+    for (now = 1000; now <= end; now += 1000) ticks.dispatchEvent(new Event('message'))
+  }
+
+  test('in a hidden page', () => {
+    let isHidden = false
+    const stop = run(() => isHidden)
+    isHidden = true
+    page.dispatchEvent(new Event('visibilitychange'))
+    tickUntil(5000)
+    // The device has slept, too.
+    now = 205_000
+    isHidden = false
+    page.dispatchEvent(new Event('visibilitychange'))
+    stop()
+    expect([stepped, stepped + slept]).toEqual([expect.closeTo(5 / 60), expect.closeTo(205)])
+  })
+
+  test('in one that was scrolled out of sight', () => {
+    const stop = run(lacksFrames)
+    tickUntil(180_000)
+    stop()
+    expect([stepped, stepped + slept]).toEqual([expect.closeTo(178 / 60), expect.closeTo(180)])
+  })
 })
