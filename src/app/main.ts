@@ -13,6 +13,7 @@ import { loadRest, openScreen } from '../render/browser'
 import { runFrames } from '../render/frameLoop'
 import { pause } from '../render/pause'
 import type { Screen } from '../render/Screen'
+import { askBeforeLeaving } from './askBeforeLeaving'
 import { launchLogin } from './launchLogin'
 import { showOnlyWhileLost } from './showOnlyWhileLost'
 
@@ -71,6 +72,7 @@ loadRest(screen, { loadProgram: loadGame, isLineNeeded }).catch((error: unknown)
 
 guarded(() => screen.play(1 / 60))
 showOnlyWhileLost(page, screen)
+askBeforeLeaving()
 performance.mark('first frame')
 
 if (import.meta.env.MODE === 'test') {

@@ -83,3 +83,19 @@ test('the wheel moves the list under the pointer alone, and a hand shows what ca
   await game.keepPicture('wheel')
   expect(game.errors).toEqual([])
 })
+
+test('one step back does not end the game, but says that the next one will', async () => {
+  const game = await BrowserGame.start()
+  await game.until('公 告')
+  await game.run(0.5)
+  const stepBack = async () => {
+    for (const type of ['mousePressed', 'mouseReleased'] as const) await game.devTools.send('Input.dispatchMouseEvent', { type, x: 100, y: 100, button: 'back', clickCount: 1 })
+  }
+  await game.tap('btn_close')
+  await stepBack()
+  await game.until('再返回一次，就会离开游戏')
+  await game.keepPicture('stepBack')
+  await stepBack()
+  await game.page.waitForURL('about:blank')
+  expect(game.errors).toEqual([])
+})
