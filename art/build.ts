@@ -8,6 +8,7 @@ import { pathToFileURL } from 'node:url'
 import type { Drawing, Picture } from './draw'
 import { charactersInUse, compressFont, makeFont, titleFamily, type Typeface, typefaceNames } from './fonts'
 import type { AtlasFile, AtlasPage, PictureLayers, PicturePlaces } from './format'
+import { namesIn } from './namesIn'
 import { makePages, type Placed } from './pages'
 import { allPictures } from './pictures'
 import { placeOf, rasterise, type Raster } from './raster'
@@ -18,7 +19,7 @@ const output = 'dist/assets'
 /** The page asks for it by this name. */
 const tabIcon = 'icon.png'
 /** How drawings and letters become files: by these modules, and by packages whose versions stand in the lock file. */
-const makers = [...readdirSync('art').filter((file) => file.endsWith('.ts')).map((file) => `art/${file}`), 'package-lock.json']
+const makers = [...namesIn('art').filter((file) => file.endsWith('.ts')).map((file) => `art/${file}`), 'package-lock.json']
 /** Where the texts of the first screen stand. */
 const firstTexts = ['src/app/main.ts', 'src/account/login', 'src/account/servers', 'src/account/texts', 'src/net', 'src/ui/fields.tsx', 'server/gameServers.ts', 'server/content/notice.dat']
 /** Those that have titles. */

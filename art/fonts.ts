@@ -1,7 +1,8 @@
-import { readdirSync, readFileSync, statSync } from 'node:fs'
+import { readFileSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import subsetFont from 'subset-font'
 import { mergeFonts } from './mergeFonts'
+import { namesIn } from './namesIn'
 
 // The game's two typefaces, each with just the characters that the game can show.
 
@@ -22,7 +23,7 @@ export const titleFamily = 'ZCOOL KuaiLe'
 export function charactersInUse(places: readonly string[]): string {
   const characters = new Set(Array.from({ length: 95 }, (_, index) => String.fromCharCode(32 + index)))
   for (const place of places) {
-    const files = statSync(place).isFile() ? [''] : readdirSync(place, { recursive: true, encoding: 'utf8' })
+    const files = statSync(place).isFile() ? [''] : namesIn(place, { recursive: true })
     for (const path of files.map((file) => join(place, file))) {
       if (!/\.(tsx?|json|txt|dat)$/.test(path)) continue
       for (const character of readFileSync(path, 'utf8')) characters.add(character)

@@ -3,7 +3,8 @@
 // another has left behind.
 import { execFileSync, fork } from 'node:child_process'
 import { once } from 'node:events'
-import { readdirSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
+import { namesIn } from '../art/namesIn'
 import { type Measurement, median } from './bench/measurement'
 
 /** Milliseconds that the work of bench/work.mjs takes where the limits hold as they stand. */
@@ -14,7 +15,7 @@ if (chosen) {
   await measure(chosen)
   process.exit()
 }
-for (const file of readdirSync('scripts/bench').filter((name) => name.endsWith('.ts'))) {
+for (const file of namesIn('scripts/bench').filter((name) => name.endsWith('.ts'))) {
   if (!benchOf(file)) continue
   const [code] = await once(fork('scripts/bench.ts', [file]), 'exit')
   // What cannot be measured must not pass for measured.

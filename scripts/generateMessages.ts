@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import protobuf from 'protobufjs'
+import { namesIn } from '../art/namesIn.ts'
 
 const folder = 'protocol'
 const output = `${folder}/generated/schema.ts`
@@ -10,7 +11,7 @@ const output = `${folder}/generated/schema.ts`
  * nothing where it is there and was made from exactly these files, in this way.
  */
 export function generateMessages(): void {
-  const files = readdirSync(folder).filter((file) => file.endsWith('.proto')).sort().map((file) => `${folder}/${file}`)
+  const files = namesIn(folder).filter((file) => file.endsWith('.proto')).sort().map((file) => `${folder}/${file}`)
   const hash = createHash('sha256')
   for (const input of [...files, 'scripts/generateMessages.ts']) hash.update(`${input}\n`).update(readFileSync(input))
   const stamp = `// Generated from ${folder}, ${hash.digest('hex').slice(0, 16)}\n`

@@ -5,7 +5,7 @@ import { join, resolve } from 'node:path'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
 import { box, drawing, fitted, layer, text } from '../../art/draw'
-import { makeFont } from '../../art/fonts'
+import { charactersInUse, makeFont } from '../../art/fonts'
 import { makePages } from '../../art/pages'
 import { placeOf, rasterise } from '../../art/raster'
 
@@ -39,6 +39,13 @@ test('one font has the letters of many files', async () => {
   }
   // Without its letter there is nothing to draw.
   await expect(rasterise(drawing(60, 60, text('字', 30, 45, 40, { fill: '#ffffff' })), [file])).rejects.toThrow('empty')
+  rmSync(folder, { recursive: true })
+})
+
+test('what editors and systems put beside the files of a folder is none of ours', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'names-'))
+  for (const [name, words] of Object.entries({ 'Mail.tsx': '信', '.#Mail.tsx': '锁', '._Mail.tsx': '盘' })) writeFileSync(join(folder, name), words)
+  expect(charactersInUse([folder])).toMatch(/~信$/)
   rmSync(folder, { recursive: true })
 })
 

@@ -1,6 +1,7 @@
-import { readdirSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
+import { namesIn } from '../../art/namesIn'
 import { allPictures } from '../../art/pictures'
 import { BattleConfig } from '../../common/battle/BattleConst'
 import { HeroBulletSkillConfig } from '../../common/battle/HeroBulletSkillConfig'
@@ -63,7 +64,7 @@ test('every picture that tables and constants name exists', () => {
 /** All texts in single quotes that stand in the game's sources. */
 function quotedTexts(): string[] {
   return ['common', 'src']
-    .flatMap((folder) => readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)))
+    .flatMap((folder) => namesIn(folder, { recursive: true }).map((file) => join(folder, file)))
     .filter((file) => /\.tsx?$/.test(file))
     .flatMap((file) => [...readFileSync(file, 'utf8').matchAll(/["']([\w/]+)["']/g)].map((match) => match[1]))
 }

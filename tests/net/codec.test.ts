@@ -1,6 +1,6 @@
-import { readdirSync } from 'node:fs'
 import protobuf from 'protobufjs'
 import { describe, expect, it } from 'vitest'
+import { namesIn } from '../../art/namesIn'
 import { messageType, messageTypes, MsgDef } from '../../protocol/messages'
 import { packValues, unpackValues } from '../../protocol/values'
 
@@ -9,7 +9,7 @@ const { cl2gs } = MsgDef
 /** The library's own reading of the schema files, to compare with. */
 const reference = new protobuf.Root()
 reference.resolvePath = (_origin, target) => `protocol/${target}`
-reference.loadSync(readdirSync('protocol').filter((file) => file.endsWith('.proto')), { keepCase: true }).resolveAll()
+reference.loadSync(namesIn('protocol').filter((file) => file.endsWith('.proto')), { keepCase: true }).resolveAll()
 
 /** A message of the type with telling values in every field: negative, large and fractional ones too. */
 function sample(type: protobuf.Type): Record<string, unknown> {
