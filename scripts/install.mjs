@@ -27,7 +27,10 @@ const installed = existsSync(stampFile) && readFileSync(stampFile, 'utf8') === s
 
 if (!installed) {
   console.log('Installing packages …')
-  const result = spawnSync(command, { stdio: 'inherit', shell: true })
+  // After Ctrl+C npm takes away again what it has brought: whoever starts anew meanwhile would lose his packages. So this waits for its end.
+  process.on('SIGINT', () => {})
+  // In a folder of a workspace it would install what the folder above needs.
+  const result = spawnSync(`${command} --workspaces=false`, { stdio: 'inherit', shell: true })
   if (result.status !== 0) process.exit(result.status ?? 1)
   writeFileSync(stampFile, stamp)
 }

@@ -1,5 +1,6 @@
-import { spawnSync } from 'node:child_process'
-import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
+import { spawn, spawnSync } from 'node:child_process'
+import { once } from 'node:events'
+import { existsSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { expect, test } from 'vitest'
@@ -30,4 +31,20 @@ test('a folder in which the tools fail is named before anything is installed', (
     expect(installOn({}, folder)).toEqual({ status: 1, said: expect.stringContaining(`${name}: move it to a folder without #, ? and % in its path.\n`) })
   }
   rmSync(root, { recursive: true })
+})
+
+// On Windows nobody else can press Ctrl+C.
+test.skipIf(process.platform === 'win32')('after Ctrl+C it lasts until npm has cleaned up: the next install must not begin before', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'install-'))
+  writeFileSync(join(folder, 'package-lock.json'), '{}')
+  const npm = "process.once('SIGINT', () => setTimeout(() => { require('fs').writeFileSync('clean', ''); process.exit(1) }, 300)); setInterval(() => {}, 1000); console.log('at work')"
+  writeFileSync(join(folder, 'npm'), `#!${process.execPath}\n${npm}\n`, { mode: 0o755 })
+  const install = spawn(process.execPath, [script], { cwd: folder, env: { ...process.env, PATH: `${folder}:${process.env['PATH']}` }, detached: true })
+  const ended = once(install, 'exit')
+  await new Promise<void>((done) => { install.stdout.on('data', (said) => { if (String(said).includes('at work')) done() }) })
+  // To all that it has started, as a terminal does.
+  process.kill(-install.pid!, 'SIGINT')
+  expect(await ended).toEqual([1, null])
+  expect(existsSync(join(folder, 'clean'))).toBe(true)
+  rmSync(folder, { recursive: true })
 })
