@@ -50,6 +50,8 @@ export default defineConfig({
   root: 'src/app',
   publicDir: '../../dist/assets',
   plugins: [styleInPage, firstPictures, licences],
+  // None: else those of whatever folder the game lies in would count.
+  css: { postcss: {} },
   build: {
     outDir: '../../dist/client',
     emptyOutDir: true,
