@@ -2,16 +2,15 @@ import { afterAll, beforeEach, expect, test } from 'vitest'
 import { AdSceneId, AdStatus } from '../../common/account/AdConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
-import { StageType } from '../../common/stages/StageConst'
 import { type Play, rewardPlay } from '../../server/features/adverts'
 import { addToBag } from '../../server/features/bag'
 import { deliverOrder } from '../../server/features/products'
-import { unlockNext } from '../../server/features/stageProgress'
 import type { BuyAPUI } from '../../src/shop/buy/BuyAPUI'
 import { type Client, createClient } from '../support/client'
 import { enterGame, findPlayerId, knownDevice } from '../support/login'
 import { playOn } from '../support/playOn'
 import { ScriptedSDK, sdkPlayer } from '../support/ScriptedSDK'
+import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
 const { DIAMOND, ENERGY, SKIP_AD } = ItemTypeId
@@ -75,9 +74,7 @@ test('without an SDK the button of an advert is pale, and says why; with the ite
 test('the advert for a quick idle reward is on offer only while there is one to be had', async () => {
   client = await enterGame(server, { account: String(++account) })
   await findPlayer()
-  await server.edit(playerId, (player) => {
-    for (const stage of [1, 2]) unlockNext(player, StageType.Main, stage)
-  })
+  await server.edit(playerId, (player) => passStages(player, 2))
   client.open('IdleQuickGetUI')
   await client.until(() => client.find('3/3'), 'the hours')
   const { Sprite } = await import('../../src/engine/visuals')

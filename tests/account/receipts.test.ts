@@ -12,8 +12,8 @@ import { bagOf } from '../../server/features/bag'
 import { openFight } from '../../server/features/fights'
 import { getValue } from '../../server/features/playerValues'
 import { deliverOrder } from '../../server/features/products'
-import { unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
+import { passStages } from '../support/stages/passStages'
 import { find, findAll, type TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -51,9 +51,6 @@ async function gainOf(act: () => Promise<unknown>): Promise<Record<string, numbe
   return Object.fromEntries(gains.filter(([, gain]) => gain !== 0))
 }
 
-/** Unlocks what the idle rewards need. */
-const passStages = (player: Player) => [1, 2].forEach((stage) => unlockNext(player, StageType.Main, stage))
-
 test.each([
   ['energy', AdSceneId.BUY_ENERGY, { [ENERGY]: 10 }],
   ['the quick idle take', AdSceneId.HANG_UP_AWARD, expect.objectContaining({ [COIN]: 480, [EXP]: expect.any(Number) as number }) as object],
@@ -66,7 +63,8 @@ test.each([
   ['the gift of the week', AdSceneId.CYCLE_GIFT_WEEK, { [DIAMOND]: 100, [SUNNY]: 2000, [KEY_03]: 1 }],
   ['the gift of the month', AdSceneId.CYCLE_GIFT_MONTH, { [DIAMOND]: 200, [GOLDEN_POWDER]: 1000, [KEY_04]: 1 }],
 ])('an advert for %s brings just that, however often it is told', async (_what, scene, gain) => {
-  await edit(passStages)
+  // The idle rewards need them.
+  await edit((player) => passStages(player, 2))
   expect(await gainOf(async () => expect(await report('play', scene)).toBe(SUCCESS))).toEqual(gain)
   expect(await gainOf(async () => expect(await report('play', scene)).toBe(SUCCESS))).toEqual({})
   // Only the SDK's side is believed.
@@ -129,6 +127,6 @@ test('an order for what is not on sale is refused for good, so that the money ca
     expect(await gainOf(async () => expect(await order()).toBe(NOT_ON_SALE))).toEqual({})
   })
   expect(find(news, cl2gs.sc_diamond_store_buy_item_ret)).toMatchObject({ itemIndex: 10010, result: NOT_ON_SALE })
-  await edit((player) => unlockNext(player, StageType.Main, 1))
+  await edit((player) => passStages(player, 1))
   expect(await gainOf(async () => expect(await order()).toBe(NOT_ON_SALE))).toEqual({})
 })

@@ -7,10 +7,10 @@ import { item } from '../../common/items'
 import { StageType } from '../../common/stages/StageConst'
 import { addToBag } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
-import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { createClient } from '../support/client'
 import { enterGame, findPlayerId } from '../support/login'
+import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start()
@@ -26,8 +26,7 @@ test('the chosen hero and what the temple has taught him stand in the next fight
   const { StageManager } = await import('../../src/stages/StageManager')
   const playerId = await findPlayerId()
   await server.edit(playerId, (player) => {
-    unlockNext(player, StageType.Main, 1)
-    sendStages(player, StageType.Main, 1, 2)
+    passStages(player, 1)
     setValues(player, { [UserPropIds.level]: 2 })
     addToBag(player, [item(ItemTypeId.COIN, 1000), item(ItemTypeId.STAR_COIN, 1), { [BagItemIdx.type_id]: GRANDPA, [BagItemIdx.count]: 1 }])
   })

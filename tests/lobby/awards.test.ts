@@ -1,13 +1,11 @@
 import { afterAll, expect, test } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
-import { StageType } from '../../common/stages/StageConst'
 import { setValues } from '../../server/features/playerValues'
-import { sendStages, unlockNext } from '../../server/features/stageProgress'
-import type { Player } from '../../server/Player'
 import type { Client } from '../support/client'
 import { WEDNESDAY } from '../support/days'
 import { enterGame, findPlayerId } from '../support/login'
+import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start({ now: WEDNESDAY, random: () => 0 })
@@ -15,18 +13,11 @@ afterAll(() => server.close())
 
 const { COIN, DIAMOND } = ItemTypeId
 
-function passStages(player: Player, stages: number): void {
-  for (let id = 1; id <= stages; id++) unlockNext(player, StageType.Main, id)
-}
-
 /** A player who has passed four stages, with the folded buttons of one side before him. */
 async function enterHall(account: string, side: 'left' | 'right') {
   const client = await enterGame(server, { account }, { utcOffset: 0 })
   const playerId = await findPlayerId()
-  await server.edit(playerId, (player) => {
-    passStages(player, 4)
-    sendStages(player, StageType.Main, 1, 2, 3, 4, 5)
-  })
+  await server.edit(playerId, (player) => passStages(player, 4))
   await client.until(() => client.find('btnRank'), 'the buttons')
   client.tap(`btnFold_${side}`)
   client.run(0.5)

@@ -1,9 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
-import { StageType } from '../../common/stages/StageConst'
 import { features } from '../../server/features'
 import { setValues } from '../../server/features/playerValues'
-import { unlockNext } from '../../server/features/stageProgress'
 import type { Node } from '../../src/engine/Node'
 import { Sprite } from '../../src/engine/visuals'
 import { HallMidButton } from '../../src/lobby/main/HallMidButton'
@@ -11,6 +9,7 @@ import { HallMidSetBtnList } from '../../src/lobby/main/HallMidSetBtnList'
 import type { HallMidUI } from '../../src/lobby/main/HallMidUI'
 import { cutConnection, enterGame, findPlayerId, openGame } from '../support/login'
 import { run, stage } from '../support/stage'
+import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
 let server: TestServer
@@ -96,7 +95,7 @@ test('no button comes or moves after the hall has opened', async () => {
   await enterGame(slowServer)
   const playerId = await findPlayerId()
   await slowServer.edit(playerId, (player) => {
-    for (const stage of [1, 2, 3]) unlockNext(player, StageType.Main, stage)
+    passStages(player, 3)
     setValues(player, { [UserPropIds.level]: 2 })
   })
   const client = await enterGame(slowServer)

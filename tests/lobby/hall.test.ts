@@ -5,13 +5,13 @@ import { item } from '../../common/items'
 import { StageType } from '../../common/stages/StageConst'
 import { grantItems, payItems } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
-import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
 import type { ModuleDefine } from '../../src/framework/ModuleDefine'
 import { HallModuleIndex } from '../../src/hall/HallConst'
 import type { HallBottomUI } from '../../src/lobby/main/HallBottomUI'
 import type { Client, ClientOptions } from '../support/client'
 import { cutConnection, enterGame, findPlayerId, knownDevice, openGame } from '../support/login'
+import { passStages } from '../support/stages/passStages'
 import { playBattle } from '../support/stages/playBattle'
 import { TestServer } from '../support/TestServer'
 
@@ -48,10 +48,9 @@ async function enterHall(options?: ClientOptions, name = String(++account)): Pro
   return client
 }
 
-/** Changes the player who plays here, and lets him hear of it. */
-async function change(client: Client, work: (player: Player) => void): Promise<void> {
+/** Changes the player who plays here. */
+async function change(work: (player: Player) => void): Promise<void> {
   await server.edit(await findPlayerId(), work)
-  await client.until(() => true)
 }
 
 /** Empty screens for some tabs, as long as the test lasts. */
@@ -77,10 +76,7 @@ test('tabs slide in from where they lie, and the last one goes when the next is 
   const isLocked = () => client.get('way_领主').find('icon/lock')!.active
   client.tap('way_领主')
   expect([client.texts().includes('需要到达第5关'), isLocked()]).toEqual([true, true])
-  await change(client, (player) => {
-    for (let id = 1; id < 5; id++) unlockNext(player, StageType.Main, id)
-    sendStages(player, StageType.Main, 1, 2, 3, 4, 5)
-  })
+  await change((player) => passStages(player, 4))
   await client.until(() => StageData.GetInstance().checkStageUnlocked(StageType.Main, 5))
   client.frame()
   expect(isLocked()).toBe(false)
@@ -188,7 +184,7 @@ test('a battle goes on after a reload, until it is given up or the server holds 
   expect([...storage.keys()].some((key) => key.endsWith('BATTLE_DATA'))).toBe(false)
 
   // Another fight was begun elsewhere.
-  await change(third, (player) => unlockNext(player, StageType.Main, 1))
+  await change((player) => passStages(player, 1))
   const other = await enterHall({}, name)
   const { StageManager } = await import('../../src/stages/StageManager')
   StageManager.GetInstance().startFight(StageType.Main, 2)
@@ -207,7 +203,7 @@ test('the status bar follows bag and player, and counts down to the next energy'
   // The first experience is seen beside the star.
   const star = client.get('levelStar')
   expect(client.get('exp').child('fill')!.toWorld().x).toBeGreaterThan(star.toWorld().x + star.width / 3)
-  await change(client, (player) => {
+  await change((player) => {
     payItems(player, [item(ItemTypeId.ENERGY, 1)])
     grantItems(player, [item(ItemTypeId.COIN, 1_235_000)])
   })
@@ -224,7 +220,7 @@ test('the avatar is a friend of the player\'s choice', async () => {
   const avatar = () => client.get('PlayerHeader').child('figure')!.children[0]?.name
   expect(avatar()).toBe('PlayerDefaultHeader')
   for (const [id, figure] of [[10000009, 'R0091'], [30000001, 'H001']] as const) {
-    await change(client, (player) => setValues(player, { [UserPropIds.header_id]: id }))
+    await change((player) => setValues(player, { [UserPropIds.header_id]: id }))
     await client.until(() => avatar() === figure)
   }
 })

@@ -10,7 +10,6 @@ import { MallSubType } from '../../common/shop/MallConst'
 import { addToBag, bagOf, payItems } from '../../server/features/bag'
 import { ownsGoldPass } from '../../server/features/passes'
 import { getValue, setValues } from '../../server/features/playerValues'
-import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
 import type { Node } from '../../src/engine/Node'
@@ -19,6 +18,7 @@ import { WEDNESDAY } from '../support/days'
 import { enterGame, findPlayerId } from '../support/login'
 import { playOn } from '../support/playOn'
 import { finishFight } from '../support/stages/hub'
+import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
 const { COIN, DIAMOND, ENERGY, SUNNY, FRUIT_MACHINE_COIN } = ItemTypeId
@@ -41,10 +41,8 @@ beforeEach(async () => {
   client = await enterGame(server, { account: String(++account) }, { utcOffset: 0 })
   playerId = await findPlayerId()
   await edit((player) => {
-    for (let stage = 1; stage <= 10; stage++) unlockNext(player, Main, stage)
-    for (const type of [Sunny, Maze]) unlockNext(player, type, 1)
-    sendStages(player, Main, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11)
-    for (const type of [Sunny, Maze]) sendStages(player, type, 1, 2)
+    passStages(player, 10)
+    for (const type of [Sunny, Maze]) passStages(player, 1, type)
     setValues(player, { [UserPropIds.level]: 20 })
     addToBag(player, [item(DIAMOND, 1e5), item(COIN, 1e6), item(SUNNY, 1e5), item(FRUIT_MACHINE_COIN, 10), item(CAT_CHIP, 1000)])
     addToBag(player, [{ [type_id]: PANDA, [count]: 2, [quality]: 2 }])

@@ -4,13 +4,12 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { RankType } from '../../common/lobby/RankConst'
-import { StageType } from '../../common/stages/StageConst'
 import { addToBag } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
-import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import type { Client } from '../support/client'
 import { MIDNIGHT } from '../support/days'
 import { cutConnection, enterGame, findPlayerId } from '../support/login'
+import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
 const server = await TestServer.start({ now: MIDNIGHT - 60 })
@@ -51,8 +50,7 @@ test('what stays open over midnight shows the new day', async () => {
 async function enterHall(account: string): Promise<Client> {
   const client = await enterGame(server, { account }, { utcOffset: 480 })
   await server.edit(await findPlayerId(), (player) => {
-    for (let stage = 1; stage <= 4; stage++) unlockNext(player, StageType.Main, stage)
-    sendStages(player, StageType.Main, 1, 2, 3, 4, 5)
+    passStages(player, 4)
     setValues(player, { [UserPropIds.level]: 2 })
     player.tell('boxesOpened', { boxLevel: 1, count: 20 })
     addToBag(player, [item(ItemTypeId.SKIP_AD, 1)])

@@ -5,12 +5,12 @@ import { item } from '../../common/items'
 import { StageType } from '../../common/stages/StageConst'
 import { addToBag } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
-import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import type { Node } from '../../src/engine/Node'
 import type { Client } from '../support/client'
 import { WEDNESDAY } from '../support/days'
 import { enterGame, findPlayerId } from '../support/login'
 import { playOn } from '../support/playOn'
+import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
 const { COIN, DIAMOND } = ItemTypeId
@@ -22,10 +22,8 @@ let account = 0
 beforeEach(async () => {
   client = await enterGame(server, { account: String(++account) }, { utcOffset: 0 })
   await server.edit(await findPlayerId(), (player) => {
-    for (let stage = 1; stage <= 10; stage++) unlockNext(player, StageType.Main, stage)
-    for (let stage = 1; stage <= 6; stage++) unlockNext(player, StageType.Maze, stage)
-    sendStages(player, StageType.Main, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11)
-    sendStages(player, StageType.Maze, 1, 2, 3, 4, 5, 6, 7)
+    passStages(player, 10)
+    passStages(player, 6, StageType.Maze)
     setValues(player, { [UserPropIds.level]: 20 })
     addToBag(player, [item(DIAMOND, 1e5), item(COIN, 1e6)])
   })

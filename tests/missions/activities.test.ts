@@ -8,12 +8,12 @@ import { FruitMachineShop } from '../../common/missions/FruitMachineConfig'
 import { StageType } from '../../common/stages/StageConst'
 import { addToBag, payItems } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
-import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import type { FruitMachineUI } from '../../src/missions/fruitMachine/FruitMachineUI'
 import type { FruitMachineView } from '../../src/missions/fruitMachine/FruitMachineView'
 import type { Client } from '../support/client'
 import { MIDNIGHT } from '../support/days'
 import { enterGame, findPlayerId } from '../support/login'
+import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
 const DAY = 86_400
@@ -29,7 +29,7 @@ beforeEach(async () => {
   playerId = await findPlayerId()
   await server.edit(playerId, (player) => {
     setValues(player, { [UserPropIds.level]: 2 })
-    unlockNext(player, StageType.Main, 1)
+    passStages(player, 1)
     player.tell('stageWon', { stageType: StageType.Main, stageID: 1 })
   })
   await client.until(() => client.find('btnWeekMonthActivity'))
@@ -131,8 +131,7 @@ test('a gift is sold until its limit, and again in the next round', async () => 
 test('each pass shows at once what was taken from it', async () => {
   await server.edit(playerId, (player) => {
     setValues(player, { [UserPropIds.level]: 4 })
-    for (let stage = 2; stage < 6; stage++) unlockNext(player, StageType.Main, stage)
-    sendStages(player, StageType.Main, 6)
+    passStages(player, 5)
   })
   // The level in the status bar.
   await client.until(() => client.find('4'))

@@ -2,19 +2,18 @@ import { afterAll, expect, test, vi } from 'vitest'
 import { BagItemIdx, BagSubType, BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
-import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
 import { bagOf, payItems, removeItem } from '../../server/features/bag'
 import { answerEnd, answerStart } from '../../server/features/fights'
 import { getFormation } from '../../server/features/formation'
-import { unlockNext } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
 import { placeAt } from '../../src/board/model/places'
 import type { Client } from '../support/client'
 import { Beginner } from '../support/guide'
 import { cutConnection, enterGame, findPlayerId, knownDevice, logIn, openGame } from '../support/login'
+import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -142,7 +141,7 @@ test('each account on a device learns for itself, and veterans need no guide', a
     client.run(1)
     return guideMgr.current?.step
   }
-  await server.edit(await findPlayerId(), (player) => unlockNext(player, StageType.Main, 1))
+  await server.edit(await findPlayerId(), (player) => passStages(player, 1))
   expect(await changeTo('5')).toBe(1)
   expect(await changeTo('4')).toBeUndefined()
   expect(guideMgr.checkGuideFinished()).toBe(true)

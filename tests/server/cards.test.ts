@@ -35,12 +35,7 @@ const cardOf = (itemId: number) => server.edit(client.playerId, (player) => ({ .
 const everything = () => server.edit(client.playerId, (player) => {
   return JSON.stringify([BagType.TYPE_PROP, BagType.TYPE_CHIP, BagType.TYPE_CARD].map((bag) => bagOf(player).getItemList(bag)))
 })
-/** Changes him from outside, until he has heard of it. */
-async function change<Result>(work: (player: Player) => Result): Promise<Result> {
-  const result = await server.edit(client.playerId, work)
-  await client.takeAll()
-  return result
-}
+const change = <Result>(work: (player: Player) => Result) => server.change(client, work)
 const set = (itemId: number, values: Record<number, number>) => change((player) => changeItem(player, itemId, values))
 
 /** Gives him cards outside the formation and tells their ids. */

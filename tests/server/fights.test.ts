@@ -13,9 +13,10 @@ import { bagOf, grantItems, payItems } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import { mailsOf } from '../../server/features/mailbox'
 import { getValue, setValues } from '../../server/features/playerValues'
-import { findStage, reachDay, unlockNext } from '../../server/features/stageProgress'
+import { findStage, reachDay } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
 import { WEDNESDAY } from '../support/days'
+import { passStages } from '../support/stages/passStages'
 import { find, TestServer, type Received, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -40,16 +41,9 @@ beforeEach(async () => {
   client = await server.logIn({ account: String(++account) })
 })
 
-/** Changes him from outside, until he has heard of it. */
-async function change<Result>(work: (player: Player) => Result): Promise<Result> {
-  const result = await server.edit(client.playerId, work)
-  await client.takeAll()
-  return result
-}
+const change = <Result>(work: (player: Player) => Result) => server.change(client, work)
 const amountOf = (typeId: number) => server.amountOf(client.playerId, typeId)
-const unlock = (type: number, upTo: number) => change((player) => {
-  for (let id = 1; id < upTo; id++) unlockNext(player, type, id)
-})
+const unlock = (type: number, stage: number) => change((player) => passStages(player, stage - 1, type))
 
 const start = async (stageType: number, stageID: number) => find(await client.ask(cl2gs.cs_start_fight, { stageType, stageID }), cl2gs.sc_start_fight_result)
 const endOf = (changes: MessageDraft<typeof cl2gs.cs_end_fight> = {}) => {

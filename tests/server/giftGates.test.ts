@@ -1,10 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
-import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { addToBag } from '../../server/features/bag'
-import { unlockNext } from '../../server/features/stageProgress'
+import { passStages } from '../support/stages/passStages'
 import { find, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -25,7 +24,7 @@ test('a gift waits for the level that its row names, and for all else that stand
   await server.edit(client.playerId, (player) => addToBag(player, [item(ItemTypeId.EXP, 1000)]))
   expect(await client.next(cl2gs.sc_add_gift_data)).toEqual({ giftData: [{ itemIndex: byLevel, buyRecord: 0, triggerTime: server.now }] })
   expect(await results()).toEqual([0, 2])
-  await server.edit(client.playerId, (player) => unlockNext(player, StageType.Main, 1))
+  await server.edit(client.playerId, (player) => passStages(player, 1))
   expect(await results()).toEqual([0, 0])
   await server.close()
 })

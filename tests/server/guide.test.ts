@@ -1,7 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
-import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
-import { unlockNext } from '../../server/features/stageProgress'
+import { passStages } from '../support/stages/passStages'
 import { find, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -34,6 +33,6 @@ test('the tutorial goes on step by step, and never back', async () => {
 test('who has come further without it has finished it', async () => {
   server = await TestServer.start()
   const { client } = await progress('2')
-  await server.edit(client.playerId, (player) => unlockNext(player, StageType.Main, 1))
+  await server.edit(client.playerId, (player) => passStages(player, 1))
   expect((await progress('2')).guideData).toEqual([{ moduleType: 4, step: 4 }])
 })

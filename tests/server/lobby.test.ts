@@ -2,13 +2,11 @@ import { afterAll, expect, test, vi } from 'vitest'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { IdleAwardType, TakeIdleAwardType } from '../../common/lobby/IdleAwardConst'
 import { RankType } from '../../common/lobby/RankConst'
-import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { bagOf } from '../../server/features/bag'
 import { leadersOf, placeOf, rankTables, writeRank } from '../../server/features/rankTable'
-import { unlockNext } from '../../server/features/stageProgress'
 import { openDatabase } from '../../server/openDatabase'
-import type { Player } from '../../server/Player'
+import { passStages } from '../support/stages/passStages'
 import { find, findAll, type TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -17,7 +15,6 @@ const server = await TestServer.start({ now: 1_700_006_400, random: () => 0 })
 afterAll(() => server.close())
 
 const counts = (client: TestClient, ...types: number[]) => server.edit(client.playerId, (player) => types.map((type) => bagOf(player).getItemCount(type)))
-const pass = (player: Player, stages: number) => { for (let stage = 1; stage <= stages; stage++) unlockNext(player, StageType.Main, stage) }
 
 test('boards order players of one game server by score, then by who was first; each box pays once a day for the place at midnight', async () => {
   const [late, early, other] = [
@@ -25,10 +22,10 @@ test('boards order players of one game server by score, then by who was first; e
     await server.logIn({ account: '2', server: 1 }),
     await server.logIn({ account: '3', server: 2 }),
   ]
-  await server.edit(early.playerId, (player) => pass(player, 5))
+  await server.edit(early.playerId, (player) => passStages(player, 5))
   server.advance(10)
-  await server.edit(late.playerId, (player) => pass(player, 5))
-  await server.edit(other.playerId, (player) => pass(player, 9))
+  await server.edit(late.playerId, (player) => passStages(player, 5))
+  await server.edit(other.playerId, (player) => passStages(player, 9))
   const ask = async (client: TestClient, topVersion = 0) => {
     client.send(cl2gs.cs_request_top_data, { topType: RankType.MainStage, topVersion })
     return client.next(cl2gs.sc_send_top_data)
@@ -81,7 +78,7 @@ test('idle rewards grow by the hour up to eight, are given as shown, and the beg
     const answers = await client.ask(cl2gs.cs_hang_up_award, { hangUpType, costType })
     return findAll(answers, cl2gs.sc_hang_up_data).findLast((record) => record.hangUpType === hangUpType)
   }
-  await server.edit(client.playerId, (player) => pass(player, 2))
+  await server.edit(client.playerId, (player) => passStages(player, 2))
   const start = server.now
   server.advance(3600 * 2 + 600)
   const [coins] = await counts(client, ItemTypeId.COIN)

@@ -15,10 +15,11 @@ import { openFight } from '../../server/features/fights'
 import { getFormation } from '../../server/features/formation'
 import { mailsOf } from '../../server/features/mailbox'
 import { setValues } from '../../server/features/playerValues'
-import { todaysBoss, unlockNext } from '../../server/features/stageProgress'
+import { todaysBoss } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
 import { doDailyMissions } from '../support/dailyMissions'
 import { MIDNIGHT } from '../support/days'
+import { passStages } from '../support/stages/passStages'
 import { findAll, TestServer, type Received, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -125,8 +126,7 @@ it('lights the red point for what was finished while the player was away', async
 
 it('reads level, stages and cards as they stand, and keeps what was reached once', async () => {
   const risen = newsIn(await change((player) => {
-    unlockNext(player, StageType.Main, 1)
-    unlockNext(player, StageType.Main, 2)
+    passStages(player, 2)
     addToBag(player, [item(10000011, 20)])
   }))
   expect(risen).toContainEqual({ module: SevenTask, mission: 70007, process: 2, state: Finish })

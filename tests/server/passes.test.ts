@@ -2,11 +2,10 @@ import { afterEach, expect, test } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { TaskModule } from '../../common/missions/TaskConst'
-import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { mailsOf } from '../../server/features/mailbox'
 import { setValues } from '../../server/features/playerValues'
-import { unlockNext } from '../../server/features/stageProgress'
+import { passStages } from '../support/stages/passStages'
 import { find, findAll, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -58,9 +57,7 @@ test('the gold side of a pass pays its buyer alone, and each season begins anew 
 test('the box of a pass opens once, at a hundred points', async () => {
   server = await TestServer.start()
   const client = await server.logIn()
-  await server.edit(client.playerId, (player) => {
-    for (let stage = 1; stage <= 50; stage++) unlockNext(player, StageType.Main, stage)
-  })
+  await server.edit(client.playerId, (player) => passStages(player, 50))
   const open = (giftIndex: number) => client.ask(cl2gs.cs_take_active_gift, { moduleType: StagePassport, giftIndex })
   const keys = () => amount(client, ItemTypeId.KEY_04)
   const before = await keys()

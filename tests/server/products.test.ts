@@ -1,10 +1,9 @@
 import { afterEach, expect, test } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
-import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { getValue } from '../../server/features/playerValues'
-import { unlockNext } from '../../server/features/stageProgress'
+import { passStages } from '../support/stages/passStages'
 import { find, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -44,7 +43,7 @@ test('nothing is sold that no feature offers now', async () => {
   expect(await diamonds(client)).toBe(before)
 
   // The first cleared stage opens this one, for a single purchase; an old account learns it at its login.
-  await server.edit(client.playerId, (player) => unlockNext(player, StageType.Main, 1))
+  await server.edit(client.playerId, (player) => passStages(player, 1))
   const again = await server.logIn()
   const gifts = find(again.inbox, cl2gs.sc_all_gift_data)?.giftData
   expect(gifts?.find(({ itemIndex }) => itemIndex === 10010)).toMatchObject({ buyRecord: 0, triggerTime: server.now })

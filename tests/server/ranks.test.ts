@@ -6,13 +6,12 @@ import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { RankType } from '../../common/lobby/RankConst'
-import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { addToBag } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
-import { unlockedStages, unlockNext } from '../../server/features/stageProgress'
 import { MIDNIGHT } from '../support/days'
+import { passStages } from '../support/stages/passStages'
 import { type TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
@@ -40,9 +39,7 @@ test('a place counts as it stood at his own last midnight, whenever he comes', a
     ids[name] = client.playerId
     return awardOrder
   }
-  const pass = (name: string, stage: number) => server.edit(ids[name], (player) => {
-    for (let id = unlockedStages(player, StageType.Main); id <= stage; id++) unlockNext(player, StageType.Main, id)
-  })
+  const pass = (name: string, stage: number) => server.edit(ids[name], (player) => passStages(player, stage))
   for (const [name, stage] of [['sleeper', 5], ['neighbour', 4], ['climber', 3], ['londoner', 3]] as const) {
     await visit(name)
     await pass(name, stage)
@@ -74,7 +71,7 @@ test('a board shows the cards of others as they are now', async () => {
   const server = await TestServer.start()
   const [owner, friend] = [await server.logIn({ account: '1' }), await server.logIn({ account: '2' })]
   const itemID = await server.edit(owner.playerId, (player) => {
-    unlockNext(player, StageType.Main, 1)
+    passStages(player, 1)
     addToBag(player, [item(ItemTypeId.SUNNY, 10_000), item(ItemTypeId.COIN, 10_000)])
     return getFormation(player)[1]
   })

@@ -2,16 +2,15 @@ import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
-import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import type { Feature } from '../../server/Feature'
 import { features } from '../../server/features'
 import { addToBag, bagOf, grantItems, payItems } from '../../server/features/bag'
 import { getValue, onlineSeconds } from '../../server/features/playerValues'
-import { unlockNext } from '../../server/features/stageProgress'
 import { MIDNIGHT } from '../support/days'
 import { patience } from '../support/patience'
+import { passStages } from '../support/stages/passStages'
 import { find, TestServer, type TestClient } from '../support/TestServer'
 
 const { cl2gs, common } = MsgDef
@@ -103,7 +102,7 @@ describe('a clock that was ahead', () => {
     const client = await server.logIn({ account: '40' })
     await server.edit(client.playerId, (player) => {
       payItems(player, [item(ItemTypeId.ENERGY, 30)])
-      for (const stage of [1, 2, 3]) unlockNext(player, StageType.Main, stage)
+      passStages(player, 3)
     })
     server.advance(2 * 3600 + 100)
     await client.ask(cl2gs.cs_read_mail)

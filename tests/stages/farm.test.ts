@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest'
+import { afterAll, expect, test } from 'vitest'
 import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
 import { CARD_BAG_FULL } from '../../common/inventory/CardConst'
 import { bagSize } from '../../common/inventory/ItemRules'
@@ -6,16 +6,16 @@ import { item } from '../../common/items'
 import { StageType } from '../../common/stages/StageConst'
 import { addToBag, bagOf, changeItem, removeItem } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
-import { reachDay, sendStages, stageProgress, unlockNext } from '../../server/features/stageProgress'
+import { reachDay, stageProgress } from '../../server/features/stageProgress'
 import type { Player } from '../../server/Player'
 import type { FarmUI } from '../../src/stages/farm/FarmUI'
 import type { StageInfoUI } from '../../src/stages/info/StageInfoUI'
 import type { Client } from '../support/client'
 import { enterGame, findPlayerId } from '../support/login'
 import { playOn } from '../support/playOn'
+import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 afterAll(() => server.close())
 
@@ -25,14 +25,13 @@ let account = 300
 async function enterStages(prepare: (player: Player) => void = () => {}) {
   const client = await enterGame(server, { account: String(++account) })
   await client.until(() => client.screen('FarmUI'), 'the main stages')
-  const { StageData } = await import('../../src/stages/StageData')
   const playerId = await findPlayerId()
   await server.edit(playerId, (player) => {
-    for (let id = 1; id < 5; id++) unlockNext(player, Main, id)
+    passStages(player, 4)
     prepare(player)
-    sendStages(player, Main, 1, 2, 3, 4, 5)
+    stageProgress.enter!(player)
   })
-  await client.until(() => StageData.GetInstance().checkStageUnlocked(Main, 5))
+  await playOn(client, 0.1)
   client.screen<FarmUI>('FarmUI')!.onShow()
   client.run(0.1)
   return { client, change: (work: (player: Player) => void) => server.edit(playerId, work) }
@@ -71,7 +70,7 @@ test('an earlier stage that the player has chosen stays when all stages are told
   /** As after a lost connection, and at midnight. */
   const reach = async (id: number) => {
     await change((player) => {
-      unlockNext(player, Main, id - 1)
+      passStages(player, id - 1)
       stageProgress.enter!(player)
     })
     await client.until(() => StageData.GetInstance().checkStageUnlocked(Main, id), 'the stages')
@@ -105,9 +104,8 @@ test('a box tells what it holds, and gives it once its day is reached', async ()
 
 test('a hero stays in his box until there is room for cards', async () => {
   const { client, change } = await enterStages((player) => {
-    for (let id = 5; id < 10; id++) unlockNext(player, Main, id)
+    passStages(player, 9)
     reachDay(player, Main, 10, 15)
-    stageProgress.enter!(player)
     addToBag(player, [item(10000011, bagSize(BagType.TYPE_CARD)! - bagOf(player).getItemList(BagType.TYPE_CARD).length)])
   })
   await playOn(client, 1)

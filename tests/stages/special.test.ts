@@ -4,9 +4,9 @@ import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { StageType } from '../../common/stages/StageConst'
 import { stageCost } from '../../common/stages/StageRules'
-import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import { WEDNESDAY } from '../support/days'
 import { endFight, enterHub } from '../support/stages/hub'
+import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -56,11 +56,7 @@ test.each([
   { mode: 'mode_4', type: StageType.Sunny, cost: ENERGY, list: 'SpecialStageSelectLevelUI' },
   { mode: 'mode_6', type: StageType.Maze, cost: MAZE_TICKET, list: 'MazeStageUI' },
 ] as const)('who closes $list while his sweep is under way, comes back and taps again pays once', async ({ mode, type, cost, list }) => {
-  const { client, amountOf } = await enterHub(server, (player) => {
-    const stages = [...DBData.getStageConfig(type)!.keys()]
-    for (const stage of stages) unlockNext(player, type, stage)
-    sendStages(player, type, ...stages, stages.length + 1)
-  })
+  const { client, amountOf } = await enterHub(server, (player) => passStages(player, DBData.getStageConfig(type)!.size, type))
   const { StageData } = await import('../../src/stages/StageData')
   const start = await amountOf(cost)
   const sweep = () => {

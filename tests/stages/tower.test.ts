@@ -3,10 +3,11 @@ import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { StageType } from '../../common/stages/StageConst'
 import { addToBag, payItems } from '../../server/features/bag'
-import { lastUnlockTime, sendStages, stageProgress, unlockNext } from '../../server/features/stageProgress'
+import { lastUnlockTime, stageProgress } from '../../server/features/stageProgress'
 import type { Client } from '../support/client'
 import { WEDNESDAY } from '../support/days'
 import { endFight, enterHub } from '../support/stages/hub'
+import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -49,10 +50,7 @@ test('a floor is lost and won for a ticket each, and the next one opens', async 
 
 test('the tower opens where the player is, also when he has won all of it', async () => {
   for (const [current, expected] of [[37, ['已通关', '挑战', '锁']], [101, ['已通关', '已通关']]] as const) {
-    const { client } = await enterHub(server, (player) => {
-      for (let id = 1; id < current; id++) unlockNext(player, Tower, id)
-      sendStages(player, Tower, ...Array.from({ length: current }, (_, index) => index + 1))
-    })
+    const { client } = await enterHub(server, (player) => passStages(player, current - 1, Tower))
     // Tickets call for a fight only as long as a floor is left.
     expect(client.get('mode_7').find('go/redDot')!.active).toBe(current <= 100)
     client.tap('mode_7')

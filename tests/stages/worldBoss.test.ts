@@ -5,10 +5,10 @@ import { FightResult, StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { getFormation } from '../../server/features/formation'
 import { getValue } from '../../server/features/playerValues'
-import { sendStages, unlockNext } from '../../server/features/stageProgress'
 import { WEDNESDAY } from '../support/days'
 import { cutConnection } from '../support/login'
 import { endFight, enterHub } from '../support/stages/hub'
+import { passStages } from '../support/stages/passStages'
 import { find, type TestClient, TestServer } from '../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -16,14 +16,13 @@ const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 
 const { cl2gs } = MsgDef
-const { WorldBoss, Main } = StageType
+const { WorldBoss } = StageType
 const { WORLD_BOSS_TICKET } = ItemTypeId
 
 async function attacker(account: number): Promise<TestClient & { cards: readonly number[] }> {
   const client = await server.logIn({ account: String(account), password: 'x', server: 1 })
   const cards = await server.edit(client.playerId, (player) => {
-    for (let id = 1; id < 5; id++) unlockNext(player, Main, id)
-    sendStages(player, Main, 1, 2, 3, 4, 5)
+    passStages(player, 4)
     return [...getFormation(player)]
   })
   return Object.assign(client, { cards })

@@ -72,6 +72,13 @@ export class TestServer {
     return this.server.game.edit(playerId, work)
   }
 
+  /** The same for who is here, until he has heard of it: nothing of that comes among the answers to his next request. */
+  async change<Result>(client: TestClient, work: (player: Player) => Result): Promise<Result> {
+    const result = await this.edit(client.playerId, work)
+    await client.takeAll()
+    return result
+  }
+
   /** How much of an item a player has. */
   amountOf(playerId: number, typeId: number): Promise<number> {
     return this.edit(playerId, (player) => bagOf(player).getItemCount(typeId))

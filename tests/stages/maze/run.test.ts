@@ -7,10 +7,10 @@ import { StageType } from '../../../common/stages/StageConst'
 import { MsgDef } from '../../../protocol/messages'
 import { addToBag } from '../../../server/features/bag'
 import { maze } from '../../../server/features/maze'
-import { sendStages, unlockNext } from '../../../server/features/stageProgress'
 import { WEDNESDAY } from '../../support/days'
 import { cutBefore, cutConnection } from '../../support/login'
 import { MazePlayer } from '../../support/stages/MazePlayer'
+import { passStages } from '../../support/stages/passStages'
 import { TestServer } from '../../support/TestServer'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -464,10 +464,7 @@ test('the gates stay where the player has moved them when there is news of them'
   client.run(5)
   const moved = gates()
   expect(moved).not.toContain('第1层')
-  await player.edit((owner) => {
-    unlockNext(owner, StageType.Maze, 1)
-    sendStages(owner, StageType.Maze, 1, 2)
-  })
+  await player.edit((owner) => passStages(owner, 1, StageType.Maze))
   const { StageData } = await import('../../../src/stages/StageData')
   await client.until(() => StageData.GetInstance().checkStagePassed(StageType.Maze, 1), 'the news')
   client.run(0.1)

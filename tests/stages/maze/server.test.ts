@@ -6,8 +6,9 @@ import { MazeGridState, MazeGridType } from '../../../common/stages/maze/MazeSta
 import { FightResult, StageType } from '../../../common/stages/StageConst'
 import { MsgDef } from '../../../protocol/messages'
 import { countOf } from '../../../server/features/missionCounts'
-import { unlockedStages, unlockNext } from '../../../server/features/stageProgress'
+import { unlockedStages } from '../../../server/features/stageProgress'
 import { WEDNESDAY } from '../../support/days'
+import { passStages } from '../../support/stages/passStages'
 import { RawMaze, story } from '../../support/stages/RawMaze'
 import { find, TestServer } from '../../support/TestServer'
 
@@ -119,7 +120,7 @@ test('a passed stage can be swept for a ticket', async () => {
   const sweep = () => maze.ask(cl2gs.cs_maze_quick_pass, { stageID: 1 })
   const [coins, diamonds, keys] = await wealth() as [number, number, number]
   expect(story(await sweep())).toEqual(['stages'])
-  await maze.edit((player) => unlockNext(player, Maze, 1))
+  await maze.edit((player) => passStages(player, 1, Maze))
   expect(story(await sweep()).slice(0, 3)).toEqual(['bag', 'items shown', 'stages'])
   // Fifteen fights, three of them with a boss, and three boxes.
   expect(await wealth()).toEqual([coins + 3900, diamonds + 150, keys + 2, 1])

@@ -10,12 +10,12 @@ import { MsgDef, type MessageDraft, type MsgId } from '../../../protocol/message
 import { bagOf } from '../../../server/features/bag'
 import { getFormation } from '../../../server/features/formation'
 import { getValue } from '../../../server/features/playerValues'
-import { unlockNext } from '../../../server/features/stageProgress'
 import type { Player } from '../../../server/Player'
 import { find, type LoginOptions, type Received, type TestClient, type TestServer } from '../TestServer'
+import { passStages } from './passStages'
 
 const { cl2gs } = MsgDef
-const { Maze, Main } = StageType
+const { Maze } = StageType
 const { ITEM, MONSTER, BOX, NEXT } = MazeGridType
 
 let account = 9000
@@ -31,7 +31,7 @@ export class RawMaze {
     const login = { account: String(++account), utcOffset: 0 }
     const maze = new RawMaze(server, await server.logIn(login), login)
     await maze.edit((player) => {
-      for (let id = 1; id < 5; id++) unlockNext(player, Main, id)
+      passStages(player, 4)
       prepare(player)
     })
     return maze
@@ -47,7 +47,7 @@ export class RawMaze {
   }
 
   edit<Result>(work: (player: Player) => Result): Promise<Result> {
-    return this.server.edit(this.client.playerId, work)
+    return this.server.change(this.client, work)
   }
 
   amountOf(typeId: ItemTypeId): Promise<number> {

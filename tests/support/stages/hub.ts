@@ -1,29 +1,26 @@
 import type { ItemTypeId } from '../../../common/inventory/ItemConst'
-import { StageType } from '../../../common/stages/StageConst'
 import { bagOf } from '../../../server/features/bag'
-import { sendStages, unlockNext } from '../../../server/features/stageProgress'
 import type { Player } from '../../../server/Player'
 import type { Client } from '../client'
 import { enterGame, findPlayerId } from '../login'
+import { playOn } from '../playOn'
 import type { TestServer } from '../TestServer'
 import { leaveResult } from './leaveResult'
+import { passStages } from './passStages'
 
-const { Main } = StageType
 let account = 500
 
 /** A player who has come as far as the boss and the special stages, before their hub, or at another way from the main stages. */
 export async function enterHub(server: TestServer, prepare: (player: Player) => void = () => {}, way = 'way_资源') {
   const name = String(++account)
   const client = await enterGame(server, { account: name }, { utcOffset: 0 })
-  const { StageData } = await import('../../../src/stages/StageData')
   const playerId = await findPlayerId()
   const edit = <Result>(work: (player: Player) => Result) => server.edit(playerId, work)
   await edit((player) => {
-    for (let id = 1; id < 5; id++) unlockNext(player, Main, id)
+    passStages(player, 4)
     prepare(player)
-    sendStages(player, Main, 1, 2, 3, 4, 5)
   })
-  await client.until(() => StageData.GetInstance().checkStageUnlocked(Main, 5))
+  await playOn(client, 0.1)
   client.tap(way)
   client.run(0.5)
   return { client, account: name, edit, amountOf: (typeId: ItemTypeId) => edit((player) => bagOf(player).getItemCount(typeId)) }
