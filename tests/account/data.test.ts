@@ -1,4 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { packValues } from '../../protocol/values'
 import { LoginManager } from '../../src/account/login/LoginManager'
 import { SelectServerData } from '../../src/account/servers/SelectServerData'
 import { serverState } from '../../src/account/servers/SelectServerConst'
@@ -11,7 +13,7 @@ import { GameUtils } from '../../src/framework/GameUtils'
 import { ModuleDefine } from '../../src/framework/ModuleDefine'
 import { UIManager } from '../../src/framework/UIManager'
 import { BagData } from '../../src/inventory/BagData'
-import { packValues } from '../../protocol/values'
+import { putProps, stack } from '../support/items'
 
 const role = (values: Record<number, number>, name = '小明') => ({ name, serverID: 2, serverName: '星落原', values: packValues(values) })
 
@@ -28,7 +30,7 @@ test('a whole set of values replaces the last one, a partial one changes it', ()
 test('the experience bar is never more than full', () => {
   const user = new UserData()
   const bag = BagData.GetInstance()
-  bag.setBagItems(1, [{ values: packValues({ 1001: 20003, 3001: 1, 3002: 9 }) }])
+  putProps(bag, stack(1, ItemTypeId.EXP, 9))
   const barAt = (level: number) => {
     user.updateUserInfoById(20107, level)
     return user.getCurExp()

@@ -1,9 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { assetRules, formatSize } from '../../src/account/login/assetRules'
 import { createClient } from '../support/client'
 import { remoteFile, ScriptedAssets } from '../support/ScriptedAssets'
-
-vi.spyOn(console, 'log').mockImplementation(() => {})
 
 /** The login screen on a phone that looks for new files, and what became of the game. */
 async function openOnPhone(assets: ScriptedAssets) {

@@ -9,7 +9,7 @@ import { TestServer } from '../support/TestServer'
 const server = await TestServer.start()
 afterAll(() => server.close())
 
-const { type_id, id, level, quality, count } = BagItemIdx
+const { type_id, id, level, quality } = BagItemIdx
 const PANDA = 10000011
 
 test('a card rises at the cost of the cards that the player has picked, and loses no levels unasked', async () => {
@@ -19,7 +19,7 @@ test('a card rises at the cost of the cards that the player has picked, and lose
     return bagOf(player).getItemList(BagType.TYPE_CARD).filter((card) => card[type_id] === PANDA).map((card) => ({ ...card }))
   })
   await server.edit(playerId, (player) => {
-    addToBag(player, [item(ItemTypeId.COIN, 1000), { [type_id]: PANDA, [count]: 1, [quality]: 2 }])
+    addToBag(player, [item(ItemTypeId.COIN, 1000), item(PANDA, 1, 2)])
   })
   const spare = (await pandas()).slice(1)
   expect(spare).toHaveLength(3)
@@ -55,7 +55,7 @@ test('a card rises at the cost of the cards that the player has picked, and lose
 
 test('a second quick tap neither complains nor wipes the celebration away', async () => {
   const client = await enterGame(server, { account: '2' })
-  await server.edit(await findPlayerId(), (player) => void addToBag(player, [{ [type_id]: PANDA, [count]: 2, [quality]: 2 }]))
+  await server.edit(await findPlayerId(), (player) => void addToBag(player, [item(PANDA, 2, 2)]))
   const { BagData } = await import('../../src/inventory/BagData')
   const { CardData } = await import('../../src/inventory/CardData')
   const { AppFacade } = await import('../../src/framework/AppFacade')
@@ -84,7 +84,7 @@ test('a second quick tap neither complains nor wipes the celebration away', asyn
 
 test('the list of cards stays where it was moved to when the cards come anew', async () => {
   const client = await enterGame(server, { account: '3' })
-  await server.edit(await findPlayerId(), (player) => void addToBag(player, [{ [type_id]: PANDA, [count]: 60, [quality]: 2 }]))
+  await server.edit(await findPlayerId(), (player) => void addToBag(player, [item(PANDA, 60, 2)]))
   const { BagData } = await import('../../src/inventory/BagData')
   await client.until(() => client.find('fighter1') && BagData.GetInstance().getItemList(BagType.TYPE_CARD).length > 60)
   client.tap('fighter1')

@@ -1,6 +1,6 @@
 import { afterAll, expect, test } from 'vitest'
-import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { MsgDef } from '../../protocol/messages'
 import { addToBag } from '../../server/features/bag'
 import { enterGame, findPlayerId } from '../support/login'
@@ -10,7 +10,6 @@ const server = await TestServer.start()
 afterAll(() => server.close())
 
 const { cl2gs } = MsgDef
-const { type_id, count, quality } = BagItemIdx
 const PANDA = 10000011
 const CHICKEN = 10000001
 
@@ -22,7 +21,7 @@ test('the server pays once for a card that was there, and for no other', async (
   await client.next(cl2gs.sc_role_get_books_award_ret)
   expect(await diamonds()).toBe(start + 50)
   // A card that comes later opens its entry.
-  await server.edit(client.playerId, (player) => addToBag(player, [{ [type_id]: CHICKEN, [count]: 2 }]))
+  await server.edit(client.playerId, (player) => addToBag(player, [item(CHICKEN, 2)]))
   expect(await client.next(cl2gs.sc_role_get_new_page)).toEqual({ bookID: CHICKEN })
   client.send(cl2gs.cs_role_get_books_award, { bookID: CHICKEN })
   expect(await client.next(cl2gs.sc_role_get_books_award_ret)).toEqual({ bookID: CHICKEN })
@@ -33,7 +32,7 @@ test('the codex tells what was there and what can be claimed; groups open and ke
   const client = await enterGame(server, { account: '2' })
   const { CardBooksData } = await import('../../src/cards/books/CardBooksData')
   const playerId = await findPlayerId()
-  await server.edit(playerId, (player) => addToBag(player, [9, 11, 13, 16].map((group) => ({ [type_id]: 10_000_000 + group, [count]: 1, [quality]: 5 }))))
+  await server.edit(playerId, (player) => addToBag(player, [9, 11, 13, 16].map((group) => item(10_000_000 + group, 1, 5))))
   client.open('CardBooksUI')
   expect(CardBooksData.GetInstance().checkIsHaveCard(PANDA)).toBe(true)
   const { CardBooksItem } = await import('../../src/cards/books/CardBooksItem')

@@ -11,7 +11,6 @@ import type { Client } from '../support/client'
 import { cutBefore, enterGame, findPlayerId } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 afterAll(() => server.close())
 

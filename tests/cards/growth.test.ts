@@ -1,7 +1,6 @@
 import { afterAll, expect, test } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
 import { RoleProperties } from '../../common/battle/FighterConst'
-import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { StageType } from '../../common/stages/StageConst'
@@ -28,7 +27,7 @@ test('the chosen hero and what the temple has taught him stand in the next fight
   await server.edit(playerId, (player) => {
     passStages(player, 1)
     setValues(player, { [UserPropIds.level]: 2 })
-    addToBag(player, [item(ItemTypeId.COIN, 1000), item(ItemTypeId.STAR_COIN, 1), { [BagItemIdx.type_id]: GRANDPA, [BagItemIdx.count]: 1 }])
+    addToBag(player, [item(ItemTypeId.COIN, 1000), item(ItemTypeId.STAR_COIN, 1), item(GRANDPA, 1)])
   })
   await client.until(() => BagData.GetInstance().getHeroItemId(GRANDPA) > 0)
 

@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest'
+import { afterAll, expect, test } from 'vitest'
 import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
@@ -8,11 +8,11 @@ import { addToBag, bagOf } from '../../server/features/bag'
 import { getFormation } from '../../server/features/formation'
 import { AudioDefine } from '../../src/framework/AudioConst'
 import type { LotteryCardRewardUI } from '../../src/shop/lottery/LotteryCardRewardUI'
+import { wire } from '../support/items'
 import { enterGame, findPlayerId } from '../support/login'
 import { playBattle } from '../support/stages/playBattle'
 import { TestServer } from '../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 afterAll(() => server.close())
 
@@ -46,7 +46,7 @@ test('a card that the page does not know waits unseen, but takes its room', asyn
 test('that it waits is told above the rewards with which it comes', async () => {
   const { client } = await openCards('5', NEW_ROLE)
   const { BagNetMsgManager } = await import('../../src/inventory/BagNetMsgManager')
-  BagNetMsgManager.GetInstance().onBoardItems({ items: [{ values: packValues(item(ItemTypeId.COIN, 1)) }] })
+  BagNetMsgManager.GetInstance().onBoardItems({ items: [wire(item(ItemTypeId.COIN, 1))] })
   client.settle()
   const { node } = client.screen('CenterTipsUI')!
   const screens = node.parent!.children

@@ -56,8 +56,8 @@ test('cards are picked by quality or by hand, and turn into what was promised', 
   const { client, playerId, holdings } = await enter('2')
   await server.edit(playerId, (player) => {
     addToBag(player, [
-      { [type_id]: PANDA, [count]: 3, [quality]: 1 },
-      { [type_id]: PANDA, [count]: 1, [quality]: 1, [level]: 5 },
+      item(PANDA, 3, 1),
+      { ...item(PANDA, 1, 1), [level]: 5 },
     ])
   })
   await client.until(() => client.find('btn_fight'))
@@ -81,7 +81,7 @@ test('cards are picked by quality or by hand, and turn into what was promised', 
 
 test('no dialog offers a card any more that went while the connection was lost', async () => {
   const { client, playerId, BagData } = await enter('3')
-  await server.edit(playerId, (player) => void addToBag(player, [{ [type_id]: PANDA, [count]: 3, [quality]: 1, [level]: 2 }]))
+  await server.edit(playerId, (player) => void addToBag(player, [{ ...item(PANDA, 3, 1), [level]: 2 }]))
   const spareCards = () => BagData.GetInstance().getItemList(BagType.TYPE_CARD).filter((card) => card[quality] === 1 && card[level] === 2)
   await client.until(() => spareCards().length === 3)
   const cardList = spareCards()

@@ -1,10 +1,9 @@
-import { afterAll, expect, test, vi } from 'vitest'
+import { afterAll, expect, test } from 'vitest'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { RecommendItemSceneID } from '../../common/inventory/RecommendItemConst'
 import { enterGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 afterAll(() => server.close())
 

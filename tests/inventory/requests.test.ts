@@ -5,7 +5,6 @@ import type { Client } from '../support/client'
 import { enterGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 afterAll(() => server.close())
 

@@ -8,7 +8,6 @@ const { DIAMOND, COIN } = ItemTypeId
 const [PANDA, CAT_CHIP, FIRE_CHIP] = [10000011, 50015, 50003]
 const TOP = 3
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 let client: Client
 beforeEach(async () => {
   client = await createClient()

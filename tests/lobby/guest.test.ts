@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { item } from '../../common/items'
-import { packValues } from '../../protocol/values'
 import { createClient } from '../support/client'
+import { wire } from '../support/items'
 
 test('another player\'s team stands above his avatar, or below it where there is no room', async () => {
   const client = await createClient()
-  const cards = [10000009, 30000002, 10000011].map((typeId) => ({ values: packValues(item(typeId, 1, 4)) }))
+  const cards = [10000009, 30000002, 10000011].map((typeId) => wire(item(typeId, 1, 4)))
   const show = (y: number) => {
     client.open('GuestTeamUI', { cards, worldPosition: { x: 100, y }, height: 100 })
     const bubble = client.get('bubble')

@@ -23,7 +23,7 @@ import { TestServer } from '../support/TestServer'
 
 const { COIN, DIAMOND, ENERGY, SUNNY, FRUIT_MACHINE_COIN } = ItemTypeId
 const { Main, Sunny, Maze } = StageType
-const { type_id, id, count, quality } = BagItemIdx
+const { type_id, id } = BagItemIdx
 const { TYPE_PROP, TYPE_CHIP, TYPE_CARD } = BagType
 const [PANDA, CAT_CHIP] = [10000011, 50015]
 const TOP = 3
@@ -44,8 +44,7 @@ beforeEach(async () => {
     passStages(player, 10)
     for (const type of [Sunny, Maze]) passStages(player, 1, type)
     setValues(player, { [UserPropIds.level]: 20 })
-    addToBag(player, [item(DIAMOND, 1e5), item(COIN, 1e6), item(SUNNY, 1e5), item(FRUIT_MACHINE_COIN, 10), item(CAT_CHIP, 1000)])
-    addToBag(player, [{ [type_id]: PANDA, [count]: 2, [quality]: 2 }])
+    addToBag(player, [item(DIAMOND, 1e5), item(COIN, 1e6), item(SUNNY, 1e5), item(FRUIT_MACHINE_COIN, 10), item(CAT_CHIP, 1000), item(PANDA, 2, 2)])
   })
   await playOn(client, 4)
 })

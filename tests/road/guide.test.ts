@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest'
+import { afterAll, expect, test } from 'vitest'
 import { BagItemIdx, BagSubType, BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
@@ -17,7 +17,6 @@ import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
-vi.spyOn(console, 'log').mockImplementation(() => {})
 
 type Handle = (player: Player, message: never) => void
 

@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest'
+import { afterAll, expect, test } from 'vitest'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { todaysBoss } from '../../server/features/stageProgress'
 import type { Client } from '../support/client'
@@ -6,7 +6,6 @@ import { WEDNESDAY } from '../support/days'
 import { endFight, enterHub } from '../support/stages/hub'
 import { TestServer } from '../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 

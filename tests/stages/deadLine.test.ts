@@ -16,7 +16,6 @@ import { TestServer } from '../support/TestServer'
 
 const { cl2gs } = MsgDef
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 afterAll(() => server.close())
 

@@ -8,7 +8,6 @@ import { WEDNESDAY } from '../support/days'
 import { enterGame } from '../support/login'
 import { TestServer } from '../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 

@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest'
+import { afterAll, expect, test } from 'vitest'
 import { DBData } from '../../common/DBData'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
@@ -9,7 +9,6 @@ import { endFight, enterHub } from '../support/stages/hub'
 import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 

@@ -10,7 +10,6 @@ import { endFight, enterHub } from '../support/stages/hub'
 import { passStages } from '../support/stages/passStages'
 import { TestServer } from '../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 

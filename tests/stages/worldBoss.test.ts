@@ -11,7 +11,6 @@ import { endFight, enterHub } from '../support/stages/hub'
 import { passStages } from '../support/stages/passStages'
 import { find, type TestClient, TestServer } from '../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 

@@ -1,7 +1,7 @@
 import { afterAll, describe, expect, test, vi } from 'vitest'
 import { BattlePropEffectType } from '../../../common/battle/BattleConst'
-import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { ItemTypeId } from '../../../common/inventory/ItemConst'
+import { item } from '../../../common/items'
 import { MazeGridState, MazeGridType } from '../../../common/stages/maze/MazeStageConst'
 import { StageType } from '../../../common/stages/StageConst'
 import { MsgDef } from '../../../protocol/messages'
@@ -13,7 +13,6 @@ import { MazePlayer } from '../../support/stages/MazePlayer'
 import { passStages } from '../../support/stages/passStages'
 import { TestServer } from '../../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 
@@ -304,7 +303,7 @@ test('who does not hear that he is through the last exit finds the next gate ope
   expect(client.screen('MazeStageFloorUI')).toBeNull()
   client.drag('btn_fight', 0, -300)
   client.run(1)
-  await player.edit((owner) => addToBag(owner, [{ [BagItemIdx.type_id]: MAZE_TICKET, [BagItemIdx.count]: 2 }]))
+  await player.edit((owner) => addToBag(owner, [item(MAZE_TICKET, 2)]))
   const coins = await player.amountOf(COIN)
   const tickets = await player.amountOf(MAZE_TICKET)
   for (let taps = 0; taps < 2; taps++) client.tap('btn_sweep')
@@ -367,7 +366,7 @@ test.for([['takes something', 1], ['goes to the same monster', 0]] as const)('a 
 
 test('a watched advert draws a new offer for a box, and its pick counts', async () => {
   const player = await MazePlayer.start(server)
-  await player.edit((owner) => addToBag(owner, [{ [BagItemIdx.type_id]: ItemTypeId.SKIP_AD, [BagItemIdx.count]: 1 }]))
+  await player.edit((owner) => addToBag(owner, [item(ItemTypeId.SKIP_AD, 1)]))
   const [box] = await player.cells(BOX) as [number]
   await player.openBox(box)
   const { MazeSkillBoxPropController } = await import('../../../src/stages/maze/MazeSkillBoxPropController')

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { afterAll, beforeEach, describe, expect, test } from 'vitest'
 import { ItemTypeId } from '../../../common/inventory/ItemConst'
 import { TaskType } from '../../../common/missions/TaskConst'
 import { canOpen } from '../../../common/stages/maze/MazeRules'
@@ -12,7 +12,6 @@ import { passStages } from '../../support/stages/passStages'
 import { RawMaze, story } from '../../support/stages/RawMaze'
 import { find, TestServer } from '../../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start({ now: WEDNESDAY })
 afterAll(() => server.close())
 
