@@ -6,8 +6,8 @@ import { type Play, rewardPlay } from '../../server/features/adverts'
 import { addToBag } from '../../server/features/bag'
 import { deliverOrder } from '../../server/features/products'
 import type { BuyAPUI } from '../../src/shop/buy/BuyAPUI'
-import { type Client, createClient } from '../support/client'
-import { enterGame, findPlayerId, knownDevice } from '../support/login'
+import type { Client } from '../support/client'
+import { enterGame, enterWorld, findPlayerId, openGame } from '../support/login'
 import { playOn } from '../support/playOn'
 import { ScriptedSDK, sdkPlayer } from '../support/ScriptedSDK'
 import { passStages } from '../support/stages/passStages'
@@ -92,17 +92,12 @@ let sdk: ScriptedSDK
 /** Brings a player into the hall through the SDK. */
 async function playOnPhone(): Promise<void> {
   sdk = new ScriptedSDK()
-  const cdnRoot = `http://127.0.0.1:${server.port}/vexo/Android/`
-  client = await createClient({ isUseSDK: true, native: sdk, cdnRoot, storage: knownDevice(), now: server.now * 1000 })
-  const { PopOutManager } = await import('../../src/framework/PopOutManager')
-  PopOutManager.GetInstance().offers = []
+  client = await openGame(server, { isUseSDK: true, native: sdk }, 'LoginUI')
   const { LoginManager } = await import('../../src/account/login/LoginManager')
   await client.until(() => LoginManager.GetInstance().versionInfo)
   sdk.start()
   sdk.letIn({ ...sdkPlayer, user_name: String(++account) })
-  await client.until(() => client.find('进入游戏'), 'the choice of a server')
-  client.tap('btn_start')
-  await client.until(() => client.screen('HallUI'), 'the hall')
+  await enterWorld(client)
   await findPlayer()
 }
 

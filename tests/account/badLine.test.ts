@@ -1,11 +1,10 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { BagType } from '../../common/inventory/BagConst'
 import { BadLine } from '../support/BadLine'
-import { enterGame, logIn, openGame } from '../support/login'
+import { cutConnection, enterGame, logIn, openGame } from '../support/login'
 import { playOn } from '../support/playOn'
 import { TestServer } from '../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 
 const line = await BadLine.to(server)
@@ -20,13 +19,11 @@ test('a slow line needs one attempt to bring the player back', async () => {
   const client = await enterGame(server, {}, { cdnRoot })
   const { LoginManager } = await import('../../src/account/login/LoginManager')
   const { BagData } = await import('../../src/inventory/BagData')
-  const { GameNetWork } = await import('../../src/net/GameNetWork')
   const attempts = vi.spyOn(LoginManager.GetInstance(), 'reconnenct')
   BagData.GetInstance().clearAll()
   // The client's clock runs many times faster than this: it waits for seconds.
   line.delay = 20
-  const raw = Reflect.get(GameNetWork.GetInstance().ws!, 'raw') as { terminate(): void }
-  raw.terminate()
+  await cutConnection(client)
   await client.until(() => BagData.GetInstance().getItemList(BagType.TYPE_CARD).length === 7, 'the bag, once more')
   expect(attempts).toHaveBeenCalledOnce()
 })

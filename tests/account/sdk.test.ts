@@ -1,18 +1,15 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { SDKCallbackType, SDKResultCode } from '../../src/account/sdk/SDKConst'
-import { createClient } from '../support/client'
-import { cutConnection, knownDevice } from '../support/login'
+import { cutConnection, enterWorld, openGame } from '../support/login'
 import { ScriptedSDK, sdkPlayer } from '../support/ScriptedSDK'
 import { TestServer } from '../support/TestServer'
 
-vi.spyOn(console, 'log').mockImplementation(() => {})
 const server = await TestServer.start()
 afterAll(() => server.close())
 
 /** The game on a phone with a publisher's SDK. */
 async function openOnPhone(sdk = new ScriptedSDK()) {
-  const cdnRoot = `http://127.0.0.1:${server.port}/vexo/Android/`
-  const client = await createClient({ isUseSDK: true, native: sdk, cdnRoot, storage: knownDevice(), now: server.now * 1000 })
+  const client = await openGame(server, { isUseSDK: true, native: sdk }, 'LoginUI')
   const { LoginManager } = await import('../../src/account/login/LoginManager')
   const { VexoSDK } = await import('../../src/account/sdk/VexoSDK')
   return { client, sdk, manager: LoginManager.GetInstance(), game: VexoSDK.GetInstance() }
@@ -29,9 +26,7 @@ test('the SDK logs the player in as soon as it has started, and hears who plays'
   expect(sdk.asked('LOGIN')).toEqual([''])
   await client.until(() => manager.versionInfo)
   sdk.letIn()
-  await client.until(() => client.find('进入游戏'), 'the choice of a server')
-  client.tap('btn_start')
-  await client.until(() => client.screen('HallUI'), 'the hall')
+  await enterWorld(client)
   const [report] = sdk.asked('SUBMIT_EXTEND_DATA').map((text) => JSON.parse(text) as object)
   expect(report).toMatchObject({ data_type: 3, role_level: '1', role_create_time: expect.stringMatching(/^\d{13}/) as string })
   expect(Object.keys(report!)).toHaveLength(31)
@@ -43,9 +38,7 @@ test('a second answer to the login does not throw the player out', async () => {
   await client.until(() => manager.versionInfo)
   sdk.letIn()
   sdk.letIn()
-  await client.until(() => client.find('进入游戏'), 'the choice of a server')
-  client.tap('btn_start')
-  await client.until(() => client.screen('HallUI'), 'the hall')
+  await enterWorld(client)
   sdk.letIn()
   await client.until(() => manager.isConnectGS)
   expect(client.screen('HallUI')).not.toBeNull()
@@ -57,9 +50,7 @@ test('who changes his account in the SDK comes in by the login screen, also when
   const enterAs = async (user_name: string) => {
     await client.until(() => manager.versionInfo && client.screen('LoginUI'), 'the login screen')
     sdk.letIn({ ...sdkPlayer, user_name })
-    await client.until(() => client.find('进入游戏'), 'the choice of a server')
-    client.tap('btn_start')
-    await client.until(() => client.screen('HallUI'), 'the hall')
+    await enterWorld(client)
     return UserData.GetInstance().getUserName()
   }
   const leave = () => sdk.answer(SDKCallbackType.LOGOUT, SDKResultCode.LOGOUT_SUCCESS)

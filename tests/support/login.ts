@@ -27,11 +27,16 @@ export interface Account {
 
 /** From the login screen into the hall, where no offer opens by itself unless it is wanted. */
 export async function logIn(client: Client, { account = '1', password = 'secret' }: Account = {}, hasOffer = false): Promise<void> {
-  const { PopOutManager } = await import('../../src/framework/PopOutManager')
-  if (!hasOffer) PopOutManager.GetInstance().offers = []
   client.type('input_account', account)
   client.type('input_password', password)
   client.tap('btn_start')
+  await enterWorld(client, hasOffer)
+}
+
+/** The same from where the login server has let him in. */
+export async function enterWorld(client: Client, hasOffer = false): Promise<void> {
+  const { PopOutManager } = await import('../../src/framework/PopOutManager')
+  if (!hasOffer) PopOutManager.GetInstance().offers = []
   await client.until(() => client.find('进入游戏'), 'the choice of a server')
   client.tap('btn_start')
   await client.until(() => client.screen('HallUI'), 'the hall')
