@@ -1,7 +1,6 @@
 import { afterAll, expect, test } from 'vitest'
 import { serveFiles } from '../../server/files'
 import type { GameAccess } from '../../src/app/testAccess'
-import type { BattleField } from '../../src/battle/field/BattleField'
 import { BrowserGame } from '../support/browser/BrowserGame'
 import { gestureOf, nameOf } from '../support/guide'
 import { TestServer } from '../support/TestServer'
@@ -52,15 +51,7 @@ test('a new player is led to his first ten cards by the finger alone, also over 
   await followTo(game, '1.6')
 
   skipped += 60
-  await game.page.evaluate(() => {
-    const field = client.battles.getCurShowBattleField() as BattleField
-    const global = field.getBattleGlobal()
-    global.setCurDay(global.getMaxDay())
-    field.gameOver(true)
-  })
-  await game.until('btn_ok')
-  await game.skip(1)
-  await game.tap('btn_ok')
+  await game.winBattle()
   await followTo(game, '3.3')
 
   await game.page.reload()

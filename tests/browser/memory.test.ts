@@ -1,7 +1,7 @@
 import type { CDPSession } from 'playwright-core'
 import { afterAll, expect, test } from 'vitest'
-import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
+import { item } from '../../common/items'
 import { grantItems } from '../../server/features/bag'
 import { serveFiles } from '../../server/files'
 import type { GameAccess } from '../../src/app/testAccess'
@@ -25,16 +25,8 @@ async function winBattle(game: BrowserGame): Promise<void> {
   await game.until('步数')
   await playBattle(game, 1)
   skipped += 60
-  await game.page.evaluate(() => {
-    const field = client.battles.getCurShowBattleField() as BattleField
-    pastBattles.push(new WeakRef(field))
-    const global = field.getBattleGlobal()
-    global.setCurDay(global.getMaxDay())
-    field.gameOver(true)
-  })
-  await game.until('btn_ok')
-  await game.run(1)
-  await game.tap('btn_ok')
+  await game.page.evaluate(() => void pastBattles.push(new WeakRef(client.battles.getCurShowBattleField() as BattleField)))
+  await game.winBattle()
   await game.until('btn_previous')
   await game.run(1)
   // The shop may have an offer after a battle.
@@ -105,7 +97,7 @@ async function waitForAllPictures({ page, devTools }: BrowserGame): Promise<void
 
 test('ten battles in a row leave no more behind than the first one', async () => {
   const { playerId } = await server.logIn({ account: '4000' })
-  await server.edit(playerId, (player) => grantItems(player, [{ [BagItemIdx.type_id]: ItemTypeId.ENERGY, [BagItemIdx.count]: 50 }]))
+  await server.edit(playerId, (player) => grantItems(player, [item(ItemTypeId.ENERGY, 50)]))
   const game = await BrowserGame.start({ address: `http://127.0.0.1:${server.port}/` })
   await game.enterHall('4000')
   // It is the same battle each time: what is kept of it is there after the first one.

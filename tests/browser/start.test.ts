@@ -7,10 +7,7 @@ declare const client: GameAccess
 
 test('a new player sees the title picture, reads, agrees, types and logs in', async () => {
   const game = await BrowserGame.start({ isPhone: true })
-  await game.until('公 告')
-  await game.run(0.5)
-  await game.tap('btn_close')
-  await game.run(1.5)
+  await game.closeNotices()
 
   // The button is orange only when its picture has been drawn, paler or stronger as it breathes.
   const { red, green, blue } = await game.colorAt('btn_start', -50)
@@ -47,10 +44,7 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
 
 test('a finger on a password selects it, and its letters can be read while he types', async () => {
   const game = await BrowserGame.start({ isPhone: true })
-  await game.until('公 告')
-  await game.run(0.5)
-  await game.tap('btn_close')
-  await game.run(1.5)
+  await game.closeNotices()
   const tap = async (name: string) => {
     const { x, y } = (await game.page.evaluate((wanted) => client.placeOf(wanted), name))!
     await game.devTools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] })
@@ -84,10 +78,7 @@ test('a game that was moved up above the keyboard comes down after the typing, t
       Object.defineProperty(window, 'visualViewport', { value: viewport })
     },
   })
-  await game.until('公 告')
-  await game.run(0.5)
-  await game.tap('btn_close')
-  await game.run(1.5)
+  await game.closeNotices()
   const top = async () => (await game.page.locator('#game canvas').boundingBox())!.y
   const pause = () => game.page.waitForTimeout(800)
   await game.tap('input_account')
@@ -104,10 +95,7 @@ test('a game that was moved up above the keyboard comes down after the typing, t
 
 test('another app takes the lower half while he types: the game keeps its size for the keyboard, and fits what is left when the typing is over', async () => {
   const game = await BrowserGame.start({ isPhone: true })
-  await game.until('公 告')
-  await game.run(0.5)
-  await game.tap('btn_close')
-  await game.run(1.5)
+  await game.closeNotices()
   const height = async () => (await game.page.locator('#game canvas').boundingBox())!.height
   await game.tap('input_account')
   await game.page.setViewportSize({ width: 360, height: 420 })
@@ -138,10 +126,7 @@ test('where the browser is old, keeps nothing and plays no sounds, and the link 
 
 test('on a coarse screen small letters keep their distances, whatever pixels they lie on', async () => {
   const game = await BrowserGame.start()
-  await game.until('公 告')
-  await game.run(0.5)
-  await game.tap('btn_close')
-  await game.run(0.5)
+  await game.closeNotices()
   const { x, y } = await game.page.evaluate(() => {
     const hint = client.find('首次登录自动创建账号')!
     Object.assign(hint.components.find((part) => 'text' in part)!, { text: 'I'.repeat(20) })

@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { Point } from '../../src/engine/Node'
 import { GuideAnimaEnum } from '../../src/framework/GuideConst'
 import type { GuideManager } from '../../src/framework/GuideManager'
+import { winBattle } from './battle/winBattle'
 import type { Client } from './client'
 import type { TestServer } from './TestServer'
 
@@ -73,20 +74,18 @@ export class Beginner {
 
   private answer(idle: number): boolean {
     const answer = [...answers, ...(idle > PATIENCE ? [wayOut] : [])].find((name) => this.client.find(name))
-    if (answer) this.client.tap(answer)
-    else if (!this.isFightOver()) return false
+    if (!answer) return this.endBattle()
+    this.client.tap(answer)
     return true
   }
 
-  /** Wins the battle once there is nothing more to learn in it. */
-  private isFightOver(): boolean {
+  /** Wins the battle once there is nothing more to learn in it; false when there is none to be won. */
+  private endBattle(): boolean {
     const { BattleFieldManager, GameVars, GuidePhase } = this.game
     const field = BattleFieldManager.GetInstance().getCurShowBattleField()
     if (!field || field.checkIsOver() || GameVars.guideMgr.getCurFinishedGuidePhase() < GuidePhase.Battle) return false
     this.server.advance(BATTLE_TIME)
-    const global = field.getBattleGlobal()
-    global.setCurDay(global.getMaxDay())
-    field.gameOver(true)
+    winBattle(field)
     return true
   }
 }

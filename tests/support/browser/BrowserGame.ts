@@ -3,6 +3,7 @@ import type { Browser, CDPSession, Page } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, inject } from 'vitest'
 import type { GameAccess } from '../../../src/app/testAccess'
+import type { BattleField } from '../../../src/battle/field/BattleField'
 import type { Point } from '../../../src/engine/Node'
 import { patience } from '../patience'
 import { startChromium } from './chromium'
@@ -59,12 +60,17 @@ export class BrowserGame {
   /** From the first screen into the hall, as a new player goes. */
   async enterHall(account: string): Promise<void> {
     await this.page.evaluate(() => { client.popOut.offers = [] })
+    await this.closeNotices()
+    await this.tap('btn_consent')
+    await this.logIn(account)
+  }
+
+  /** They lie over the login screen when the game was never there before. */
+  async closeNotices(): Promise<void> {
     await this.until('公 告')
     await this.run(0.5)
     await this.tap('btn_close')
     await this.run(1.5)
-    await this.tap('btn_consent')
-    await this.logIn(account)
   }
 
   /** From the login screen of who has agreed before; the device remembers the last account. */
@@ -75,6 +81,19 @@ export class BrowserGame {
     await this.until('进入游戏')
     await this.tap('btn_start')
     await this.until('btn_fight')
+  }
+
+  /** Ends the battle as if its last day had just been won, looks at the result and goes on. The server's clock must have moved on as well. */
+  async winBattle(): Promise<void> {
+    await this.page.evaluate(() => {
+      const field = client.battles.getCurShowBattleField() as BattleField
+      const global = field.getBattleGlobal()
+      global.setCurDay(global.getMaxDay())
+      field.gameOver(true)
+    })
+    await this.until('btn_ok')
+    await this.run(1)
+    await this.tap('btn_ok')
   }
 
   /** Lets some seconds of the game pass. */

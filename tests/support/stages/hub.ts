@@ -1,6 +1,7 @@
 import type { ItemTypeId } from '../../../common/inventory/ItemConst'
 import { bagOf } from '../../../server/features/bag'
 import type { Player } from '../../../server/Player'
+import { winBattle } from '../battle/winBattle'
 import type { Client } from '../client'
 import { enterGame, findPlayerId } from '../login'
 import { playOn } from '../playOn'
@@ -37,12 +38,10 @@ export async function endFight(client: Client, server: TestServer, isWin: boolea
 /** The same up to its result. */
 export async function finishFight(client: Client, server: TestServer, isWin: boolean): Promise<void> {
   const { BattleFieldManager } = await import('../../../src/battle/field/BattleFieldManager')
-  const { StageData } = await import('../../../src/stages/StageData')
   await client.until(() => client.screen('BattleUI'), 'the board')
   const field = BattleFieldManager.GetInstance().getCurShowBattleField()!
-  const global = field.getBattleGlobal()
   server.advance(1000)
-  if (isWin) global.setCurDay(StageData.GetInstance().getStageTotalDays(global.getCurStageType(), global.getCurStageId()))
-  field.gameOver(isWin)
+  if (isWin) winBattle(field)
+  else field.gameOver(false)
   await client.until(() => client.find('btn_ok'), 'the result')
 }

@@ -3,6 +3,7 @@ import { StageType } from '../../../common/stages/StageConst'
 import { readHeader } from '../../../protocol/frame'
 import { unlockedStages } from '../../../server/features/stageProgress'
 import type { FightResultRecord } from '../../../src/battle/records'
+import { winBattle } from '../battle/winBattle'
 import type { Client, ClientOptions } from '../client'
 import { enterGame, findPlayerId } from '../login'
 import type { TestServer } from '../TestServer'
@@ -37,8 +38,7 @@ export async function startStage1(server: TestServer, account: string, options?:
     unlocked: () => server.edit(playerId, (player) => unlockedStages(player, StageType.Main)),
     win() {
       server.advance(60)
-      field.getBattleGlobal().setCurDay(10)
-      field.gameOver(true)
+      winBattle(field)
     },
   }
 }
