@@ -105,7 +105,7 @@ describe('a clock that was ahead', () => {
       passStages(player, 3)
     })
     server.advance(2 * 3600 + 100)
-    await client.ask(cl2gs.cs_read_mail)
+    await client.takeAll()
     server.advance(-8 * 3600)
     const values = async () => unpackValues((await client.next(cl2gs.sc_update_role_values)).role!.values)
     expect((await client.next(common.sc_heart_beat_ping)).time1).toBe(server.now)
