@@ -132,11 +132,8 @@ test('a result that never arrived ends no fight that was begun on another device
 })
 
 test.for(['is dead without a word', 'is away for long'])('who has paid for the life of his hero has it, and pays once, when the line %s', async (state) => {
-  const { client, field, BagData } = await startFight()
-  client.screen<BattleUI>('BattleUI')!.startEnterFight()
-  await client.until(() => field.checkInFighting())
-  field.onHeroDead()
-  client.settle()
+  const { client, field, BagData, fall } = await startFight()
+  await fall()
   client.tap('btn_diamond')
   await loseMessage(client, cl2gs.sc_revive)
   line.changeNetwork()
@@ -213,11 +210,8 @@ describe('where the server fails', () => {
   })
 
   test('at a life for the hero, it lets the player end the fight', async () => {
-    const { client, field } = await startStage1(failing, '2')
-    client.screen<BattleUI>('BattleUI')!.startEnterFight()
-    await client.until(() => field.checkInFighting())
-    field.onHeroDead()
-    client.settle()
+    const { client, fall } = await startStage1(failing, '2')
+    await fall()
     client.tap('btn_diamond')
     await waitInVain(client, () => client.screen('BattleReviveUI') !== null)
     expect(client.screen('BattleReviveUI')).toBeNull()

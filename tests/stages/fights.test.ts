@@ -183,12 +183,8 @@ test.each<[price: string, pay: (client: Client) => unknown, diamonds: number, sh
   ['diamonds', (client) => client.tap('btn_diamond'), 20, 1],
   ['an advert, with half of his hit points', async () => server.edit(await findPlayerId(), (player) => revive(player, true)), 50, 0.5],
 ])('a fallen hero lives again for %s, and the day begins anew', async (_price, pay, diamonds, share) => {
-  const { client, field, BagData } = await startStage1()
+  const { client, field, BagData } = await fall()
   const board = client.screen<BattleUI>('BattleUI')!
-  board.startEnterFight()
-  await client.until(() => field.checkInFighting())
-  field.onHeroDead()
-  client.settle()
   await pay(client)
   await client.until(() => !field.checkInFighting() && board.flow.state === HandleState.None, 'the board')
   expect([BagData.GetInstance().getItemCount(ItemTypeId.DIAMOND), field.getBattleGlobal().getCurDay()]).toEqual([diamonds, 1])
@@ -199,14 +195,9 @@ test.each<[price: string, pay: (client: Client) => unknown, diamonds: number, sh
   await client.until(() => client.screen('BattleSettlementLoseUI'), 'the result')
 })
 
-/** The hero falls, and is offered his life. */
 async function fall() {
   const fight = await startStage1()
-  const { client, field } = fight
-  client.screen<BattleUI>('BattleUI')!.startEnterFight()
-  await client.until(() => field.checkInFighting())
-  field.onHeroDead()
-  client.settle()
+  await fight.fall()
   return fight
 }
 

@@ -3,6 +3,7 @@ import { StageType } from '../../../common/stages/StageConst'
 import { readHeader } from '../../../protocol/frame'
 import { unlockedStages } from '../../../server/features/stageProgress'
 import type { FightResultRecord } from '../../../src/battle/records'
+import type { BattleUI } from '../../../src/board/grid/BattleUI'
 import { winBattle } from '../battle/winBattle'
 import type { Client, ClientOptions } from '../client'
 import { enterGame, findPlayerId } from '../login'
@@ -36,6 +37,13 @@ export async function startStage1(server: TestServer, account: string, options?:
     ...game,
     coins: () => server.amountOf(playerId, ItemTypeId.COIN),
     unlocked: () => server.edit(playerId, (player) => unlockedStages(player, StageType.Main)),
+    /** The hero falls in the fight of the day, and is offered his life. */
+    async fall() {
+      client.screen<BattleUI>('BattleUI')!.startEnterFight()
+      await client.until(() => field.checkInFighting())
+      field.onHeroDead()
+      client.settle()
+    },
     win() {
       server.advance(60)
       winBattle(field)
