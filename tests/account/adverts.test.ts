@@ -7,6 +7,7 @@ import { addToBag } from '../../server/features/bag'
 import { deliverOrder } from '../../server/features/products'
 import type { BuyAPUI } from '../../src/shop/buy/BuyAPUI'
 import type { Client } from '../support/client'
+import { closeReward } from '../support/closeReward'
 import { enterGame, enterWorld, findPlayerId, openGame } from '../support/login'
 import { playOn } from '../support/playOn'
 import { ScriptedSDK, sdkPlayer } from '../support/ScriptedSDK'
@@ -31,13 +32,6 @@ async function findPlayer(): Promise<void> {
 const left = () => client.screen<BuyAPUI>('BuyAPUI')!.leftNumADTxt.text
 const amountOf = (typeId: number) => server.amountOf(playerId, typeId)
 
-async function closeReward(): Promise<void> {
-  await client.until(() => client.screen('RewardUI'), 'the reward')
-  client.run(1)
-  client.tap('恭喜获得')
-  client.run(1)
-}
-
 test('without an SDK the button of an advert is pale, and says why; with the item that stands for adverts it pays at once', async () => {
   client = await enterGame(server, { account: String(++account) })
   await findPlayer()
@@ -59,12 +53,12 @@ test('without an SDK the button of an advert is pale, and says why; with the ite
   const { AdManager } = await import('../../src/account/sdk/AdManager')
   const { BUY_ENERGY, BUY_FREE_DIAMOND } = AdSceneId
   for (const scene of [BUY_ENERGY, BUY_FREE_DIAMOND, BUY_ENERGY, BUY_FREE_DIAMOND]) AdManager.GetInstance().showAd(scene)
-  for (let rewards = 0; rewards < 2; rewards++) await closeReward()
+  for (let rewards = 0; rewards < 2; rewards++) await closeReward(client)
   expect([left(), await amountOf(DIAMOND)]).toEqual(['2', diamonds + 60])
   for (const times of ['1', '0']) {
     client.tap('btn_ad')
     await client.until(() => left() === times, times)
-    await closeReward()
+    await closeReward(client)
   }
   expect([await amountOf(ENERGY), await face()]).toEqual([before + 30, 'ui/button/disabled'])
   client.tap('btn_ad')
@@ -84,7 +78,7 @@ test('the advert for a quick idle reward is on offer only while there is one to 
   await client.until(() => client.find('1/1'), 'the advert')
   expect(offer()).toEqual(['ui/button/primary', true])
   client.tap('btn_watch_ad')
-  await closeReward()
+  await closeReward(client)
   expect(offer()).toEqual(['ui/button/disabled', false])
 })
 
@@ -118,7 +112,7 @@ test('on a phone an advert pays when it was watched, once, and the next one has 
   await report('play')
   await client.until(() => left() === '2', 'the reward')
   expect(await amountOf(ENERGY)).toBe(before + 10)
-  await closeReward()
+  await closeReward(client)
 
   client.run(40)
   client.tap('btn_ad')
@@ -149,7 +143,7 @@ test('on a phone the SDK takes the money, and the goods come when the order is p
   await server.edit(playerId, (player) => void deliverOrder(player, 'order', orders[0].product_id))
   await client.until(() => !client.screen('BuySkipAdUI'), 'the item')
   expect(await amountOf(SKIP_AD)).toBe(1)
-  await closeReward()
+  await closeReward(client)
 
   // Who still stands where he has paid sees his goods there, and not again after it.
   client.open('MonthCardUI')
@@ -158,7 +152,7 @@ test('on a phone the SDK takes the money, and the goods come when the order is p
   client.tap('btn_buy_big')
   for (const [order, card] of [['small', SMALL_MONTH_CARD], ['big', BIG_MONTH_CARD]] as const) {
     await server.edit(playerId, (player) => void deliverOrder(player, order, card))
-    await closeReward()
+    await closeReward(client)
   }
   client.screen('MonthCardUI')!.closeSelf()
   await playOn(client, 1)

@@ -3,6 +3,7 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { setValues } from '../../server/features/playerValues'
 import type { Client } from '../support/client'
+import { closeReward } from '../support/closeReward'
 import { WEDNESDAY } from '../support/days'
 import { enterGame, findPlayerId } from '../support/login'
 import { passStages } from '../support/stages/passStages'
@@ -30,10 +31,7 @@ async function enterHall(account: string, side: 'left' | 'right') {
 
 async function takeAward(client: Client, button: string): Promise<void> {
   client.tap(button)
-  await client.until(() => client.screen('RewardUI'), 'the award')
-  client.run(1)
-  client.tap('恭喜获得')
-  client.run(1)
+  await closeReward(client)
 }
 
 test('the boards show who is ahead and what each place is worth, and pay once a day', async () => {

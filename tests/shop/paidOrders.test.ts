@@ -3,6 +3,7 @@ import { PurchaseResult } from '../../common/shop/MallConst'
 import { MsgDef } from '../../protocol/messages'
 import { deliverOrder } from '../../server/features/products'
 import type { Client } from '../support/client'
+import { closeReward } from '../support/closeReward'
 import { cutBefore, cutConnection, enterGame, findPlayerId, knownDevice, logIn } from '../support/login'
 import { playOn } from '../support/playOn'
 import { find, TestServer } from '../support/TestServer'
@@ -22,13 +23,6 @@ async function deliver(playerId: number, orders: Record<string, number>): Promis
 
 /** What is celebrated just now. */
 const celebrated = (client: Client) => (client.screen('RewardUI') ? client.texts().filter((text) => /^X\d+$/.test(text)) : null)
-
-async function closeCelebration(client: Client): Promise<void> {
-  await client.until(() => client.screen('RewardUI'), 'the celebration')
-  client.run(1)
-  client.tap('恭喜获得')
-  await client.until(() => !client.screen('RewardUI'))
-}
 
 test('goods that came while nobody played are celebrated together at the next login, on whatever device, and once', async () => {
   const account = { account: '1' }
@@ -57,7 +51,7 @@ test('no fight, question, popup or lesson is covered by goods that come by thems
   await playOn(client, 1)
   expect(celebrated(client)).toBeNull()
   client.screen('MailUI')!.closeSelf()
-  await closeCelebration(client)
+  await closeReward(client)
 
   client.tap('btn_fight')
   await client.until(() => client.screen('BattleUI'), 'the board')
@@ -69,7 +63,7 @@ test('no fight, question, popup or lesson is covered by goods that come by thems
   await playOn(client, 1)
   expect(celebrated(client)).toBeNull()
   client.tap('放 弃')
-  await closeCelebration(client)
+  await closeReward(client)
 
   client = await enterGame(server, { account: '3' }, { isGuide: true })
   await deliver(await findPlayerId(), { c: SMALL_PACK })
@@ -77,7 +71,7 @@ test('no fight, question, popup or lesson is covered by goods that come by thems
   expect(celebrated(client)).toBeNull()
   const { GameVars } = await import('../../src/framework/GameVars')
   GameVars.isGuide = false
-  await closeCelebration(client)
+  await closeReward(client)
 })
 
 test('a line that breaks hides no goods, and shows none twice', async () => {
@@ -86,7 +80,7 @@ test('a line that breaks hides no goods, and shows none twice', async () => {
   const isLost = cutBefore(client, MsgDef.cl2gs.sc_unseen_orders)
   await deliver(playerId, { a: SMALL_PACK })
   await isLost
-  await closeCelebration(client)
+  await closeReward(client)
 
   // The word that he has seen them gets lost.
   client.open('MailUI')
@@ -96,7 +90,7 @@ test('a line that breaks hides no goods, and shows none twice', async () => {
   client.screen('MailUI')!.closeSelf(false)
   client.run(1)
   expect(celebrated(client)).toEqual(['X720', 'X420'])
-  await closeCelebration(client)
+  await closeReward(client)
   const { GameNetWork } = await import('../../src/net/GameNetWork')
   await client.until(() => GameNetWork.GetInstance().checkInGame(false), 'the line')
   await playOn(client, 2)
