@@ -6,6 +6,7 @@ import type { Client } from '../client'
 import { enterGame } from '../login'
 import type { TestServer } from '../TestServer'
 import { enterHub } from './hub'
+import { leaveResult } from './leaveResult'
 
 const { UNOPEN, OPEN, COMPLETED } = MazeGridState
 
@@ -136,8 +137,7 @@ export class MazePlayer {
   }
 
   async leaveResult(next: string): Promise<void> {
-    await this.reach('btn_ok')
-    this.client.tap('btn_ok')
+    await leaveResult(this.client)
     await this.reach(next)
   }
 
