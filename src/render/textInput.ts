@@ -179,7 +179,7 @@ class TypingField implements TextInput {
 function dress(field: HTMLInputElement, box: EditBox): void {
   field.type = box.isReadable ? 'text' : 'password'
   field.autocomplete = box.autocomplete
-  // With 'text', keyboards of Android lose their keys for what comes next.
+  // With 'text', Android's keyboards have no "next" and no "go", and take a password that can be read for ordinary words.
   field.inputMode = box.digits ? 'numeric' : ''
   if (Number.isFinite(box.maxLength)) field.maxLength = box.maxLength
   else field.removeAttribute('maxlength')
