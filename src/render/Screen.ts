@@ -3,6 +3,7 @@ import { stepFrame } from '../engine/frame'
 import type { Node } from '../engine/Node'
 import { type CoveredEdges, resizeWindow, viewScale, visibleSize } from '../engine/view'
 import { CardMemory } from './CardMemory'
+import { hideAdditions } from './hideAdditions'
 import { Mirror } from './Mirror'
 import { NodeView } from './NodeView'
 import { dropTexts, forget, paint, paintLively } from './paint'
@@ -39,6 +40,7 @@ export class Screen {
   }
 
   async start(): Promise<void> {
+    hideAdditions()
     await this.renderer.init({ manageImports: false, backgroundAlpha: 0, antialias: false, powerPreference: 'high-performance' })
     // The library would go on, and the screen stay black. This way the page says that the browser cannot run the game.
     if (this.renderer.context.webGLVersion === 1) throw new Error('There is no WebGL 2')
@@ -104,6 +106,7 @@ export class Screen {
     paintLively(this.isWaiting ? 0 : dt)
     this.isWaiting = this.memory.lacksPagesOf(this.mirror.root)
     if (this.isWaiting) return
+    hideAdditions()
     sendTexts(this.renderer)
     this.renderer.render(this.world)
     this.limitTexts()

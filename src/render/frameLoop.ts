@@ -32,7 +32,8 @@ export function runFrames(frame: (dt: number) => void, stepHidden = frame, onSle
   let last = lastFrame = performance.now()
   let request = requestAnimationFrame(next)
 
-  function next(now: number): void {
+  /** Scripts of others that count the frames may keep the time to themselves. */
+  function next(now = performance.now()): void {
     request = requestAnimationFrame(next)
     lastFrame = now
     const passed = (now - last) / 1000

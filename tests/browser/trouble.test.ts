@@ -108,6 +108,26 @@ test('pictures, and the list of them, that arrive damaged are fetched anew, and 
   await server.close()
 })
 
+test('what others put into the page keeps nobody out, and moves nothing out of sight', async () => {
+  const game = await BrowserGame.start({
+    prepare: () => {
+      Object.assign(Object.prototype, { extend() {} })
+      Object.assign(Array.prototype, { remove() {} })
+      document.addEventListener('DOMContentLoaded', () => {
+        // Chat programs enlarge letters this way.
+        document.body.style.setProperty('zoom', '1.25')
+        const counter = document.createElement('script')
+        counter.src = '/blocked.js'
+        counter.addEventListener('error', () => { sessionStorage['told'] = document.querySelector('#loading p')!.textContent })
+        document.body.append(counter)
+      })
+    },
+  })
+  await game.until('公 告')
+  expect(await game.page.evaluate(() => sessionStorage['told'] as string)).toBe('')
+  expect(await game.page.locator('#game canvas').boundingBox()).toEqual({ x: 0, y: 0, width: 360, height: 720 })
+})
+
 test('what cannot be loaded at all lets the player start anew', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const files = serveFiles(['dist/test', 'dist/assets'])
