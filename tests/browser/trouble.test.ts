@@ -1,6 +1,6 @@
 import type { RequestListener } from 'node:http'
 import sharp from 'sharp'
-import { expect, test, vi } from 'vitest'
+import { expect, inject, test, vi } from 'vitest'
 import { HEADER_LENGTH, readHeader } from '../../protocol/frame'
 import { MsgDef } from '../../protocol/messages'
 import { features } from '../../server/features'
@@ -126,6 +126,11 @@ test('what others put into the page keeps nobody out, and moves nothing out of s
   await game.until('公 告')
   expect(await game.page.evaluate(() => sessionStorage['told'] as string)).toBe('')
   expect(await game.page.locator('#game canvas').boundingBox()).toEqual({ x: 0, y: 0, width: 360, height: 720 })
+})
+
+test('a link that holds the password of a proxy leads into the game', async () => {
+  const game = await BrowserGame.start({ address: inject('gameAddress').replace('//', '//friend:secret@') })
+  await game.until('公 告')
 })
 
 test('what cannot be loaded at all lets the player start anew', async () => {
