@@ -194,8 +194,11 @@ export class Node {
 
   /** This node and all below it, parents before their children. */
   *walk(): Generator<Node> {
-    yield this
-    for (const child of [...this.children]) yield* child.walk()
+    const waiting: Node[] = [this]
+    for (let node = waiting.pop(); node; node = waiting.pop()) {
+      yield node
+      waiting.push(...[...node.children].reverse())
+    }
   }
 
   destroyChildren(): void { for (const child of [...this.children]) child.destroy() }
