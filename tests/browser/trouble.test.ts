@@ -197,35 +197,37 @@ test('what nobody can hear now is not heard later: effects during a call, music 
   await game.page.evaluate(() => sound.comeBack())
   await expect.poll(state).toBe('running')
 
-  /** How many effects a tap brings. */
-  const effectsOf = async (button: string) => {
-    const before = await game.page.evaluate(() => sound.effects)
+  const effects = () => game.page.evaluate(() => sound.effects)
+  /** Time stands still for the sound of this tap: on a busy machine it could come too late to be heard. */
+  const tapAndHear = async (button: string) => {
+    const before = await effects()
     await game.run(1)
+    await game.page.evaluate(() => {
+      const now = performance.now()
+      performance.now = () => now
+    })
     await game.tap(button)
-    await new Promise((done) => setTimeout(done, 300))
-    return await game.page.evaluate(() => sound.effects) - before
+    await expect.poll(effects).toBeGreaterThan(before)
+    await game.page.evaluate(() => Reflect.deleteProperty(performance, 'now'))
   }
-  await effectsOf('btn_close')
-  expect(await effectsOf('btn_notice')).toBeGreaterThan(0)
+  await tapAndHear('btn_close')
   // The system takes the sound away until the call has ended.
   await game.page.evaluate(() => {
     sound.context!.resume = () => new Promise(() => {})
     return sound.context!.suspend()
   })
-  expect(await effectsOf('btn_close')).toBe(0)
+  const before = await effects()
+  await game.run(1)
+  await game.tap('btn_notice')
+  await new Promise((done) => setTimeout(done, 300))
+  expect(await effects()).toBe(before)
 
   // Then the device needs a moment, which is not too long for the tap that wakes it.
-  const effects = () => game.page.evaluate(() => sound.effects)
-  const before = await effects()
   await game.page.evaluate(() => {
     const { context } = sound
     context!.resume = () => new Promise((done) => setTimeout(() => done(AudioContext.prototype.resume.call(context)), 100))
-    const now = performance.now()
-    performance.now = () => now
   })
-  await game.run(1)
-  await game.tap('btn_notice')
-  await expect.poll(effects).toBeGreaterThan(before)
+  await tapAndHear('btn_close')
 })
 
 test('a device that is in a network again lets the game ask whether its line still holds', async () => {
