@@ -90,10 +90,10 @@ export class BattleMapGridController extends Component {
     CCHelper.LoadSpriteFrame(node.getBelow(Sprite), StageMapGridImagePath + (isOdd ? this.map.grid2 : this.map.grid1))
   }
 
-  /** Every unbroken row and column of cells gets a box; together they are the frame. */
+  /** The boxes of all cells together are the frame. */
   private createFrame(cells: ReadonlySet<number>): void {
     this.frameRootNode.destroyChildren()
-    const boxes = [...this.spans(cells, true), ...this.spans(cells, false)]
+    const boxes = boxesOf(cells)
     for (const [layer, { margin, drop }] of Object.entries({ lower: { margin: FRAME, drop: 5 }, line: { margin: FRAME, drop: 0 }, face: { margin: 6, drop: 0 } })) {
       for (const { x, y, width, height } of boxes) {
         const node = new Node(layer)
@@ -104,20 +104,30 @@ export class BattleMapGridController extends Component {
       }
     }
   }
+}
 
-  private spans(cells: ReadonlySet<number>, isRow: boolean): { x: number; y: number; width: number; height: number }[] {
-    const [lines, length] = isRow ? [this.layout.rowNumber, COLUMNS] : [COLUMNS, this.layout.rowNumber]
-    const at = (line: number, step: number) => cells.has(isRow ? placeAt(line, step) : placeAt(step, line))
-    return Array.from({ length: lines }, (_, line) => line).flatMap((line) => {
-      const starts = Array.from({ length }, (_, step) => step).filter((step) => at(line, step) && (step === 0 || !at(line, step - 1)))
-      return starts.map((start) => {
-        let end = start + 1
-        while (end < length && at(line, end)) end += 1
-        const [long, short] = [(end - start) * CELL, CELL]
-        return isRow
-          ? { x: start * CELL, y: -line * CELL, width: long, height: short }
-          : { x: line * CELL, y: -start * CELL, width: short, height: long }
-      })
-    })
+interface Box {
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
+/** Each unbroken row of cells, and as much above and below it as is there in its whole length: so no round corner leaves a dent. */
+function boxesOf(cells: ReadonlySet<number>): Box[] {
+  const has = (row: number, column: number) => column >= 0 && column < COLUMNS && cells.has(placeAt(row, column))
+  const boxes = new Map<string, Box>()
+  for (const place of cells) {
+    const [row, left] = [rowOf(place), columnOf(place)]
+    if (has(row, left - 1)) continue
+    let right = left + 1
+    while (has(row, right)) right += 1
+    const isWhole = (line: number) => Array.from({ length: right - left }, (_, step) => left + step).every((column) => has(line, column))
+    let [top, bottom] = [row, row + 1]
+    while (isWhole(top - 1)) top -= 1
+    while (isWhole(bottom)) bottom += 1
+    // Rows of equal length share theirs.
+    boxes.set(`${left} ${right} ${top}`, { x: left * CELL, y: -top * CELL, width: (right - left) * CELL, height: (bottom - top) * CELL })
   }
+  return [...boxes.values()]
 }
