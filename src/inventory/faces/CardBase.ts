@@ -73,7 +73,8 @@ export class CardBase extends Component {
       { to: { scaleX: scale * 1.18, scaleY: scale * 0.78 }, time: 0.07, ease: 'quadOut' },
       { to: { y: y + 34, scaleX: scale * 0.94, scaleY: scale * 1.16 }, time: 0.13, ease: 'quadOut' },
       { to: { y, scaleX: scale * 1.1, scaleY: scale * 0.88 }, time: 0.12, ease: 'smooth' },
-      { to: { scale }, time: 0.14, ease: 'backOut' },
+      // Each axis from where it is: `scale` would set out from the width for both.
+      { to: { scaleX: scale, scaleY: scale }, time: 0.14, ease: 'backOut' },
     )
   }
 
