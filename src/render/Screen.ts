@@ -149,9 +149,9 @@ export class Screen {
   private fitWindow(): void {
     const { innerWidth, innerHeight } = window
     const { window: last } = this
-    // A phone's keyboard lies in front of the game, it does not press it together.
+    // A phone's keyboard lies in front of the game, it does not press it together. The bar to swipe home may go and come back with it.
     const mayBeKeyboard = this.isTyping && matchMedia('(pointer: coarse)').matches
-    if (mayBeKeyboard && innerWidth === last.width && innerHeight < last.height) return
+    if (mayBeKeyboard && innerWidth === last.width && innerHeight <= last.height) return
     this.window = { width: innerWidth, height: innerHeight }
     const isWide = innerWidth > innerHeight
     const width = isWide ? Math.round(innerHeight * phoneShape) : innerWidth

@@ -45,9 +45,12 @@ test('a new player sees the title picture, reads, agrees, types and logs in', as
 test('a finger on a password selects it, and its letters can be read while he types', async () => {
   const game = await BrowserGame.start({ isPhone: true })
   await game.closeNotices()
-  const tap = async (name: string) => {
+  const tap = async (name: string, bottom = 0) => {
     const { x, y } = (await game.page.evaluate((wanted) => client.placeOf(wanted), name))!
     await game.devTools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] })
+    // Together with a keyboard, the bar to swipe home may go and come back.
+    await game.devTools.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom } })
+    await game.page.waitForFunction((height) => document.querySelector<HTMLElement>('#game i')!.offsetHeight === height, bottom)
     await game.skip(0.08)
     await game.devTools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
     await game.run(0.1)
@@ -59,9 +62,9 @@ test('a finger on a password selects it, and its letters can be read while he ty
   await tap('input_password')
   await game.page.keyboard.type('Sercet')
   await game.page.keyboard.press('ArrowLeft')
-  await tap('显示')
+  await tap('显示', 30)
   expect(await field()).toEqual(['text', 'Sercet', 5, 5])
-  await tap('隐藏')
+  await tap('隐藏', 30)
   expect(await field()).toEqual(['password', 'Sercet', 5, 5])
   await tap('首次登录自动创建账号')
   await tap('input_password')
