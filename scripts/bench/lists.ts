@@ -1,5 +1,6 @@
 import { BattleConfig } from '../../common/battle/BattleConst'
 import { DBData } from '../../common/DBData'
+import { range } from '../../common/range'
 import { EffectManager } from '../../src/effects/EffectManager'
 import { findEffect } from '../../src/effects/findEffect'
 import { addPrefabFamily } from '../../src/engine/assets'
@@ -40,7 +41,7 @@ function measureListView(): number {
     const node = new Node()
     node.add(list)
     stage(node)
-    list.setDataList(Array.from({ length: 100 }, (_, index) => index + 1))
+    list.setDataList(range(1, 100))
     stepFrame(1 / 60)
   })
 }

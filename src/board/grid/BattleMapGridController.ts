@@ -1,4 +1,5 @@
 import { BattleConfig } from '../../../common/battle/BattleConst'
+import { range } from '../../../common/range'
 import type { MapRow } from '../../../common/stages/Mapconfig'
 import { type SideStageKind, StageDefaultMapImageConfig, StageMapGridImagePath, StageMapImagePath, StageType } from '../../../common/stages/StageConst'
 import { StageDBData } from '../../../common/stages/StageDBData'
@@ -122,7 +123,7 @@ function boxesOf(cells: ReadonlySet<number>): Box[] {
     if (has(row, left - 1)) continue
     let right = left + 1
     while (has(row, right)) right += 1
-    const isWhole = (line: number) => Array.from({ length: right - left }, (_, step) => left + step).every((column) => has(line, column))
+    const isWhole = (line: number) => range(left, right - 1).every((column) => has(line, column))
     let [top, bottom] = [row, row + 1]
     while (isWhole(top - 1)) top -= 1
     while (isWhole(bottom)) bottom += 1
