@@ -5,12 +5,15 @@ const scrypt = promisify<string, Buffer, number, ScryptOptions, Buffer>(scryptWi
 const COST = 16384
 const KEY_LENGTH = 32
 
-/**
- * The same whether its letters were seen or not: where they are, a Chinese keyboard writes wide signs, and leaves thin blanks
- * between syllables.
- */
+/** What a Chinese keyboard writes in place of other signs, and the thin blank that it leaves between syllables. */
+const chineseSigns: Readonly<Record<string, string>> = {
+  '。': '.', '、': '\\', '￥': '$', '¥': '$', '……': '^', '——': '_', '【': '[', '】': ']', '《': '<', '》': '>', '“': '"', '”': '"', '‘': "'", '’': "'", '·': '`', '\u2006': '',
+}
+const anyOfThem = new RegExp(Object.keys(chineseSigns).join('|'), 'g')
+
+/** The same whether its letters were seen or not: where they are, a Chinese keyboard may have written them. Many signs are only wider then. */
 export function plainPassword(password: string): string {
-  return password.replaceAll('\u2006', '').normalize('NFKC')
+  return password.replace(anyOfThem, (sign) => chineseSigns[sign]!).normalize('NFKC')
 }
 
 /** A slow salted hash, made off the main thread: all that is ever kept of a password. */

@@ -31,16 +31,16 @@ describe('login server', () => {
   })
 
   it('knows a password again that a Chinese keyboard has written in its own way', async () => {
-    const written = 'mi\u2006ma！'
+    const written = 'mi\u2006ma。！'
     const { playerId } = await server.logIn({ account: '81', password: written })
     await server.edit(playerId, ({ store }) => {
       // Of these two nobody has proven the password since the start. The second one has it as it was typed, as all once had.
       store.sql("INSERT INTO accounts (name, password) SELECT '82', password FROM accounts WHERE name = '81'").run()
-      store.sql("INSERT INTO accounts (name, password) VALUES ('83', '16384 MDEyMzQ1Njc4OWFiY2RlZg== YaDge0dGn/ey2jlHT482UjW69LpHDbeWZIlsKOLHtAk=')").run()
+      store.sql("INSERT INTO accounts (name, password) VALUES ('83', '16384 MDEyMzQ1Njc4OWFiY2RlZg== QE0+7SZ14i+cWdX0jCshJgHlbebuz/WZQmuGVMuZQ0w=')").run()
     })
     const client = await TestClient.connect(server.port)
     const answers: number[] = []
-    for (const [accountName, accountPWD] of [['81', 'mima!'], ['82', 'mima!'], ['83', written], ['83', 'mi ma!']]) {
+    for (const [accountName, accountPWD] of [['81', 'mima.!'], ['82', 'mima.!'], ['83', written], ['83', 'mi ma.!']]) {
       client.send(cl2ls.cs_login_authenticate, { accountName, accountPWD })
       answers.push((await client.next(cl2ls.sc_login_authenticate_ret)).result)
     }
