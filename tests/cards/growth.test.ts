@@ -3,6 +3,7 @@ import { UserPropIds } from '../../common/account/UserConst'
 import { RoleProperties } from '../../common/battle/FighterConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
+import { range } from '../../common/range'
 import { StageType } from '../../common/stages/StageConst'
 import { addToBag } from '../../server/features/bag'
 import { setValues } from '../../server/features/playerValues'
@@ -84,7 +85,7 @@ test('a hero whose stage is won tells in which gift he waits', async () => {
     return client.read('CenterTipsUI')
   })
   const win = (last: number) => {
-    const stageData = Array.from({ length: last }, (_, index) => ({ stageID: index + 1, stageDay: stages.getStageTotalDays(StageType.Main, index + 1), dayGift: [] }))
+    const stageData = range(1, last).map((stageID) => ({ stageID, stageDay: stages.getStageTotalDays(StageType.Main, stageID), dayGift: [] }))
     stages.setAllStageData({ stageData: [{ stageType: StageType.Main, fightTimes: 0, stageData }] })
   }
   win(20)

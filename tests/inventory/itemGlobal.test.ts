@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
+import { range } from '../../common/range'
 import { packValues } from '../../protocol/values'
 import { GameUtils } from '../../src/framework/GameUtils'
 import { ModuleDefine } from '../../src/framework/ModuleDefine'
@@ -63,7 +64,7 @@ test('added costs are copies', () => {
 })
 
 test('the card bag may become full, but not more', () => {
-  putCards(bag, ...Array.from({ length: 290 }, (_, index) => card(index + 1, CAT)))
+  putCards(bag, ...range(1, 290).map((itemId) => card(itemId, CAT)))
   const isTooMuch = (count: number) => ItemGlobal.CheckTaskAwardIsOverBagCardSize([item(CAT, count), item(COIN, 500)])
   expect([isTooMuch(0), isTooMuch(10), isTooMuch(11), ItemGlobal.CheckTaskAwardIsOverBagCardSize(null)]).toEqual([false, false, true, false])
 })

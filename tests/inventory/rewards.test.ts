@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
+import { range } from '../../common/range'
 import { type Client, createClient } from '../support/client'
 
 const { DIAMOND, COIN } = ItemTypeId
@@ -13,7 +14,7 @@ beforeEach(async () => {
   client = await createClient()
 })
 
-const coins = (amount: number) => Array.from({ length: amount }, (_, index) => item(COIN, index + 1))
+const coins = (amount: number) => range(1, amount).map((count) => item(COIN, count))
 /** The rewards that can be seen. */
 const shown = () => client.get('rewards').children.filter((cell) => cell.active && cell.opacity > 0)
 

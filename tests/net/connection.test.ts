@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { range } from '../../common/range'
 import { encodeFrame, readHeader } from '../../protocol/frame'
 import { messageType, MsgDef, type MessageDraft, type MsgId } from '../../protocol/messages'
 import { Node } from '../../src/engine/Node'
@@ -90,7 +91,7 @@ describe('queues', () => {
     expect([socket.sent.length, heard.length]).toEqual([3, 30])
     run(1 / 60)
     expect(idsOf(socket.sent)).toEqual([cl2gs.cs_revive, cl2gs.cs_logout_game, cl2gs.cs_request_mall_data, cl2gs.cs_give_up_maze])
-    expect(heard.map((message) => (message as { itemID: number }).itemID)).toEqual(Array.from({ length: 31 }, (_, index) => index + 1))
+    expect(heard).toMatchObject(range(1, 31).map((itemID) => ({ itemID })))
   })
 
   it('call each listener once, in the order of registration, and go on when one throws', () => {

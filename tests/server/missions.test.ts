@@ -7,6 +7,7 @@ import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { DailyTaskIDConfig } from '../../common/missions/DailyTaskIDConfig'
 import { TaskModule, TaskProperty, TaskState } from '../../common/missions/TaskConst'
+import { range } from '../../common/range'
 import { FightResult, StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
@@ -253,7 +254,7 @@ describe('time', () => {
       const { index, resetTimes, refreshTime } = findAll(after, cl2gs.sc_send_time_round_data).find(({ moduleType }) => moduleType === 1)!
       if (refreshTime === early.now) week.push(`${day}: ${index}, ${resetTimes}`)
     }
-    const everyDay = Array.from({ length: 35 }, (_, index) => index + 1)
+    const everyDay = range(1, 35)
     expect(renewals).toEqual({
       [SevenTask]: [7], [AchieveTask]: [], [DailyTask]: everyDay, [WeekActivity]: [7, 14, 21, 28, 35], [MonthActivity]: [30], [BossStageTask]: everyDay,
     })

@@ -4,6 +4,7 @@ import { RoleProperties } from '../../common/battle/FighterConst'
 import { DBData } from '../../common/DBData'
 import { BagItemIdx } from '../../common/inventory/BagConst'
 import { RoleQualityConfig } from '../../common/inventory/RoleQualityConfig'
+import { range } from '../../common/range'
 import { BattleGridConfig } from '../../common/stages/BattleGridConfig'
 import { BattleGridIdConfig, type BattleGridIdRow } from '../../common/stages/BattleGridIdConfig'
 import { MazeStageConfig } from '../../common/stages/maze/MazeStageConfig'
@@ -82,7 +83,7 @@ describe('spawn points', () => {
 
   it('start every monster where its path begins', () => {
     const ids = MonsterPointConfig.config.map((row) => row.type_id)
-    expect(ids).toEqual(Array.from({ length: 502 }, (_, index) => point(index + 1)))
+    expect(ids).toEqual(range(1, 502).map(point))
     for (const { type_id: id } of MonsterPointConfig.config) {
       const spawns = spawnsOf(id)
       expect(spawns.length, `${id}`).toBeGreaterThan(0)
@@ -111,7 +112,7 @@ describe('waves', () => {
   ] as const)('$name: every day can be fought', ({ name, count }) => {
     const type = StageType[name]
     const stages = [...(DBData.getStageConfig(type)?.values() ?? [])]
-    expect(stages.map((row) => row.id)).toEqual(Array.from({ length: count }, (_, index) => index + 1))
+    expect(stages.map((row) => row.id)).toEqual(range(1, count))
 
     for (const row of stages) {
       const where = `${name} ${row.id}`
@@ -145,9 +146,9 @@ describe('waves', () => {
       const { days, days_list: plans } = stage(type, id)
       return plans.slice(0, days).map((plan) => plan.point_id_list.map((id) => id - point(0)))
     }
-    const upTo = (first: number, count: number) => Array.from({ length: count }, (_, index) => [first + index])
-    expect(pointsOf(StageType.Main, 1)).toEqual(upTo(1, 10))
-    expect(pointsOf(StageType.Main, 2)).toEqual(upTo(21, 10))
+    const each = (from: number, to: number) => range(from, to).map((id) => [id])
+    expect(pointsOf(StageType.Main, 1)).toEqual(each(1, 10))
+    expect(pointsOf(StageType.Main, 2)).toEqual(each(21, 30))
     expect(pointsOf(StageType.Main, 5).slice(7, 9)).toEqual([[10], [30]])
 
     const daysWithTwo = (id: number) =>
@@ -198,7 +199,7 @@ describe('boards', () => {
 
   it('hold the planned number of every kind of cell', () => {
     const cells = BattleGridIdConfig.config.flatMap((layout) => layout.grid_info_list)
-    const counts = Array.from({ length: 12 }, (_, index) => cells.filter((info) => info === index + 1).length)
+    const counts = range(1, 12).map((kind) => cells.filter((info) => info === kind).length)
     expect(counts).toEqual([1500, 8254, 576, 554, 636, 0, 296, 84, 183, 108, 187, 96])
     const mirrored = BattleGridIdConfig.config.filter(({ grid_info_list: cells }) =>
       cells.every((info, index) => info === cells[index - (index % 6) + 5 - (index % 6)]),
