@@ -1,10 +1,9 @@
 import type { Browser, Page } from 'playwright-core'
 import { build } from 'vite'
-import { StageType } from '../../common/stages/StageConst'
-import { unlockNext } from '../../server/features/stageProgress'
 import type { GameAccess } from '../../src/app/testAccess'
 import { startChromium } from '../../tests/support/browser/chromium'
 import { countPixels } from '../../tests/support/browser/countPixels'
+import { passStages } from '../../tests/support/stages/passStages'
 import type { TestServer } from '../../tests/support/TestServer'
 import type { Measurement } from './measurement'
 import { withServer } from './withServer'
@@ -130,9 +129,8 @@ const openings = [
 ]
 
 async function measureOpenings(browser: Browser, address: string, server: TestServer): Promise<Measurement[]> {
-  await server.logIn({ account: '1000' }).then(({ playerId }) => server.edit(playerId, (player) => {
-    for (let stage = 1; stage < 5; stage++) unlockNext(player, StageType.Main, stage)
-  }))
+  const { playerId } = await server.logIn({ account: '1000' })
+  await server.edit(playerId, (player) => passStages(player, 4))
   const player = await Player.enter(browser, address)
   const results: Measurement[] = []
   for (const { name, button, shown, close, target } of openings) {
