@@ -91,6 +91,11 @@ export class StageData extends PlayerData {
     return this.getStageIdDataByType(type)?.size || 1
   }
 
+  /** How many are won: the last one that is unlocked is still to come. */
+  getPassedStages(type: number): number {
+    return this.getMaxUnlockedStageId(type) - 1
+  }
+
   getMaxStageIdByConfig(type: number): number {
     return DBData.getStageConfig(type)?.size ?? 0
   }
@@ -105,7 +110,7 @@ export class StageData extends PlayerData {
   }
 
   checkStagePassed(type: number, id: number): boolean {
-    return id < this.getMaxUnlockedStageId(type)
+    return id <= this.getPassedStages(type)
   }
 
   /** The best day ever reached; 0 for none. */

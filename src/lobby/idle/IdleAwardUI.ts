@@ -51,7 +51,7 @@ export class IdleAwardUI extends UIBase {
   }
 
   private setItemRate(): void {
-    const passed = StageData.GetInstance().getMaxUnlockedStageId(StageType.Main) - 1
+    const passed = StageData.GetInstance().getPassedStages(StageType.Main)
     const award = HangUpAwardConfig.config[passed - 1]?.award ?? []
     this.outRateTxtList.forEach((label, index) => {
       const item = award[index]

@@ -77,8 +77,8 @@ export class RankData extends PlayerData {
   }
 
   getMyRankScore(board: number): number {
-    if (board === RankType.MainStage) return StageData.GetInstance().getMaxUnlockedStageId(StageType.Main) - 1
-    if (board === RankType.TowerStage) return StageData.GetInstance().getMaxUnlockedStageId(StageType.Tower) - 1
+    if (board === RankType.MainStage) return StageData.GetInstance().getPassedStages(StageType.Main)
+    if (board === RankType.TowerStage) return StageData.GetInstance().getPassedStages(StageType.Tower)
     return UserData.GetInstance().getUserPropValue(board === RankType.Level ? UserPropIds.level : UserPropIds.world_boss_total_damage)
   }
 
