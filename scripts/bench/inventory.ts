@@ -1,4 +1,4 @@
-import { BagItemIdx, BagSubType, BagType, type ItemRecord } from '../../common/inventory/BagConst'
+import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
 import { ItemMaterial } from '../../common/inventory/ItemMaterial'
 import { RoleTypeConfig } from '../../common/inventory/RoleTypeConfig'
 import { MsgDef, messageType, type MessageDraft } from '../../protocol/messages'
@@ -7,32 +7,25 @@ import { BagData } from '../../src/inventory/BagData'
 import { BagNetMsgManager } from '../../src/inventory/BagNetMsgManager'
 import { Card } from '../../src/inventory/Card'
 import { CardData } from '../../src/inventory/CardData'
+import { card, putCards, putProps, stack, wire } from '../../tests/support/items'
 import type { Measurement } from './measurement'
 
-const { type_id, sub_type, group_id, id, count, level, quality } = BagItemIdx
-const { TYPE_PROP, TYPE_CHIP, TYPE_CARD } = BagType
+const { count } = BagItemIdx
+const { TYPE_PROP, TYPE_CHIP } = BagType
 const CARDS = 300
 const STACKS = 200
 const CHANGES = 2000
 const COINS = 2
 
-const wire = (item: ItemRecord) => ({ values: packValues(item) })
-
-/** At the highest level of its quality, so that only other cards can make it grow: the slowest question of all. */
-function makeCard(index: number): ItemRecord {
-  const { type_id: typeId, group_id: groupId } = RoleTypeConfig.config[index % 10]
-  const facts = { [type_id]: typeId, [group_id]: groupId, [sub_type]: BagSubType.ROLE_CARD, [count]: 1 }
-  return { [id]: 1000 + index, ...facts, [level]: 20, [quality]: 1 }
-}
-
 /** A full bag: each change comes as a message, is told to the cards, and the formation's red points are worked out anew. */
 export async function benchInventory(): Promise<Measurement[]> {
   const bag = BagData.GetInstance()
-  const props = ItemMaterial.config.map((row, index) => ({ [id]: index + 1, [type_id]: row.type_id, [count]: 1e6 }))
-  const chips = Array.from({ length: STACKS - props.length }, (_, index) => ({ [id]: 500 + index, [type_id]: 50001 + index, [count]: 10 }))
-  bag.setBagItems(TYPE_PROP, props.map(wire))
+  const props = ItemMaterial.config.map(({ type_id }, index) => stack(index + 1, type_id, 1e6))
+  const chips = Array.from({ length: STACKS - props.length }, (_, index) => stack(500 + index, 50001 + index, 10))
+  putProps(bag, ...props)
   bag.setBagItems(TYPE_CHIP, chips.map(wire))
-  bag.setBagItems(TYPE_CARD, Array.from({ length: CARDS }, (_, index) => wire(makeCard(index))))
+  // At the highest level of their quality, so that only other cards can make them grow: the slowest question of all.
+  putCards(bag, ...Array.from({ length: CARDS }, (_, index) => card(1000 + index, RoleTypeConfig.config[index % 10].type_id, 1, 20)))
   const formation = [1000, 1001, 1002, 1003, 1004]
   CardData.GetInstance().setFightCardList(formation)
 
