@@ -42,5 +42,7 @@ export default {
     'unicorn/consistent-function-scoping': 'off',
     'typescript/no-extraneous-class': 'off',
   },
+  // What systems and editors put beside our files, such as `._Mail.tsx`.
+  ignorePatterns: ['**/.*'],
   overrides: limits,
 }

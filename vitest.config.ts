@@ -15,6 +15,8 @@ export default defineConfig({
     // What passing tests write to the console is of no interest.
     silent: 'passed-only',
     setupFiles: 'tests/support/noErrors.ts',
+    // What systems and editors put beside our files, such as `._Mail.test.ts`.
+    exclude: ['**/.*'],
     projects: [
       {
         extends: true,
