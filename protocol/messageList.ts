@@ -7,6 +7,8 @@ export const messageList = [
   { section: 'common', name: 'cs_heart_beat_pone', id: 1001, module: 'common_msg' },
   { section: 'common', name: 'sc_close_connect', id: 1002, module: 'common_msg' },
   { section: 'common', name: 'sc_send_cli_fix_file', id: 1003, module: 'common_msg' },
+  { section: 'common', name: 'cs_request_number', id: 1004, module: 'common_msg', type: 'request_number' },
+  { section: 'common', name: 'sc_request_done', id: 1005, module: 'common_msg', type: 'request_number' },
   { section: 'cl2ls', name: 'cs_login_authenticate', id: 3000, module: 'cl2ls_all' },
   { section: 'cl2ls', name: 'sc_login_authenticate_ret', id: 3001, module: 'cl2ls_all' },
   { section: 'cl2ls', name: 'sc_send_gs_list', id: 3002, module: 'cl2ls_all' },

@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { GameLoginResult } from '../common/account/LoginResult'
-import { type Message, MsgDef } from '../protocol/messages'
+import { encodeFrame } from '../protocol/frame'
+import { type Message, messageType, MsgDef } from '../protocol/messages'
 import type { Connection } from './Connection'
 import type { GameServer } from './GameServer'
 import type { Player } from './Player'
@@ -17,6 +18,8 @@ export class Session {
   private lastHeard = performance.now()
   private hallTimer: NodeJS.Timeout | undefined
   private hasEnded = false
+  /** Of the next request; 0 when the client has sent none ahead of it. */
+  private requestNumber = 0
 
   constructor(private readonly server: GameServer, readonly connection: Connection, readonly player: Player) {
     // The first ping follows what the hall is built from.
@@ -65,19 +68,30 @@ export class Session {
     // An answer bears the time of its ping. Without one it is a question: the client does not know whether its line still holds.
     const isQuestion = id === common.cs_heart_beat_pone && (message as Message<typeof common.cs_heart_beat_pone>).time === 0
     if (isQuestion) this.ping()
+    if (id === common.cs_request_number) {
+      this.requestNumber = (message as Message<typeof common.cs_request_number>).number
+      return
+    }
     const handle = this.server.requests.get(id)
     if (!handle) return
-    if (this.server.guesses.has(id)) void this.guess((player) => handle(player, message) === true)
-    else void this.request((player) => void handle(player, message))
+    const end = this.requestNumber > 0 ? [encodeFrame(common.sc_request_done, messageType(common.sc_request_done), { number: this.requestNumber })] : []
+    this.requestNumber = 0
+    const done = this.server.guesses.has(id)
+      ? this.guess((player) => handle(player, message) === true, end)
+      : this.request((player) => void handle(player, message), end)
+    // Nothing has come of it: he may try again.
+    void done.then((isDone) => isDone || this.connection.sendFrames(end))
   }
 
-  /** Runs when the pause after his last wrong guess is over. Of many that wait for that some are left unheard. */
-  private async guess(isRight: (player: Player) => boolean): Promise<void> {
+  /** Runs when the pause after his last wrong guess is over. Of many that wait for that some are left unheard: the answer is whether it was heard. */
+  private async guess(isRight: (player: Player) => boolean, end: readonly Uint8Array[]): Promise<boolean> {
+    let isHeard = false
     await this.server.pauses.guess(String(this.player.id), async () => {
       let result: boolean | undefined
-      if (!this.hasEnded) await this.request((player) => void (result = isRight(player)))
+      if (!this.hasEnded) isHeard = await this.request((player) => void (result = isRight(player)), end)
       return result
     })
+    return isHeard
   }
 
   tick(): void {
@@ -113,16 +127,16 @@ export class Session {
     this.hasEnded = true
   }
 
-  /** Does something as a request of the player, and sends him what comes of it. */
-  async run(work: (player: Player) => void): Promise<void> {
+  /** Does something as a request of the player, and sends him what comes of it, with the given frames behind it. */
+  async run(work: (player: Player) => void, end: readonly Uint8Array[] = []): Promise<void> {
     const frames = await runRequest(this.player, work)
-    this.connection.sendFrames(frames)
+    this.connection.sendFrames([...frames, ...end])
   }
 
   /** The same where nobody else waits for it: what fails is told here. The answer is whether it was done. */
-  private async request(work: (player: Player) => void): Promise<boolean> {
+  private async request(work: (player: Player) => void, end?: readonly Uint8Array[]): Promise<boolean> {
     try {
-      await this.run(work)
+      await this.run(work, end)
       return true
     } catch (error) {
       console.error(`Player ${this.player.id}:`, error)

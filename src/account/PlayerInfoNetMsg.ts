@@ -32,7 +32,6 @@ export class PlayerInfoNetMsg extends NetMsg {
   }
 
   readonly onModityNickNameRet = this.answer(cl2gs.sc_role_rename_ret, ({ result, newName }) => {
-    this.openRename.end()
     if (result === RenameResult.SUCCESS) {
       UserData.GetInstance().updateUserName(newName)
       AppFacade.ins.sendNotification(PlayerInfoNotification.ON_MODITY_NICK_NAME_SUCCESS, newName)

@@ -24,12 +24,14 @@ export class BagData extends PlayerData implements Bag {
   private readonly _heroItemMap: ItemMap = new Map()
   /** Cards that have come with an update since this page was loaded. They wait, and nobody sees them, until it is loaded anew. */
   private readonly _unseenMap: ItemMap = new Map()
-  /** The cards that the player had when he asked for more; null when none are on their way. */
-  private cardsBefore: ReadonlySet<number> | null = null
+  /** The requests and adverts that are to bring cards. */
+  private readonly cardSources = new Set<unknown>()
+  /** The cards that the player had when he asked for more, and those that he was shown since. */
+  private seenCards: ReadonlySet<number> = new Set()
 
   reset(): void {
     this.clearAll()
-    this.cardsBefore = null
+    this.cardSources.clear()
   }
 
   // Changes
@@ -151,15 +153,25 @@ export class BagData extends PlayerData implements Bag {
   }
 
   /** The player has asked for new cards. */
-  awaitCards(): void {
-    this.cardsBefore = new Set(this.getItemList(BagType.TYPE_CARD).map((item) => item[id]))
+  awaitCards(source: unknown): void {
+    if (this.cardSources.size === 0) this.noteSeenCards()
+    this.cardSources.add(source)
   }
 
-  /** Those that have come since then; nobody waits for them any more. */
+  stopAwaiting(source: unknown): void {
+    this.cardSources.delete(source)
+  }
+
+  /** What has come until now is shown to him, whoever has paid for it. */
+  noteSeenCards(): void {
+    this.seenCards = new Set(this.getItemList(BagType.TYPE_CARD).map((item) => item[id]))
+  }
+
+  /** Those that he has asked for and never seen; nobody waits for them any more. */
   takeAwaitedCards(): ItemRecord[] {
-    const before = this.cardsBefore
-    this.cardsBefore = null
-    return before ? this.getItemList(BagType.TYPE_CARD).filter((item) => !before.has(item[id])) : []
+    const isAwaited = this.cardSources.size > 0
+    this.cardSources.clear()
+    return isAwaited ? this.getItemList(BagType.TYPE_CARD).filter((item) => !this.seenCards.has(item[id])) : []
   }
 
   getTypeIdCardListByQuality(typeId: number, cardQuality: number, excludedIds = nobody): ItemRecord[] {

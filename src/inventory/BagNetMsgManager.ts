@@ -59,7 +59,7 @@ export class BagNetMsgManager extends NetMsg {
 
   /** What was granted, nothing for a fusion that was refused; the bag has changed before. */
   readonly onBoardItems = this.answer(cl2gs.sc_send_board_items, (message) => {
-    this.openFusion.end()
+    BagData.GetInstance().noteSeenCards()
     const items = message.items.map(({ values }) => unpackValues(values)).filter(isKnown)
     if (items.length > 0) UIManager.open(ModuleDefine.RewardUI, UIContainerType.topPopUIType, items)
   }, null, 'on boardi: ')

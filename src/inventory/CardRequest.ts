@@ -3,12 +3,11 @@ import { BagData } from './BagData'
 
 /** A request that brings cards. If its answer gets lost with the connection, they are shown when the bag comes anew. */
 export class CardRequest extends OpenRequest {
-  constructor() {
-    super(() => BagData.GetInstance().awaitCards())
+  protected override onSent(): void {
+    BagData.GetInstance().awaitCards(this)
   }
 
-  override end(): void {
-    super.end()
-    BagData.GetInstance().takeAwaitedCards()
+  protected override onDone(): void {
+    BagData.GetInstance().stopAwaiting(this)
   }
 }

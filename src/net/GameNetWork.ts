@@ -19,6 +19,9 @@ const UNANSWERED: readonly MsgId[] = [
   MsgDef.common.cs_heart_beat_pone, MsgDef.cl2gs.cs_one_guide_data, MsgDef.cl2gs.cs_request_top_data, MsgDef.cl2gs.cs_orders_seen,
 ]
 
+/** What a player who waits for an answer sees nothing of. */
+const NO_ANSWERS: readonly number[] = [MsgDef.common.sc_heart_beat_ping, MsgDef.common.sc_request_done]
+
 /** Seconds after which a player should hear why nothing comes of his tap. Slow lines need nearly as long as a rule. */
 const SILENCE = 2
 /** Seconds for which he remembers it, whatever else he waits for. */
@@ -73,11 +76,15 @@ export class GameNetWork extends NetWork {
 
   /** Goes out at once, unless this frame has sent its share; lost while there is no connection. */
   sendMessage<Id extends MsgId>(msgId: Id, message: MessageDraft<Id> = {}): void {
+    if (!UNANSWERED.includes(msgId)) this.askedAt = platform.now()
+    this.queue(msgId, message)
+    this.update(0)
+  }
+
+  private queue<Id extends MsgId>(msgId: Id, message: MessageDraft<Id>): void {
     const envelope = NetEvent.getFromPool(msgId)
     envelope.msg = message
-    if (!UNANSWERED.includes(msgId)) this.askedAt = platform.now()
     this.wsSendList.push(envelope)
-    this.update(0)
   }
 
   /** Whether requests reach the game server. While the connection is lost or on its way back they do not, and the player is told. */
@@ -89,10 +96,12 @@ export class GameNetWork extends NetWork {
 
   /**
    * A player's request. If it would not reach the game server, nothing goes out: he is told so, and the answer is false.
-   * If nothing is heard for long, he is told as well: his tap would seem lost.
+   * If nothing is heard for long, he is told as well: his tap would seem lost. A number goes right ahead of it, and comes back
+   * when the server is done with it.
    */
-  sendRequest<Id extends MsgId>(msgId: Id, message: MessageDraft<Id> = {}): boolean {
+  sendRequest<Id extends MsgId>(msgId: Id, message: MessageDraft<Id> = {}, number = 0): boolean {
     if (!this.checkInGame()) return false
+    if (number > 0) this.queue(MsgDef.common.cs_request_number, { number })
     this.sendMessage(msgId, message)
     if (!UNANSWERED.includes(msgId)) this.patience = Math.min(this.patience, Math.max(SILENCE, this.memory))
     return true
@@ -130,7 +139,7 @@ export class GameNetWork extends NetWork {
       const envelope = this.wsReceiveList.shift()
       if (!envelope) break
       this.receiveCount += 1
-      if (envelope.msgId !== MsgDef.common.sc_heart_beat_ping) {
+      if (!NO_ANSWERS.includes(envelope.msgId)) {
         this.askedAt = -Infinity
         this.patience = Infinity
       }

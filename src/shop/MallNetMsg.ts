@@ -1,14 +1,11 @@
 import { PurchaseResult } from '../../common/shop/MallConst'
 import { MsgDef } from '../../protocol/messages'
-import { PayMananger } from '../account/sdk/PayMananger'
 import { tellChange } from '../engine/lastChange'
 import { AppFacade } from '../framework/AppFacade'
 import { GameUtils } from '../framework/GameUtils'
 import { GameVars } from '../framework/GameVars'
 import { ModuleDefine } from '../framework/ModuleDefine'
 import { PopOutManager } from '../framework/PopOutManager'
-import { UIContainerType } from '../framework/UIContainer'
-import { UIManager } from '../framework/UIManager'
 import { BagData } from '../inventory/BagData'
 import { CardRequest } from '../inventory/CardRequest'
 import { GameNetWork } from '../net/GameNetWork'
@@ -36,9 +33,7 @@ export class MallNetMsg extends NetMsg {
   private readonly data = MallData.GetInstance()
   /** Run time at the last purchase. */
   private lastBuyTime = 0
-  /** What was bought last. */
-  private boughtGood = { mallType: 0, index: 0 }
-  private readonly openPurchase = new OpenRequest(() => { this.lastBuyTime = GameVars.timer.getRunTime() })
+  private readonly openPurchase = new OpenRequest()
   private readonly openDraw = new CardRequest()
   private readonly openRefresh = new OpenRequest()
 
@@ -49,8 +44,7 @@ export class MallNetMsg extends NetMsg {
   /** A tap too soon after the last purchase does nothing. */
   sendMallBuyItem(mallType: number, index: number): void {
     if (this.openPurchase.holdsBack() || GameVars.timer.getRunTime() - this.lastBuyTime < BUY_INTERVAL) return
-    this.boughtGood = { mallType, index }
-    this.openPurchase.send(cl2gs.cs_mall_role_buy_item, { mallType, index })
+    if (this.openPurchase.send(cl2gs.cs_mall_role_buy_item, { mallType, index })) this.lastBuyTime = GameVars.timer.getRunTime()
   }
 
   sendRefreshMallType(mallType: number): void {
@@ -67,20 +61,16 @@ export class MallNetMsg extends NetMsg {
   }
 
   /** The boxes see it when they are shown next. It is also the answer to a draw that is refused. */
-  readonly onRoleLotteryData = this.answer(cl2gs.sc_role_lottery_data, (message) => {
-    this.openDraw.end()
-    this.data.setLimitLotteryData(message)
-  })
+  readonly onRoleLotteryData = this.answer(cl2gs.sc_role_lottery_data, (message) => this.data.setLimitLotteryData(message))
 
   /** The cards are in the bag already. */
   readonly onRoleLotteryRet = this.answer(cl2gs.sc_role_lottery_ret, (message) => {
-    this.openDraw.end()
+    BagData.GetInstance().noteSeenCards()
     this.data.updateLottertProtectOpenTimes(message.boxLevel, message.protectTimes)
     AppFacade.ins.sendNotification(News.ON_BOX_LOTTERY_RET, message)
     if (message.cardIDs.every((id) => BagData.GetInstance().checkIsUnseen(id))) return
-    // Cards that are in view come first. Who is on his way into a fight sees the new ones after it.
-    if (UIManager.getScreen(ModuleDefine.LotteryRewardUI)) UIManager.open(ModuleDefine.LotteryRewardUI, UIContainerType.popUIType, message)
-    else PopOutManager.GetInstance().popOut(ModuleDefine.LotteryRewardUI, message)
+    // Cards that are in view come first, with their list. Who is on his way into a fight sees the new ones after it.
+    PopOutManager.GetInstance().popOut(ModuleDefine.LotteryRewardUI, message)
   })
 
   readonly onReceiveMallAllData = this.answer(cl2gs.sc_all_role_mall_data, (message) => {
@@ -88,20 +78,16 @@ export class MallNetMsg extends NetMsg {
     this.data.setMallData(message.mallBase)
     // They also come after the login, and whenever the shop opens: then nothing has changed under the finger.
     if (known && this.data.goods !== known) tellChange()
-    // The answer to a purchase when the good is gone; with the good they come for other reasons.
-    if (!this.data.getMallItemConfig(this.boughtGood.mallType, this.boughtGood.index)) this.openPurchase.end()
     AppFacade.ins.sendNotification(News.UPDATE_MALL_DATA)
   })
 
   readonly onReceiveMallItems = this.answer(cl2gs.sc_role_mall_items, (message) => {
-    this.openRefresh.end()
     tellChange()
     this.data.setMallItems(message)
     AppFacade.ins.sendNotification(News.UPDATE_MALL_TYPE_DATA, message.mallType)
   })
 
   readonly onMallBuyItemRet = this.answer(cl2gs.sc_mall_role_buy_item_ret, (message) => {
-    this.openPurchase.end()
     this.data.updateMallItemBuyCount(message)
     // What was free may cost something now.
     tellChange()
@@ -109,7 +95,6 @@ export class MallNetMsg extends NetMsg {
 
   /** The goods, and what else the purchase changes, come as messages of their own. */
   readonly onMallBuyDiamondItemRet = this.answer(cl2gs.sc_diamond_store_buy_item_ret, (message) => {
-    PayMananger.GetInstance().openPurchase.end()
     if (message.result !== PurchaseResult.BOUGHT) {
       GameUtils.PopCenterTips(refusals[message.result] ?? '购买失败')
       return

@@ -31,7 +31,6 @@ export class StageNetMsg extends NetMsg {
   private readonly data = StageData.GetInstance()
   /** One for all modes: the player may go from one to the other while he waits. */
   private readonly openSweep = new OpenRequest()
-  private sweptType: number = StageType.None
 
   // Requests
 
@@ -49,8 +48,6 @@ export class StageNetMsg extends NetMsg {
 
   /** Asks for the award of a passed stage without a fight, at the price of one. */
   sendQuickPass(stageType: number, stageID: number): void {
-    if (this.openSweep.holdsBack()) return
-    this.sweptType = stageType
     if (stageType === StageType.Maze) this.openSweep.send(cl2gs.cs_maze_quick_pass, { stageID })
     else this.openSweep.send(cl2gs.cs_quick_pass, { stageType, stageID })
   }
@@ -72,7 +69,6 @@ export class StageNetMsg extends NetMsg {
   })
 
   readonly onReceivedFightData = this.answer(cl2gs.sc_fight_data, (message) => {
-    if (message.stageType === this.sweptType) this.openSweep.end()
     this.data.updateStageData(message)
     AppFacade.ins.sendNotification(FarmNotification.ON_STAGE_DATA_UPDATE, message.stageType)
   })

@@ -45,6 +45,27 @@ describe('a request', () => {
     const rows = await server.edit(client.playerId, (player) => player.store.sql('SELECT * FROM shaky').all())
     expect(rows).toHaveLength(1)
   })
+
+  it('gives back the number that has gone ahead of it: behind its answer, and alone when it has failed or was left unheard', async () => {
+    const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+    const { cs_request_number: numbered, sc_request_done: done } = MsgDef.common
+    const player = await server.logIn({ account: '30' })
+    const ask = async (number: number, mallType: number) => {
+      player.send(numbered, { number })
+      return (await player.ask(cl2gs.sc_role_mall_items, { mallType })).map(({ id, message }) => (id === done ? message : id))
+    }
+    expect(await ask(7, 1)).toEqual([cl2gs.sc_update_bag_item_values, { number: 7 }])
+    expect(await ask(8, 13)).toEqual([{ number: 8 }])
+    log.mockRestore()
+    // Of many guesses only some are heard.
+    await player.ask(cl2gs.cs_role_use_gift_card, { cdKey: 'wrong' })
+    for (let number = 1; number <= 6; number++) {
+      player.send(numbered, { number })
+      player.send(cl2gs.cs_role_use_gift_card, { cdKey: 'wrong' })
+    }
+    expect(await player.next(done)).toEqual({ number: 6 })
+    player.socket.close()
+  })
 })
 
 it('costs a player only the data of the feature that fails when his hall is shown', async () => {

@@ -2,13 +2,15 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
-import { MallSubType } from '../../common/shop/MallConst'
+import { LotteryBoxLevel, MallSubType } from '../../common/shop/MallConst'
 import { MsgDef } from '../../protocol/messages'
 import { addToBag, bagOf, payItems } from '../../server/features/bag'
+import { drawForFree } from '../../server/features/lottery'
 import type { LotteryCardRewardUI } from '../../src/shop/lottery/LotteryCardRewardUI'
 import type { MallUI } from '../../src/shop/mall/MallUI'
 import type { Client } from '../support/client'
 import { cutBefore, enterGame, findPlayerId } from '../support/login'
+import { playOn } from '../support/playOn'
 import { endFight } from '../support/stages/hub'
 import { TestServer } from '../support/TestServer'
 
@@ -60,7 +62,7 @@ test('a player buys a card for coins, and diamonds for money, of which the first
   firstGood().index = 99
   client.tap(good)
   await client.until(() => firstGood().index < 99, 'the goods of today')
-  client.run(3)
+  await playOn(client, 3)
   client.tap(good)
   // The line stalls.
   client.frame(12)
@@ -189,6 +191,30 @@ test('who taps again after ten seconds without an answer pays and sees one draw;
   client.tap('btn_ten')
   await client.until(() => client.screen('LotteryRewardUI'), 'the cards')
   expect(await cards()).toBe(before + 10)
+})
+
+test('a free card neither lets a draw that is on its way be paid twice nor hides its cards when their answer gets lost', async () => {
+  await openShop()
+  await setAmounts({ [KEY_04]: 18 })
+  const { GameNetWork } = await import('../../src/net/GameNetWork')
+  const { RewardItem } = await import('../../src/inventory/rewards/RewardItem')
+  const network = GameNetWork.GetInstance()
+  const { sendWSMessage } = network
+  const underWay: Parameters<typeof sendWSMessage>[0][] = []
+  network.sendWSMessage = (message) => void underWay.push(Object.assign(Object.create(message), { ...message }))
+  client.tap('btn_ten')
+  await server.edit(playerId, (player) => drawForFree(player, LotteryBoxLevel.Rare))
+  await client.until(() => client.screen('LotteryRewardUI'), 'the free card')
+  client.screen('LotteryRewardUI')!.closeSelf(false)
+  client.run(2)
+  client.tap('btn_ten')
+  network.sendWSMessage = sendWSMessage
+  for (const message of underWay) network.sendWSMessage(message)
+  await cutBefore(client, MsgDef.cl2gs.sc_role_lottery_ret)
+  await client.until(() => client.screen('RewardUI'), 'the cards')
+  client.run(1)
+  const shown = [...client.screen('RewardUI')!.node.walk()].filter((node) => node.live && node.get(RewardItem))
+  expect([await amountOf(KEY_04), shown.length]).toEqual([9, 10])
 })
 
 test('a card that an advert has paid for is shown, too, when its answer got lost', async () => {

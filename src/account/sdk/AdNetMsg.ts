@@ -1,5 +1,6 @@
 import { MsgDef } from '../../../protocol/messages'
 import { AppFacade } from '../../framework/AppFacade'
+import { BagData } from '../../inventory/BagData'
 import { NetMsg } from '../../net/NetMsg'
 import { OpenRequest } from '../../net/OpenRequest'
 import { AdData } from './AdData'
@@ -27,7 +28,7 @@ export class AdNetMsg extends NetMsg {
   })
 
   readonly onAdData = this.answer(cl2gs.sc_ad_data, (message) => {
-    this.openRewards.get(message.adId)?.end()
+    BagData.GetInstance().stopAwaiting(message.adId)
     this.data.onAdDataUpdate(message)
     AdManager.GetInstance().onAdDataUpdate(message)
   }, AdNotice.AD_DATA_UPDATE)

@@ -18,8 +18,7 @@ const shortestPause = 1
 export class PayMananger extends Singleton {
   /** Run time of the last purchase. */
   private _payTime = 0
-  /** What the game server was asked for. It answers every purchase. */
-  readonly openPurchase = new OpenRequest()
+  private readonly openPurchase = new OpenRequest()
 
   /** The phone's SDK takes the money. Where there is none, the game server is asked directly. */
   buyMallItem(productIndex: number): void {

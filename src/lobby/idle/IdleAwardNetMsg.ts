@@ -20,8 +20,5 @@ export class IdleAwardNetMsg extends NetMsg {
 
   readonly onAllData = this.answer(cl2gs.sc_all_hang_up_data, (message) => this.data.setAllData(message), News.UPDATE_ALL_IDLE_DATA)
 
-  readonly onOneData = this.answer(cl2gs.sc_hang_up_data, (message) => {
-    this.openTake.end()
-    this.data.setOneData(message)
-  }, News.UPDATE_ONE_IDLE_DATA)
+  readonly onOneData = this.answer(cl2gs.sc_hang_up_data, (message) => this.data.setOneData(message), News.UPDATE_ONE_IDLE_DATA)
 }

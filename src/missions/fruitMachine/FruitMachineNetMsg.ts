@@ -29,9 +29,5 @@ export class FruitMachineNetMsg extends NetMsg {
   readonly onFruitMachineData = this.answer(cl2gs.sc_fruit_machine_sync_data, (message) => this.data.onFruitMachineData(message), News.ON_FRUIT_MACHINE_DATA)
   readonly onFruitMachineStartRet = this.answer(cl2gs.sc_fruit_machine_start_ret, (message) => this.data.onFruitMachineStartRet(message), News.ON_FRUIT_MACHINE_START_RET)
   readonly onFruitMachineTimesAwardRet = this.answer(cl2gs.sc_fruit_machine_accumulate_award_ret, (message) => this.data.onFruitMachineTimesAwardRet(message), News.ON_FRUIT_MACHINE_TIMES_AWARD_RET)
-
-  readonly onFruitMachineBuyItemRet = this.answer(cl2gs.sc_fruit_machine_buy_item_ret, (message) => {
-    this.openPurchase.end()
-    this.data.onFruitMachineBuyItemRet(message)
-  }, News.ON_FRUIT_MACHINE_BUY_ITEM_RET)
+  readonly onFruitMachineBuyItemRet = this.answer(cl2gs.sc_fruit_machine_buy_item_ret, (message) => this.data.onFruitMachineBuyItemRet(message), News.ON_FRUIT_MACHINE_BUY_ITEM_RET)
 }

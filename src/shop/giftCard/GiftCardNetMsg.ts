@@ -17,7 +17,6 @@ export class GiftCardNetMsg extends NetMsg {
   }
 
   readonly onUesGiftCardRet = this.answer(cl2gs.sc_role_use_gift_card_ret, (message) => {
-    this.openCode.end()
     const isHandled = message.responseCode === HANDLED
     const result = isHandled ? message.result : GiftCardResCode.CD_KEY_SYSTEM_ERROR
     GameUtils.PopCenterTips(GiftCardResString[result] ?? GiftCardResString[GiftCardResCode.CD_KEY_SYSTEM_ERROR])

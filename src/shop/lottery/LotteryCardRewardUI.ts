@@ -57,8 +57,7 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   /** The box that the cards come from, by its parts. */
   lid!: Sprite
   trunk!: Sprite
-  /** The one that is shown, then those that came meanwhile, on a slow line or for an advert. */
-  private readonly draws: DrawResult[] = []
+  private _data!: DrawResult
   private _cardState: number = CardState.ENTER
   private _oneCardItem: LotteryRewardItem | null = null
   /** By their places. */
@@ -71,8 +70,7 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   private readonly _orderList = [1, 2, 3, 7, 10, 9, 8, 4, 5, 6]
 
   override onShow(data: DrawResult): void {
-    this.draws.push(data)
-    if (this.draws.length > 1) return
+    this._data = data
     GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_LOTTERY)
     this.lid.frame = `shop/lid_${data.boxLevel}`
     this.trunk.frame = `shop/trunk_${data.boxLevel}`
@@ -92,11 +90,11 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   }
 
   private getCards(): Item[] {
-    return this.draws[0].cardIDs.map((id) => BagData.GetInstance().getItem(id)).filter((card) => card !== undefined)
+    return this._data.cardIDs.map((id) => BagData.GetInstance().getItem(id)).filter((card) => card !== undefined)
   }
 
   private showProtect(): void {
-    const { boxLevel, protectTimes } = this.draws[0]
+    const { boxLevel, protectTimes } = this._data
     const mall = MallData.GetInstance()
     const span = boxLevel === LotteryBoxLevel.Limit ? mall.getLimitLotteryProtectTimes() : mall.getLotteryProtectTimes(boxLevel)
     this.leftTimes.text = String(Math.max(1, span - protectTimes))
@@ -191,11 +189,6 @@ export class LotteryCardRewardUI extends UIBase<DrawResult> {
   private leave(): void {
     GameVars.guideMgr.onHandleGuideStep(GuidePhase.Lottery, CLOSE_STEP, true)
     this.closeSelf()
-    if (this.draws.length === 1) UIManager.open(ModuleDefine.RewardUI, UIContainerType.popUIType, this.getCards())
-  }
-
-  override onExitAnimationFinished(): void {
-    super.onExitAnimationFinished()
-    for (const draw of this.draws.slice(1)) UIManager.open(ModuleDefine.LotteryRewardUI, UIContainerType.popUIType, draw)
+    UIManager.open(ModuleDefine.RewardUI, UIContainerType.popUIType, this.getCards())
   }
 }

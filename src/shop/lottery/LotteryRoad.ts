@@ -5,6 +5,7 @@ import { ItemTypeId } from '../../../common/inventory/ItemConst'
 import { hasCardRoom } from '../../../common/inventory/ItemRules'
 import { drawPayment } from '../../../common/shop/LotteryRules'
 import { LotteryBoxAdSceneID, LotteryBoxLevel, MallTabIndex } from '../../../common/shop/MallConst'
+import { AdData } from '../../account/sdk/AdData'
 import { AdManager } from '../../account/sdk/AdManager'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
@@ -55,7 +56,7 @@ export class LotteryRoad {
     const scene = freeDrawScene(boxLevel)
     if (scene) {
       // On a phone the connection often ends behind the advert.
-      if (AdManager.GetInstance().showAd(scene)) BagData.GetInstance().awaitCards()
+      if (AdManager.GetInstance().showAd(scene)) BagData.GetInstance().awaitCards(AdData.GetInstance().getAdId(scene))
       return
     }
 

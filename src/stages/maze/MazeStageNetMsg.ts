@@ -1,5 +1,5 @@
 import type { MazePick } from '../../../common/stages/maze/MazeBoxRules'
-import { MazeGridState, MazeGridType } from '../../../common/stages/maze/MazeStageConst'
+import { MazeGridType } from '../../../common/stages/maze/MazeStageConst'
 import { FightResult } from '../../../common/stages/StageConst'
 import { MsgDef } from '../../../protocol/messages'
 import type { FightResultRecord } from '../../battle/records'
@@ -17,8 +17,7 @@ const News = MazeStageNotice
 export class MazeStageNetMsg extends NetMsg {
   private readonly data = MazeStageData.GetInstance()
   /** The wish for a monster. Until the fight is there nothing else may be done: the server would forget that it has granted it. */
-  readonly openFight = new OpenRequest(undefined, LONGEST_WAIT)
-  private wishedCell = -1
+  readonly openFight = new OpenRequest(LONGEST_WAIT)
 
   // Requests
 
@@ -38,7 +37,6 @@ export class MazeStageNetMsg extends NetMsg {
     if (this.openFight.holdsBack()) return false
     const message = { gridID, ...(skillData && { skillData }) }
     if (this.data.getGridConfig(gridID)?.type !== MazeGridType.MONSTER) return GameNetWork.GetInstance().sendRequest(cl2gs.cs_finish_maze, message)
-    this.wishedCell = gridID
     return this.openFight.send(cl2gs.cs_finish_maze, message)
   }
 
@@ -61,17 +59,8 @@ export class MazeStageNetMsg extends NetMsg {
 
   // Answers
 
-  readonly onRecvMazeData = this.answer(cl2gs.sc_maze_data, (message) => {
-    this.data.setMazeData(message)
-    // The answer to a wish when the monster is gone; with the monster the run is told for other reasons.
-    if (message.grids[this.wishedCell]?.state !== MazeGridState.OPEN) this.openFight.end()
-  }, News.ON_RECV_MAZE_DATA)
+  readonly onRecvMazeData = this.answer(cl2gs.sc_maze_data, (message) => this.data.setMazeData(message), News.ON_RECV_MAZE_DATA)
   readonly onLightUpMazeGridRet = this.answer(cl2gs.sc_light_up_maze_ret, (reply) => this.data.updateMazeGridState(reply), News.ON_LIGHT_UP_GRID_RET)
-
-  readonly onFinishMazeGridRet = this.answer(cl2gs.sc_finish_maze_ret, (reply) => {
-    if (reply.gridID === this.wishedCell) this.openFight.end()
-    this.data.updateMazeGridState(reply)
-  }, News.ON_FINISH_GRID_RET)
-
+  readonly onFinishMazeGridRet = this.answer(cl2gs.sc_finish_maze_ret, (reply) => this.data.updateMazeGridState(reply), News.ON_FINISH_GRID_RET)
   readonly onGetBoxAwardRet = this.answer(cl2gs.sc_maze_day_award_ret, (reply) => this.data.updateMazeBoxAwards(reply), News.ON_GET_BOX_AWARD_RET)
 }
