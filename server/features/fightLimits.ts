@@ -1,5 +1,6 @@
 import { BattleConfig } from '../../common/battle/BattleConst'
 import { RoleProperties } from '../../common/battle/FighterConst'
+import { calledAtOnce } from '../../common/battle/spawn/calledAtOnce'
 import { getPointList } from '../../common/battle/spawn/spawnPlan'
 import { DBData } from '../../common/DBData'
 import type { ItemRecord } from '../../common/inventory/BagConst'
@@ -7,6 +8,8 @@ import { StageModes } from '../../common/stages/StageModes'
 
 /** What passes as true: days of half the shortest length, and twice the monsters that come. */
 const MARGIN = 2
+/** How often a boss calls others to his help: every five seconds, and one who is slowed a lot walks for fifty. */
+const MOST_CALLS = 10
 /** How many times the attack and speed of his cards a player's whole board does in a second, with good picks. */
 const BOARD_STRENGTH = 4
 /** Luck, the temple, collections and boards better than usual. */
@@ -17,6 +20,7 @@ const LONGEST_FIGHT = 60
 interface DayFacts {
   /** Seconds that its fight takes at least: all monsters must have come. */
   readonly time: number
+  /** With those who are called. */
   readonly monsters: number
 }
 
@@ -28,7 +32,8 @@ function factsOf(type: number, id: number, day: number): DayFacts {
   if (!facts) {
     const records = getPointList(DBData.getStageConfig(type)?.get(id), day, [], () => 0)
     const arrival = Math.max(0, ...records.map(({ time, total, interval }) => time + (total - 1) * interval))
-    facts = { time: arrival / BattleConfig.MAX_FIGHT_SPEED, monsters: records.reduce((sum, { total }) => sum + total, 0) }
+    const monsters = records.reduce((sum, { total, monsterTypeId }) => sum + total * (1 + MOST_CALLS * calledAtOnce(monsterTypeId)), 0)
+    facts = { time: arrival / BattleConfig.MAX_FIGHT_SPEED, monsters }
     known.set(key, facts)
   }
   return facts

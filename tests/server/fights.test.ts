@@ -128,14 +128,15 @@ describe('a fight that was not fought', () => {
     expect((await end())?.returnCode).toBe(0)
   })
 
-  it('counts no more kills than monsters can have come', async () => {
+  it('counts no more kills than monsters can have come, with those whom a boss calls', async () => {
+    await unlock(Tower, 50)
     const kills: number[] = []
-    for (const killCount of [100, 30, 1e9]) {
-      await start(Main, 1)
-      await end({ result: FAIL, stageDay: 0, killCount })
+    for (const [stageType, stageID, killCount] of [[Main, 1, 100], [Main, 1, 30], [Main, 1, 1e9], [Tower, 50, 22], [Tower, 50, 200]] as const) {
+      await start(stageType, stageID)
+      await end({ stageType, stageID, result: FAIL, stageDay: 0, killCount })
       kills.push(lastFight!.kills)
     }
-    expect(kills).toEqual([0, 30, 0])
+    expect(kills).toEqual([0, 30, 0, 22, 0])
   })
 
   it('is believed when nobody knows how long it took', async () => {

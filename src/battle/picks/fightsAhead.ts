@@ -1,4 +1,4 @@
-import { PassiveSkillEffectType } from '../../../common/battle/PassiveSkillConst'
+import { calledAtOnce } from '../../../common/battle/spawn/calledAtOnce'
 import { DBData } from '../../../common/DBData'
 import { range } from '../../../common/range'
 import type { BattleField } from '../field/BattleField'
@@ -30,7 +30,5 @@ function isBossAlone(field: BattleField, day: number): boolean {
   if (!field.checkBossDay(day)) return false
   const global = field.getBattleGlobal()
   const boss = GetDayFirstMonsterGroupId(global.getCurStageType(), global.getCurStageId(), day)
-  const skills = DBData.getMonsterConfigById(DBData.getMonsterFightTypeId(boss, 1))?.passive_skill_list ?? []
-  const effects = skills.flatMap((id) => DBData.getAllSkillTypeConfig().get(id)?.skill_effect_id_list ?? [])
-  return !effects.some((id) => DBData.getAllSkillEffectTypeConfig().get(id)?.effect_type === PassiveSkillEffectType.Call_Monster)
+  return calledAtOnce(DBData.getMonsterFightTypeId(boss, 1)) === 0
 }
