@@ -175,6 +175,27 @@ describe('monsters', () => {
     battle.close()
   })
 
+  it('bring one pick after the other: a second level waits until the first is picked, and for the next kill', () => {
+    const battle = duel([], { stageId: 1 })
+    const { field } = battle
+    const die = (count: number) => {
+      for (let index = 0; index < count; index++) {
+        const monster = addMonster(battle, 35, 100)
+        monster.setPropValue(exp, field.getBattleGlobal().getNextLevelUpExp()!)
+        monster.setPropValue(hp, 0)
+        monster.onHurt({ attacker: field.getHero()!, damage: 1 })
+      }
+      battle.step()
+      battle.step()
+      return battle.screens.filter((name) => name === 'PropSelectUI').length
+    }
+    const offers = [die(2)]
+    battle.act('pick', 0)
+    offers.push(die(1))
+    expect(offers).toEqual([1, 2])
+    battle.close()
+  })
+
   it('hurt the hero once when they reach it, which roles answer, and count for nobody', () => {
     const battle = duel([oneRole], { stageId: 1 })
     const role = battle.board.roles[0]

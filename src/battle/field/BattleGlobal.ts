@@ -177,10 +177,10 @@ export class BattleGlobal extends BattleGrowth {
     this.setCurLevelExp(this.levelExp + exp * (1 + this.getPropValue(BattleProperties.Exp_Mul) / 100))
   }
 
-  /** One level at most, however much there is; the rest counts for the next. */
+  /** One level at most, however much there is, and none while a pick is open; the rest counts for the next kill. */
   checkLevelUp(): boolean {
     const needed = this.getNextLevelUpExp()
-    if (needed === undefined || this.levelExp < needed) return false
+    if (this.isSelectingProp || needed === undefined || this.levelExp < needed) return false
     this.levelUp()
     this.setCurLevelExp(this.levelExp - needed)
     return true
