@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { BattleNotification } from '../../src/battle/BattleNotification'
 import { startRecord } from '../support/battle/stages'
 import { BoardPlayer } from '../support/board/battle'
 import { quiet, types } from '../support/board/boards'
@@ -11,7 +12,7 @@ beforeAll(async () => {
 })
 
 /** By what they are good for. */
-const picks = { middleOfFive: 1013, beanOfFive: 1017, firstMatch: 1020, anyRole: 1024, comesGrown: 1026 } as const
+const picks = { middleOfFive: 1013, beanOfFive: 1017, firstMatch: 1020, anyRole: 1024, comesGrown: 1026, newRow: 1029 } as const
 
 test('a match of five gives all that was picked for it, and only the first match of a day raises one more', () => {
   const rows = ['a0a0c0a0a0b0', 'b0c0a0d0c0d0', 'c0b0d0c0b0c0', 'b0a0c0b0d0b0', 'a0d0a0c0a0d0', 'c0b0d0b0c0a0']
@@ -45,4 +46,19 @@ test('roles that a pick has raised are seen so, and all of their kind come like 
   const kind = player.rows.join('').match(/a./g)!
   expect([kind.length > 3, kind.includes('a0')]).toEqual([true, false])
   expect(player.picture).toEqual(player.rows)
+})
+
+test('a match made while the board still rises for its new row is the player\'s own, and earns no steps', async () => {
+  const { AppFacade } = await import('../../src/framework/AppFacade')
+  player.start({ rows: quiet })
+  player.until()
+  // As after any match.
+  player.ui.flow.isCascade = true
+  player.field.getBattleGlobal().getPropController().onSelectPropItem(prop(picks.newRow, 1))
+  AppFacade.ins.sendNotification(BattleNotification.ON_PROP_SELECT_UI_CLOSE)
+  player.until()
+  const { steps } = player
+  player.swap(7, 13)
+  player.client.run(1)
+  expect([player.steps, player.ui.model.rowNumber]).toEqual([steps - 1, 7])
 })

@@ -58,8 +58,13 @@ export class FightDoor {
     for (const marker of bossPathRootNode.children) this.placeMarker(marker)
     this.objectY ??= objectRootNode.y
     const y = this.objectY + added
-    if (isAnimated) tween(objectRootNode, { to: { y }, time: ZOOM_TIME, ease: 'smooth' }, { call: () => this.ui.flow.fill() })
+    if (isAnimated) tween(objectRootNode, { to: { y }, time: ZOOM_TIME, ease: 'smooth' }, { call: () => this.onRisen() })
     else objectRootNode.y = y
+  }
+
+  /** A board that has gone on since, because the pick's screen has closed, is left alone. */
+  private onRisen(): void {
+    if (this.ui.flow.state === HandleState.AddRow) this.ui.flow.fill()
   }
 
   // Into the fight
