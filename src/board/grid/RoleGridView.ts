@@ -5,6 +5,7 @@ import { BattleNotification } from '../../battle/BattleNotification'
 import { RoleCell } from '../../battle/board'
 import { ObjectPoolManager } from '../../battle/field/ObjectPoolManager'
 import type { Role } from '../../battle/fighters/Role'
+import { EffectThing } from '../../effects/EffectThing'
 import { Animation } from '../../engine/Animation'
 import { instantiate, type Prefab } from '../../engine/assets'
 import type { Node, Point } from '../../engine/Node'
@@ -100,9 +101,16 @@ export class RoleGridView extends RoleCell {
   /** Shows the role at its present level, and nothing else. */
   updateRoleShow(): void {
     this.levelRootNode.destroyChildren()
+    this.endEffects()
     if (this.role) this.visual = new RoleVisual(this.levelRootNode, this.role.data.group_id, this.fightLevel)
     this.showTalk = false
     this.node.active = true
+  }
+
+  /** Who was taken away while he shot has left a flash that still waits in the hidden cell. */
+  private endEffects(): void {
+    const effects = this.node.children.flatMap(({ components }) => components.filter((part) => part instanceof EffectThing))
+    for (const effect of effects) effect.recover()
   }
 
   /** It is about to match. */
