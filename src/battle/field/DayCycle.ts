@@ -217,7 +217,9 @@ export class DayCycle {
     else this.onHeroDead()
   }
 
+  /** Once for each fall: the steps that are left of the frame tell of it again. */
   onHeroDead(): void {
+    if (this.isHeroDead || this.isOver) return
     const global = this.field.getBattleGlobal()
     global.markFall()
     const canRevive = battleServices.progress.getLeftReviveTimes() > 0 && global.mode.canRevive
