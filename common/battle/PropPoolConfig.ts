@@ -14,7 +14,10 @@ function each(weight: number, ...props: number[]): Entry[] {
   return props.map((prop) => [prop, weight])
 }
 
-/** The pools in table order: the boxes of the board, the level-up offer, the boxes of the maze. */
+/**
+ * The pools in table order: the boxes of the board, the level-up offer, the boxes of the maze. Those of the level-up
+ * (91 to 93) must hold nothing that changes the board: the fight would stand still after the pick.
+ */
 const pools: readonly (readonly [pool: number, ...entries: Entry[]])[] = [
   [1, ...each(500, 1001, 1002, 1003, 1004), [1013, 400], ...each(500, 1014, 1024, 1025)],
   [2, ...each(500, 1005, 1006, 1007, 1008, 1015), [1017, 200], ...each(500, 1018, 1019, 1027, 1028, 1029)],

@@ -124,7 +124,7 @@ export class StageData extends PlayerData {
 
   /** Moves on the board at the start of each day. */
   getStageStartStepNumber(type: number, id: number): number {
-    return DBData.getStageConfig(type)?.get(id)?.step ?? BattleConfig.BATTLE_START_STEP_NUMER
+    return DBData.getStageConfig(type)?.get(id)?.step || BattleConfig.BATTLE_START_STEP_NUMER
   }
 
   getBossStageId(): number {
