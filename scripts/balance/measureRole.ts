@@ -1,6 +1,6 @@
 import { AIObjectType, RoleProperties } from '../../common/battle/FighterConst'
+import { roleSkillOffers } from '../../common/battle/picks/SkillOfferRules'
 import { DBData } from '../../common/DBData'
-import { getRandomRoleSkillList } from '../../src/battle/picks/skillOffers'
 import { HeadlessBattle } from '../../tests/support/battle/HeadlessBattle'
 import { heroTypeId, startRecord } from '../../tests/support/battle/stages'
 import type { Placed } from '../../tests/support/battle/TestBoard'
@@ -59,7 +59,8 @@ export function placeRoles(card: RoleCard, partners: readonly number[]): Placed[
 function isHeld(battle: HeadlessBattle, toughness: number): boolean {
   const { field } = battle
   field.getHero()!.getSkillController().removeAllSkill()
-  for (const skill of getRandomRoleSkillList()) field.getBattleGlobal().getPropController().onSelectPropItem(skill)
+  const global = field.getBattleGlobal()
+  for (const skill of roleSkillOffers(global.getRoleTypeIdList())) global.getPropController().onSelectPropItem(skill)
   const met = new Set<number>()
   const isHurt = () => field.getHero()!.getPropValue(RoleProperties.hp) < field.getHero()!.getMaxHp()
   battle.play(({ frame, wonDays }) => {

@@ -1,4 +1,5 @@
 import { BattleConfig } from '../../common/battle/BattleConst'
+import { roleSkillOffers } from '../../common/battle/picks/SkillOfferRules'
 import { getMonsterMovePathType, getMovePath } from '../../common/battle/spawn/monsterPath'
 import { getPointList } from '../../common/battle/spawn/spawnPlan'
 import {
@@ -9,7 +10,7 @@ import {
   getRolePrefabPath,
 } from '../../common/prefabPaths'
 import { getAttackDirection, getLockTargetId, getVectorAngleFromX, getVectorAngleFromY } from './bullets/aim'
-import { getRandomHeroSkillList, getRandomRoleSkillList } from './picks/skillOffers'
+import { getRandomHeroSkillList } from './picks/skillOffers'
 import { getRandomSelectionIndex } from './picks/weightedPick'
 import { growBuffProps, growSkillProps } from './skills/growth'
 import { checkConditionIdMeetTarget, checkConditionListMeetTarget } from './skills/meetTarget'
@@ -43,7 +44,7 @@ export class BattleUtils {
   static readonly growBuffProps = growBuffProps
   static readonly checkConditionListMeetTarget = checkConditionListMeetTarget
   static readonly checkConditionIdMeetTarget = checkConditionIdMeetTarget
-  static readonly GetRandomRoleSkillList = getRandomRoleSkillList
+  static readonly GetRandomRoleSkillList = roleSkillOffers
   static readonly GetRandomHeroSkillList = getRandomHeroSkillList
   static readonly getRandomSelectionIndex = getRandomSelectionIndex
 

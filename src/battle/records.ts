@@ -32,7 +32,7 @@ export interface FightResultRecord {
   days: number
   result: FightResult
   killCount: number
-  /** Damage by the formation's role cards. */
+  /** Damage by the cards of its roles. */
   damageCount: { itemID: number; damage: number }[]
   heroId: number
   roleIdList: number[]
@@ -86,6 +86,12 @@ export interface PicksSave {
   studyOrder?: number[]
 }
 
+/** A role's card, by which the server counts its damage. */
+export interface RoleCard {
+  readonly itemID: number
+  readonly typeId: number
+}
+
 /** An unfinished battle at the start of a day, as it is stored. */
 export interface BattleSave {
   stageType: StageType
@@ -95,6 +101,7 @@ export interface BattleSave {
   curLevelExp: number
   heroId: number
   roleTypeIdList: number[]
+  roleCards?: readonly RoleCard[]
   curFightSpeed: number
   roleLevelUpTypeIdList: number[]
   isFirstMatchAdd: boolean

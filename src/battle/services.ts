@@ -13,11 +13,9 @@ export interface BattleServices {
     open(entry: ScreenEntry, layer: number, data?: unknown): void
     close(entry: ScreenEntry): void
   }
-  /** The roles of the formation. */
   cards: {
-    /** Item ids of their cards; -1 for an empty slot. */
+    /** Item ids of the formation's role cards; -1 for an empty slot. */
     getFightRoleCardList(): readonly number[]
-    getRoleFightTypeIdList(): readonly number[]
   }
   bag: {
     getItem(itemId: number): Readonly<ItemRecord> | null | undefined
@@ -30,9 +28,9 @@ export interface BattleServices {
     getActivePropAddList(): readonly { readonly add_prop?: PropMap }[]
     /** By the skill's base id. */
     getActivePassiveSkillMap(): ReadonlyMap<number, TempleSkill>
-    getActivePassiveSkillIdList(): readonly number[]
-    /** The variant of a skill for the fighting hero; 0 when there is none. */
-    getReplaceSkillId(baseId: number): number
+    getActivePassiveSkillIdList(heroGroup: number): readonly number[]
+    /** The variant of a skill for a hero; 0 when there is none. */
+    getReplaceSkillId(baseId: number, heroGroup: number): number
   }
   /** The way out of a fight, through the server. */
   stages: {
@@ -70,7 +68,7 @@ export const battleServices: BattleServices = {
     open: (entry, layer, data) => UIManager.openAny(entry, layer, data),
     close: (entry) => UIManager.close(entry),
   },
-  cards: { getFightRoleCardList: () => [], getRoleFightTypeIdList: () => [] },
+  cards: { getFightRoleCardList: () => [] },
   bag: { getItem: () => null },
   collection: { getFightCardGroupPropInc: () => null },
   temple: {

@@ -92,14 +92,16 @@ export class TempleData extends PlayerData {
     return [...add_prop].reduce((text, [property, value]) => text.replace(`#${property}#`, String(value)), desc)
   }
 
-  /** The skill that a step teaches the hero of the formation; -1 when there is none. */
-  getHeroSkillId(skillBaseId: number, skillLevel: number, isReplaced: boolean): number {
-    return skillIdOf(isReplaced ? this.getReplaceSkillId(skillBaseId) : skillBaseId, skillLevel) || -1
+  // The hero is that of the formation, unless another one is meant: a battle may have begun with him.
+
+  /** The skill that a step teaches a hero; -1 when there is none. */
+  getHeroSkillId(skillBaseId: number, skillLevel: number, isReplaced: boolean, heroGroup?: number): number {
+    return skillIdOf(isReplaced ? this.getReplaceSkillId(skillBaseId, heroGroup) : skillBaseId, skillLevel) || -1
   }
 
-  /** The skill line that stands for a replaced one with the hero of the formation; 0 when there is none. */
-  getReplaceSkillId(replaceId: number): number {
-    return replacingSkillId(replaceId, CardData.GetInstance().getFightingHeroGroupId())
+  /** The skill line that stands for a replaced one with a hero; 0 when there is none. */
+  getReplaceSkillId(replaceId: number, heroGroup = CardData.GetInstance().getFightingHeroGroupId()): number {
+    return replacingSkillId(replaceId, heroGroup)
   }
 
   getReplaceSkillDesc(replaceId: number): string {
@@ -120,10 +122,10 @@ export class TempleData extends PlayerData {
   }
 
   /** The hero's skills learnt, without his bullets. */
-  getActivePassiveSkillIdList(): number[] {
+  getActivePassiveSkillIdList(heroGroup?: number): number[] {
     return [...this.getActivePassiveSkillMap().values()]
       .filter((step) => !step.is_bullet_skill)
-      .map((step) => this.getHeroSkillId(step.skill_base_id, step.skill_level, step.is_replace_skill === 1))
+      .map((step) => this.getHeroSkillId(step.skill_base_id, step.skill_level, step.is_replace_skill === 1, heroGroup))
       .filter((skillId) => skillId > 0)
   }
 }

@@ -362,7 +362,8 @@ describe('days', () => {
   })
 
   test('after some bosses the best roles are laid anew, and the next day begins once', () => {
-    player.start({ stageId: 3, days: 5 })
+    // With this seed no match brings a box, which would wait for a pick.
+    player.start({ stageId: 3, days: 5, seed: 3 })
     player.until()
     const { model, display } = player.ui
     const { typeId } = model.at(20)!

@@ -5,13 +5,16 @@ import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { FightResult, StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { revive } from '../../server/features/fights'
+import { getFormation } from '../../server/features/formation'
 import type { BattleUI } from '../../src/board/grid/BattleUI'
 import { HandleState } from '../../src/board/grid/BoardFlow'
 import type { ReviveUI } from '../../src/board/popups/ReviveUI'
+import { winBattle } from '../support/battle/winBattle'
 import type { Client } from '../support/client'
 import { cutConnection, enterGame, findPlayerId } from '../support/login'
 import { leaveResult } from '../support/stages/leaveResult'
 import { playBattle } from '../support/stages/playBattle'
+import { replaceFighters } from '../support/stages/replaceFighters'
 import { loseMessage, modules, resultOf, startStage1 as enterStage1 } from '../support/stages/stage1'
 import { TestServer } from '../support/TestServer'
 
@@ -272,6 +275,36 @@ describe('who closes the game in front of his fallen hero', () => {
     await again.until(() => again.find('战斗已结算'))
     expect([await coins(), again.find('继 续')]).toEqual([15_100, null])
   })
+})
+
+test('a fight that is taken up again is fought, learned for and told by those who have begun it, whoever has taken their places since', async () => {
+  const { client: { storage } } = await startStage1()
+  const panda = await server.edit(await findPlayerId(), (player) => {
+    const [, first] = getFormation(player)
+    replaceFighters(player, 30000003, 10000017)
+    return first
+  })
+  const client = await enterGame(server, { account: String(account) }, { storage })
+  const { BattleFieldManager } = await modules()
+  const { TempleData } = await import('../../src/cards/TempleData')
+  TempleData.GetInstance().onTempleSkillData({ attrSkillLevel: 0, heroSkillLevel: 2 })
+  await client.until(() => client.find('继 续'), 'the question')
+  client.tap('继 续')
+  await client.until(() => client.screen('BattleUI'), 'the board')
+  const field = BattleFieldManager.GetInstance().getCurShowBattleField()!
+  const global = field.getBattleGlobal()
+  const picks = global.getPropController()
+  const skills = Array.from({ length: 300 }, () => picks.getLevelUpSelection()).flat().filter((offer) => offer.isSkill === true)
+  const groups = skills.filter(({ isHero }) => !isHero).map(({ typeId }) => Math.floor(typeId / 1000) % 100)
+  expect(new Set(groups)).toEqual(new Set([9, 11, 13, 16]))
+  // The hero has what he is offered: his own bullet does more damage.
+  picks.onSelectPropItem(skills.find(({ typeId }) => typeId === 93101013))
+  expect([global.getBulletDamageMul(53001001), global.getCardGroupPropInc(RoleProperties.attack_mul)]).toEqual([10, 5])
+  global.addDamageCount(10000011, 700)
+  server.advance(60)
+  winBattle(field)
+  const { damageCount, items } = await resultOf(client)
+  expect([damageCount[0], items]).toEqual([{ itemID: panda, damage: 700 }, expect.anything()])
 })
 
 test('what becomes of a fight in a window that was thrown out brings back none that another window has given up, and touches none that it has begun since', async () => {

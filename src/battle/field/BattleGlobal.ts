@@ -2,6 +2,7 @@ import { BattleConfig, BattleProperties } from '../../../common/battle/BattleCon
 import { RoleProperties } from '../../../common/battle/FighterConst'
 import type { OfferItem, SkillOffer } from '../../../common/battle/picks/offers'
 import { DBData } from '../../../common/DBData'
+import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { StageType } from '../../../common/stages/StageConst'
 import { StageDBData } from '../../../common/stages/StageDBData'
 import { type StageMode, StageModes } from '../../../common/stages/StageModes'
@@ -12,7 +13,7 @@ import { LocalStorageDefine } from '../../framework/LocalStorageDefine'
 import { LocalStorageHelper } from '../../framework/LocalStorageHelper'
 import { BattleNotification } from '../BattleNotification'
 import { PropController } from '../picks/PropController'
-import type { BattleSave, FightStartRecord } from '../records'
+import type { BattleSave, FightStartRecord, RoleCard } from '../records'
 import { battleServices } from '../services'
 import type { BattleField } from './BattleField'
 import { BattleGrowth } from './BattleGrowth'
@@ -31,6 +32,7 @@ export class BattleGlobal extends BattleGrowth {
   private levelExp = 0
   private heroId = -1
   private roleTypeIdList: number[] = []
+  private roleCards: readonly RoleCard[] = []
   private fightSpeed = 1
   private maxFightSpeed: number = BattleConfig.MAX_FIGHT_SPEED
   private mazeGridId: number | undefined
@@ -65,7 +67,7 @@ export class BattleGlobal extends BattleGrowth {
   // The battle and its days
 
   onEnterBattleField(record: FightStartRecord): void {
-    this.initCardGroupPropInc()
+    this.initCardGroupPropInc(record.roleTypeIdList)
     this.initHeroGrowPropAdd()
     this.stageType = record.stageType
     this.stageId = record.stageId
@@ -73,6 +75,7 @@ export class BattleGlobal extends BattleGrowth {
     this.setCurFightSpeed(battleServices.progress.fightSpeed)
     this.heroId = record.heroTypeId
     this.roleTypeIdList = [...record.roleTypeIdList]
+    this.roleCards = findRoleCards()
     this.mazeGridId = record.mazeGridId
     this.mazeRunId = record.mazeRunId
     this.fightNumber = battleServices.progress.getFightNumber()
@@ -104,8 +107,6 @@ export class BattleGlobal extends BattleGrowth {
   get isMazeStage(): boolean { return this.mode.isRun ?? false }
   getMaxDay(): number { return this.getStageConfig()?.days ?? 0 }
   getCurDay(): number { return this.day }
-  getHeroId(): number { return this.heroId }
-  getRoleTypeIdList(): readonly number[] { return this.roleTypeIdList }
   /** The list itself: picks add to it. */
   getRoleLevelUpTypeIdList(): number[] { return this.roleLevelUpTypeIdList }
   getMazeGridId(): number | undefined { return this.mazeGridId }
@@ -115,6 +116,13 @@ export class BattleGlobal extends BattleGrowth {
     this.day = day
     AppFacade.ins.sendNotification(BattleNotification.UPDATE_CURRENT_DAY)
   }
+
+  // Who fights, from its beginning to its end: the formation may have changed since
+
+  getHeroId(): number { return this.heroId }
+  getHeroGroup(): number { return DBData.getCardInfoFromFightTypeId(this.heroId).groupId }
+  getRoleTypeIdList(): readonly number[] { return this.roleTypeIdList }
+  getRoleCards(): readonly RoleCard[] { return this.roleCards }
 
   /** The fight level at which roles of a type enter the board. */
   getRoleEnterFightLevel(fightTypeId: number): number {
@@ -240,6 +248,7 @@ export class BattleGlobal extends BattleGrowth {
       curLevelExp: this.levelExp,
       heroId: this.heroId,
       roleTypeIdList: this.roleTypeIdList,
+      roleCards: this.roleCards,
       curFightSpeed: this.fightSpeed,
       roleLevelUpTypeIdList: this.roleLevelUpTypeIdList,
       isFirstMatchAdd: this.isFirstMatchAdd,
@@ -270,6 +279,7 @@ export class BattleGlobal extends BattleGrowth {
     this.setCurLevelExp(save.curLevelExp)
     this.heroId = save.heroId
     this.roleTypeIdList = [...save.roleTypeIdList]
+    this.roleCards = save.roleCards ?? this.roleCards
     this.setCurFightSpeed(save.curFightSpeed)
     this.roleLevelUpTypeIdList = [...save.roleLevelUpTypeIdList]
     this.isFirstMatchAdd = save.isFirstMatchAdd
@@ -303,4 +313,12 @@ export class BattleGlobal extends BattleGrowth {
       heroMaxHp: hero?.getMaxHp() ?? 0,
     })
   }
+}
+
+function findRoleCards(): RoleCard[] {
+  const { cards, bag } = battleServices
+  return cards.getFightRoleCardList().flatMap((itemID) => {
+    const typeId = bag.getItem(itemID)?.[BagItemIdx.type_id]
+    return typeId === undefined ? [] : { itemID, typeId }
+  })
 }

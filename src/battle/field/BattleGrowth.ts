@@ -1,5 +1,5 @@
 import type { BuffGrowth } from '../../../common/battle/combatRows'
-import { BagItemIdx } from '../../../common/inventory/BagConst'
+import { DBData } from '../../../common/DBData'
 import type { PropMap } from '../../../common/table'
 import { AppFacade } from '../../framework/AppFacade'
 import { GameUtils } from '../../framework/GameUtils'
@@ -82,11 +82,9 @@ export abstract class BattleGrowth extends MediatorBase {
   getCardGroupPropInc(propertyId: number): number { return this.cardGroupProps.get(propertyId) ?? 0 }
   getHeroGrowPropInc(propertyId: number): number { return this.templeProps.get(propertyId) ?? 0 }
 
-  protected initCardGroupPropInc(): void {
-    const { cards, bag, collection } = battleServices
-    const items = cards.getFightRoleCardList().map((id) => bag.getItem(id))
-    const typeIds = items.flatMap((item) => (item ? [item[BagItemIdx.type_id]] : []))
-    this.cardGroupProps = collection.getFightCardGroupPropInc(typeIds) ?? new Map()
+  protected initCardGroupPropInc(roles: readonly number[]): void {
+    const typeIds = roles.flatMap((fightTypeId) => DBData.getRoleConfigById(fightTypeId)?.type_id ?? [])
+    this.cardGroupProps = battleServices.collection.getFightCardGroupPropInc(typeIds) ?? new Map()
   }
 
   protected initHeroGrowPropAdd(): void {

@@ -1,23 +1,17 @@
-import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { FightResult } from '../../../common/stages/StageConst'
 import type { FightResultRecord } from '../records'
-import { battleServices } from '../services'
 import type { BattleGlobal } from './BattleGlobal'
 
 /** What the fight tells when it is over. A lost day does not count. */
 export function makeFightResult(global: BattleGlobal, isWin: boolean): FightResultRecord {
   const damageCountMap = global.getDamageCountMap()
-  const roleCards = battleServices.cards.getFightRoleCardList().filter((itemID) => itemID >= 0)
   return {
     stageType: global.getCurStageType(),
     stageId: global.getCurStageId(),
     days: isWin ? global.getCurDay() : global.getCurDay() - 1,
     result: isWin ? FightResult.WIN : FightResult.FAIL,
     killCount: global.killCount,
-    damageCount: roleCards.map((itemID) => {
-      const typeId = battleServices.bag.getItem(itemID)?.[BagItemIdx.type_id] ?? 0
-      return { itemID, damage: damageCountMap.get(typeId) ?? 0 }
-    }),
+    damageCount: global.getRoleCards().map(({ itemID, typeId }) => ({ itemID, damage: damageCountMap.get(typeId) ?? 0 })),
     heroId: global.getHeroId(),
     roleIdList: [...global.getRoleTypeIdList()],
     damageCountMap: new Map(damageCountMap),

@@ -56,9 +56,10 @@ function isDay({ stageType, stageId, curDay, curFightSpeed }: BattleSave): boole
   return curDay >= 1 && curDay <= lastDay && curFightSpeed >= 1 && curFightSpeed <= BattleConfig.MAX_FIGHT_SPEED
 }
 
-function areFighters({ heroId, roleTypeIdList, roleLevelUpTypeIdList, fightRoleList }: BattleSave): boolean {
+function areFighters({ heroId, roleTypeIdList, roleCards = [], roleLevelUpTypeIdList, fightRoleList }: BattleSave): boolean {
   const areRoles = roleTypeIdList.length > 0 && [...roleTypeIdList, ...roleLevelUpTypeIdList].every(isRole)
-  return DBData.getHeroConfigById(heroId) !== null && areRoles && fightRoleList.every(isCell)
+  const areCards = roleCards.every(({ itemID, typeId }) => Number.isInteger(itemID) && Number.isInteger(typeId))
+  return DBData.getHeroConfigById(heroId) !== null && areRoles && areCards && fightRoleList.every(isCell)
 }
 
 function areCounts({ curLevel, curLevelExp, killCount, reviveTimesAtFall, propData, damageCountMapData, bulletLevelMapData }: BattleSave): boolean {

@@ -69,7 +69,7 @@ export class Hero extends FightRoleBase {
   }
 
   protected override getSkillList(): readonly number[] {
-    return battleServices.temple.getActivePassiveSkillIdList()
+    return battleServices.temple.getActivePassiveSkillIdList(this.data.group_id)
   }
 
   // Hit points

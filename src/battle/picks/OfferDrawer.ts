@@ -1,7 +1,7 @@
 import { BattleConfig, BattlePropEffectType } from '../../../common/battle/BattleConst'
 import type { OfferItem, PropOffer, SkillOffer } from '../../../common/battle/picks/offers'
 import { isOffered, namesRole } from '../../../common/battle/picks/PropRules'
-import { canLearn, studyOffer } from '../../../common/battle/picks/SkillOfferRules'
+import { canLearn, roleSkillOffers, studyOffer } from '../../../common/battle/picks/SkillOfferRules'
 import { pickValue } from '../../../common/battle/pickValue'
 import type { PropTypeRow } from '../../../common/battle/PropTypeConfig'
 import { drawByWeight, randomElement } from '../../../common/battle/random'
@@ -10,7 +10,7 @@ import type { BattleGlobal } from '../field/BattleGlobal'
 import { hasOnlyBossesAhead } from './fightsAhead'
 import { isUseful } from './isUseful'
 import type { PropController } from './PropController'
-import { getRandomHeroSkillList, getRandomRoleSkillList } from './skillOffers'
+import { getRandomHeroSkillList } from './skillOffers'
 import { worksOnBosses } from './worksOnBosses'
 
 /** Slots of an offer. */
@@ -66,7 +66,7 @@ export class OfferDrawer {
     const offer: OfferItem[] = []
     for (let slot = 0; slot < SLOTS; slot++) {
       const quality = drawByWeight(this.random, qualities)?.quality ?? 0
-      this.levelUpPools ??= makeLevelUpPools()
+      this.levelUpPools ??= makeLevelUpPools([...roleSkillOffers(this.roleTypes), ...getRandomHeroSkillList(this.global.getHeroGroup())])
       const candidates = (this.levelUpPools.get(quality) ?? []).filter((candidate) => this.canOffer(candidate, offer))
       const drawn = drawByWeight(this.random, candidates)
       if (drawn) offer.push(drawn.isSkill ? drawn : { ...this.makeProp(drawn.typeId), isSkill: false })
@@ -124,11 +124,11 @@ export class OfferDrawer {
   }
 }
 
-/** The formation's and the hero's skills, then the props, each under its quality. */
-function makeLevelUpPools(): ReadonlyMap<number, readonly Candidate[]> {
+/** The skills of those who fight, then the props, each under its quality. */
+function makeLevelUpPools(skills: readonly SkillOffer[]): ReadonlyMap<number, readonly Candidate[]> {
   const pools = new Map<number, Candidate[]>()
   const file = (quality: number, candidate: Candidate) => pools.set(quality, [...(pools.get(quality) ?? []), candidate])
-  for (const skill of [...getRandomRoleSkillList(), ...getRandomHeroSkillList()]) file(skill.quality, skill)
+  for (const skill of skills) file(skill.quality, skill)
   for (const { quality, pool_id } of DBData.getBoxWeightConfig().get(BattleConfig.LEVEL_UP_BOX_TYPE)?.quality_pool ?? []) {
     for (const { prop_cfg_id, weight } of DBData.getGlobalPropPoolConfig().get(pool_id) ?? []) {
       file(quality, { typeId: prop_cfg_id, weight, isSkill: false })

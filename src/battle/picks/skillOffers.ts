@@ -1,14 +1,9 @@
 import type { SkillOffer } from '../../../common/battle/picks/offers'
-import { heroSkillOffers, roleSkillOffers } from '../../../common/battle/picks/SkillOfferRules'
+import { heroSkillOffers } from '../../../common/battle/picks/SkillOfferRules'
 import { battleServices } from '../services'
 
-/** What the formation's roles can learn. */
-export function getRandomRoleSkillList(): SkillOffer[] {
-  return roleSkillOffers(battleServices.cards.getRoleFightTypeIdList())
-}
-
-/** What the skill temple lets the hero learn. */
-export function getRandomHeroSkillList(): SkillOffer[] {
+/** What the skill temple lets a hero learn. */
+export function getRandomHeroSkillList(heroGroup: number): SkillOffer[] {
   const { temple } = battleServices
-  return heroSkillOffers(temple.getActivePassiveSkillMap(), (baseId) => temple.getReplaceSkillId(baseId))
+  return heroSkillOffers(temple.getActivePassiveSkillMap(), (baseId) => temple.getReplaceSkillId(baseId, heroGroup))
 }

@@ -1,6 +1,7 @@
 import type { OfferItem } from '../../../common/battle/picks/offers'
 import type { BoardRoleConfig } from '../../../common/fighterConfigs'
 import { getRolePrefabPath } from '../../../common/prefabPaths'
+import { BattleFieldManager } from '../../battle/field/BattleFieldManager'
 import { Component } from '../../engine/Component'
 import type { Place } from '../../engine/jsxRuntime'
 import type { Node } from '../../engine/Node'
@@ -60,7 +61,8 @@ export function showOffer(face: OfferFace, offer: OfferItem): void {
   const { iconSprite, qualityGround, qualitySFList = grounds } = face
   const { typeId, icon, quality } = offer
   iconSprite.node.active = icon !== ''
-  if (icon) CCHelper.LoadSpriteFrame(iconSprite, skillPicture(typeId, icon))
+  const hero = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleGlobal().getHeroGroup()
+  if (icon) CCHelper.LoadSpriteFrame(iconSprite, skillPicture(typeId, icon, hero))
   qualityGround.frame = qualitySFList[quality - 1] ?? qualitySFList[0]
   face.roleUpIconNode.show(raisedRole(offer))
 }

@@ -42,7 +42,8 @@ export class MazeSkillBoxPropController extends Singleton {
   }
 
   private get team(): MazeTeam {
-    return { roles: CardData.GetInstance().getRoleFightTypeIdList(), heroSkills: getRandomHeroSkillList() }
+    const cards = CardData.GetInstance()
+    return { roles: cards.getRoleFightTypeIdList(), heroSkills: getRandomHeroSkillList(cards.getFightingHeroGroupId()) }
   }
 
   private readOffers(): StoredOffers['offers'] {

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { AdResultCode, AdSceneId } from '../../../common/account/AdConst'
 import { SkillPropSelectType } from '../../../common/battle/BattleConst'
 import type { OfferItem } from '../../../common/battle/picks/offers'
+import { DBData } from '../../../common/DBData'
 import { AdNotice } from '../../../src/account/sdk/AdNotice'
 import { BattleNotification } from '../../../src/battle/BattleNotification'
 import { HandleState } from '../../../src/board/grid/BoardFlow'
@@ -59,9 +60,8 @@ describe('the pick screen', () => {
     expect(cards()).toEqual([expect.stringMatching(/^添把柴.*2%$/), '', ''])
   })
 
-  test('shows what a pick does with the face of whose skill it is', async () => {
-    const { CardData } = await import('../../../src/inventory/CardData')
-    vi.spyOn(CardData.GetInstance(), 'getFightingHeroGroupId').mockReturnValue(3)
+  test('shows what a pick does with the face of whose skill it is', () => {
+    player.start({ rows: cats, heroTypeId: DBData.getHeroFightTypeId(3, 1, 1) })
     // The table has the same icon for both: the fireball.
     const heroSkill = (typeId: number): OfferItem => ({ ...skill, typeId, icon: 'Hero/icon_skill_H0006' })
     offer(skill, heroSkill(93161007), heroSkill(93106013))

@@ -65,7 +65,6 @@ export class HeadlessBattle {
       endFight: (result) => { this.result = result },
       sendOneWaveEnd: (_type, _id, day) => void this.wonDays.push(day),
     }
-    battleServices.cards.getRoleFightTypeIdList = () => record.roleTypeIdList
     battleServices.temple = temple
     this.field = BattleFieldManager.GetInstance().showBattleField(record, seed)
     this.field.listener = (...event) => void this.log.push(event.join(' '))
