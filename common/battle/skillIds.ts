@@ -23,9 +23,16 @@ function isRoleSkill(id: number): boolean {
   return Math.floor(id / 1_000_000) === roleFamily
 }
 
-/** Whether two ids name one skill, at whatever level: a card may have reached different levels of its skills. */
+/** What the heroes' own bullets can do is 93, one digit for the step of a chain, two for the hero and three for the skill's number. */
+function isOwnBulletSkill(id: number): boolean {
+  return Math.floor(id / 1_000_000) === 93 && Math.floor(id / 1000) % 100 <= 5
+}
+
+/** Whether two ids name one skill: a card may have reached different levels of its skills, and some exist once for each hero. */
 export function isSameSkill(a: number, b: number): boolean {
-  return a === b || (isRoleSkill(a) && isRoleSkill(b) && a % 100_000 === b % 100_000)
+  if (a === b) return true
+  if (isRoleSkill(a) && isRoleSkill(b)) return a % 100_000 === b % 100_000
+  return isOwnBulletSkill(a) && isOwnBulletSkill(b) && Math.floor(a / 100_000) === Math.floor(b / 100_000) && a % 1000 === b % 1000
 }
 
 /** Whether two role skills belong to one role. */

@@ -1,4 +1,5 @@
 import type { OfferItem } from '../../../common/battle/picks/offers'
+import { isSameSkill } from '../../../common/battle/skillIds'
 import { Singleton } from '../../../common/Singleton'
 import { acceptPick, drawOffer, type MazePick, type MazeTeam, offerOf, pickOf } from '../../../common/stages/maze/MazeBoxRules'
 import { getRandomHeroSkillList } from '../../battle/picks/skillOffers'
@@ -36,9 +37,12 @@ export class MazeSkillBoxPropController extends Singleton {
     return offer
   }
 
-  /** All picks of the run: each fight begins with them. */
+  /** All picks of the run: each fight begins with them. What another hero has learned this one has in his own form. */
   getStudyPropList(): OfferItem[] {
-    return MazeStageData.GetInstance().getPicks().flatMap((pick) => offerOf(pick) ?? [])
+    const { heroSkills } = this.team
+    return MazeStageData.GetInstance().getPicks().flatMap((pick) => {
+      return heroSkills.find(({ typeId }) => isSameSkill(typeId, pick.id)) ?? offerOf(pick) ?? []
+    })
   }
 
   private get team(): MazeTeam {

@@ -11,6 +11,7 @@ import { WEDNESDAY } from '../../support/days'
 import { cutBefore, cutConnection } from '../../support/login'
 import { MazePlayer } from '../../support/stages/MazePlayer'
 import { passStages } from '../../support/stages/passStages'
+import { replaceFighters } from '../../support/stages/replaceFighters'
 import { TestServer } from '../../support/TestServer'
 
 const server = await TestServer.start({ now: WEDNESDAY })
@@ -269,6 +270,22 @@ test('the next fight begins with the cards as they are now, and with what the he
   const board = BattleFieldManager.GetInstance().getCurShowBattleField()!.getBattleUI().getCurFightRoleList()
   const onBoard = board.flatMap(({ fightTypeId }) => fightTypeId ?? [])
   expect(onBoard.length > 0 && onBoard.every((typeId) => roles.map(grown).includes(typeId))).toBe(true)
+})
+
+test('a new hero has in his own form what the former one has picked in the run', async () => {
+  const player = await MazePlayer.start(server)
+  const { MazeStageData } = await import('../../../src/stages/maze/MazeStageData')
+  const { TempleData } = await import('../../../src/cards/TempleData')
+  const { CardData } = await import('../../../src/inventory/CardData')
+  const { BattleFieldManager } = await import('../../../src/battle/field/BattleFieldManager')
+  TempleData.GetInstance().onTempleSkillData({ attrSkillLevel: 0, heroSkillLevel: 2 })
+  const skillData = { id: 93101013, isSkill: 1, value: 0, skillBaseID: 3093101013 }
+  MazeStageData.GetInstance().updateMazeGridState({ gridID: -1, state: 0, skillData, isEnd: false })
+  await player.edit((owner) => replaceFighters(owner, 30000003))
+  await player.client.until(() => CardData.GetInstance().getFightingHeroGroupId() === 3, 'the new hero')
+  await player.enterFight((await player.cells(MONSTER))[0])
+  const global = BattleFieldManager.GetInstance().getCurShowBattleField()!.getBattleGlobal()
+  expect([global.getBulletDamageMul(53003001), global.getPropController().getStudiedProp()]).toMatchObject([10, [{ name: '加料月光' }]])
 })
 
 test('no other fight takes the place of a run before the player has agreed', async () => {
