@@ -99,7 +99,6 @@ export class BattleInfoUI extends UIBase {
     this.showDay()
     this.updateStep()
     this.updateSpeed()
-    this.expProgress.progress = this.levelShare
     this.showRow(false)
     this.updateHeroSkills()
     this.heroSkillIconList.node.active = false
@@ -110,6 +109,9 @@ export class BattleInfoUI extends UIBase {
   // The fight
 
   private onFightStart(): void {
+    // Each day asks for another amount. The last kill's tween has only rested while the bar was hidden.
+    stopTweens(this.expProgress)
+    this.expProgress.progress = this.levelShare
     this.showRow(true)
     this.heroSkillIconList.node.active = true
     this.heroSkillIconList.reset()

@@ -2,6 +2,7 @@ import { beforeAll, describe, expect, test } from 'vitest'
 import { BattleConfig, BattleProperties } from '../../../common/battle/BattleConst'
 import { DBData } from '../../../common/DBData'
 import { StageType } from '../../../common/stages/StageConst'
+import type { BattleInfoUI } from '../../../src/board/hud/BattleInfoUI'
 import { shareOfDays } from '../../../src/board/hud/waveStrip'
 import { BoardPlayer } from '../../support/board/battle'
 import { skill } from '../../support/board/offers'
@@ -53,6 +54,16 @@ test('a fight shows experience and the first four skills of the hero', () => {
   player.until(() => player.field.getBattleGlobal().getCurLevelExp() > 0)
   client.run(0.5)
   expect(client.get('exp').child('fill')!.width).toBeGreaterThan(0)
+})
+
+test('a fight begins with the share of what its own day asks for', () => {
+  player.start({ days: 4 })
+  const global = player.field.getBattleGlobal()
+  global.setCurLevelExp(21)
+  player.winDay()
+  player.enterFight()
+  client.run(0.3)
+  expect(client.screen<BattleInfoUI>('BattleInfoUI')!.expProgress.progress).toBeCloseTo(21 / global.getNextLevelUpExp()!)
 })
 
 test.each([
