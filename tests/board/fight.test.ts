@@ -49,6 +49,8 @@ function placesIn(state: number): number[] {
 test.each([
   ['takes a role away', { group: 23, y: -300, speed: 0, seconds: 5.7 }, () => {
     expect(rolesOf(player.rows).filter((role) => role === '..')).toHaveLength(1)
+    // The spell, over the middle of the board.
+    expect(player.ui.upEffectNode.children.map(({ x, y }) => [x, y])).toEqual([[210, -210]])
   }],
   ['shuffles those who fight', { group: 25, y: -300, speed: 0, seconds: 6.3 }, () => {
     expect(player.rows).not.toEqual(rows)

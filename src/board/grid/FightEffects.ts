@@ -8,6 +8,8 @@ import type { Node, Point } from '../../engine/Node'
 import type { BattleUI } from './BattleUI'
 import { TalkBubble } from './TalkBubble'
 
+const { BATTLE_GRID_SIZE: CELL, BATTLE_COLUMN_NUMBER: COLUMNS } = BattleConfig
+
 const SLOW_MOTION = 0.3
 /** Seconds until a boss bursts. */
 const BURST_TIME = 0.33
@@ -28,7 +30,7 @@ export class FightEffects {
     if (monster.isDead) this.ui.sounds.kill()
     const effect = EffectManager.ins.createEffect(BattleConfig.MONSTER_DEAD_EFFECT_ID, this.ui.monsterRootNode, rootNode.toWorld())
     if (!effect) return
-    const scale = Math.max(1, bodyHeight / BattleConfig.BATTLE_GRID_SIZE)
+    const scale = Math.max(1, bodyHeight / CELL)
     effect.node.scale *= scale
     if (effect.effNode) takeBody(effect.effNode, data.show_prefab, data.group_id, scale)
     if (!monster.isBoss || !monster.isDead) return
@@ -37,9 +39,11 @@ export class FightEffects {
     this.ui.scheduleOnce(() => this.ui.display.celebrateAt(place), BURST_TIME)
   }
 
+  /** What has no place of its own is seen over the middle of the board. */
   readonly addSkillEffect = ({ effectId, worldPosition }: { effectId: number; worldPosition?: Point }): void => {
-    const isPlaced = worldPosition && (worldPosition.x !== 0 || worldPosition.y !== 0)
-    EffectManager.ins.createEffect(effectId, this.ui.upEffectNode, isPlaced ? worldPosition : undefined)
+    const { upEffectNode, model } = this.ui
+    const place = worldPosition ?? upEffectNode.toWorld((CELL * COLUMNS) / 2, (-CELL * model.rowNumber) / 2)
+    EffectManager.ins.createEffect(effectId, upEffectNode, place)
   }
 
   /** A bubble of a role speaks by itself, the hero's gets its text here. */
