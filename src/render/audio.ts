@@ -66,11 +66,13 @@ export class BrowserAudio implements AudioOutput {
     return (this.opened ??= openOutput())
   }
 
+  /** What plays goes on until the new track can begin: that may take long to be made. */
   playMusic(path: string, { loop, volume, onEnd }: { loop: boolean; volume: number; onEnd: () => void }): void {
-    this.stopMusic()
-    const wish = this.wish
+    this.wish += 1
+    const { wish } = this
     void this.load(path).then((buffer) => {
       if (!buffer || wish !== this.wish) return
+      this.endTrack()
       const { context, entry } = this.output
       const loudness = new GainNode(context, { gain: volume })
       const source = new AudioBufferSourceNode(context, { buffer, loop })
@@ -83,8 +85,13 @@ export class BrowserAudio implements AudioOutput {
     })
   }
 
+  /** Also what is on its way. */
   stopMusic(): void {
     this.wish += 1
+    this.endTrack()
+  }
+
+  private endTrack(): void {
     if (!this.music) return
     const { source, loudness: { gain, context: { currentTime } } } = this.music
     gain.cancelScheduledValues(currentTime)
