@@ -24,7 +24,7 @@ export const GuideTextTipDefine: Readonly<Record<number, Readonly<Record<number,
   [GuidePhase.Battle]: {
     1: '怪物们变异了，我需要你的帮助，点击挑战，守护农场吧。',
     2: '快来拖动伙伴进行合成吧！',
-    3: '将无用的伙伴拖出格子。',
+    3: '将无用的元素拖出格子。',
     4: '把这个伙伴拖上去可以进行五消，要拖动3次。',
     5: '消除金豆可以获得宝箱，快试试吧！',
     6: '让团子学会这个技能吧，一次就能扔出两个！',
