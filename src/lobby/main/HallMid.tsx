@@ -1,5 +1,7 @@
 import { Animation, type Clip } from '../../engine/Animation'
+import { FollowsWindow } from '../../engine/FollowsWindow'
 import { part } from '../../engine/jsxRuntime'
+import { visibleSize } from '../../engine/view'
 import { Mask, Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { UISafeArea } from '../../framework/UISafeArea'
@@ -10,8 +12,20 @@ import { HallMidButton } from './HallMidButton'
 import { HallMidSetBtnList } from './HallMidSetBtnList'
 import { HallMidUI } from './HallMidUI'
 
-/** Half of it lies beyond the edge of a narrow window. */
-const STRIP_WIDTH = 168
+/** The buttons at the sides, from the middle of the window. */
+const COLUMN_X = 300
+/** Behind them; `shift` is how much farther out its middle lies than theirs. */
+const STRIP = { width: 168, shift: 24 } as const
+
+/** Runs off the edge of a phone. Where that is farther away it lies evenly around its buttons. */
+class Strip extends FollowsWindow {
+  out = 1
+
+  protected override fit(): void {
+    const runsOff = COLUMN_X + STRIP.shift + STRIP.width / 2 > visibleSize.width / 2
+    this.node.x = runsOff ? this.out * STRIP.shift : 0
+  }
+}
 
 export function HallMid() {
   const screen = new HallMidUI()
@@ -40,8 +54,8 @@ function ButtonColumn({ screen, side, ref }: { screen: HallMidUI; side: 'left' |
   ref(column)
   const out = side === 'left' ? -1 : 1
   return (
-    <node name={side} x={out * 300} y={-122} parts={[column]}>
-      <Sprite name="strip" frame="ui/strip" x={out * (STRIP_WIDTH / 2 - 60)} w={STRIP_WIDTH} anchor={[0.5, 1]} ref={(strip) => (column.bgNode = strip.node)} />
+    <node name={side} x={out * COLUMN_X} y={-122} parts={[column]}>
+      <Sprite name="strip" frame="ui/strip" w={STRIP.width} anchor={[0.5, 1]} parts={[part(Strip, { out })]} ref={(strip) => (column.bgNode = strip.node)} />
       <node name="mask" w={120} anchor={[0.5, 1]} parts={[new Mask()]} ref={(mask) => (column.maskNode = mask)}>
         {hallButtons[side].map((row) => <FeatureButton screen={screen} row={row} w={120} size={64} ref={(button) => column.buttons.push(button)} />)}
       </node>
