@@ -35,7 +35,7 @@ export class CCHelper {
     animationOf(node)?.stop()
   }
 
-  /** Shows a picture as soon as it has loaded; until then, and when it fails, the old one stays. */
+  /** Shows a picture as soon as it has loaded, unless the sprite was hidden meanwhile; until then, and when it fails, the old one stays. */
   static LoadSpriteFrame(sprite: Sprite | null | undefined, path: string, done?: LoadCallback<string>): void {
     CCHelper.LoadSpriteFrameWithCheck(sprite, path, null, undefined, done)
   }
@@ -48,11 +48,12 @@ export class CCHelper {
     argument: Argument,
     done?: LoadCallback<string>,
   ): void {
+    const isHidden = sprite?.isValid && !sprite.node.active
     loadPicture(path, (error, picture) => {
       if (!sprite?.isValid) return
       if (picture !== null && (!check || check(argument))) {
         sprite.frame = picture
-        sprite.node.active = true
+        if (isHidden) sprite.node.active = true
       }
       done?.(error, picture)
     })

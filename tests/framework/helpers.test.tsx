@@ -54,6 +54,10 @@ test('a picture that arrives late or not at all leaves what is shown', () => {
   CCHelper.LoadSpriteFrameWithCheck(sprite, 'new', (index) => index === 1, 1, answer)
   completeLoads()
   expect([sprite.frame, node.active]).toEqual(['new', true])
+  CCHelper.LoadSpriteFrame(sprite, 'new')
+  node.active = false
+  completeLoads()
+  expect(node.active, 'hidden meanwhile').toBe(false)
   CCHelper.LoadSpriteFrame(sprite, 'old', answer)
   node.destroy()
   completeLoads()

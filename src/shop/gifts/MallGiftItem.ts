@@ -24,8 +24,7 @@ export class MallGiftItem extends ListViewItem<Pick<GiftMallRow, 'index'>> {
     const product = MallDBData.GetDiamondStoreConfig().get(index)
     if (look?.price_color) this.priceTxt.color = parseColor(look.price_color)
     if (look?.title_outline_color) this.titleTxt.outlineColor = parseColor(look.title_outline_color)
-    // The picture shows its node when it arrives: a gift that has gone meanwhile must not come back.
-    if (look?.background) CCHelper.LoadSpriteFrameWithCheck(this.bgSpr, look.background, () => this.node.active, undefined)
+    if (look?.background) CCHelper.LoadSpriteFrame(this.bgSpr, look.background)
     this.titleTxt.text = product?.name ?? ''
     this.priceTxt.text = priceOf(index)
     this.awardList.setDataList(product?.item ?? [])
