@@ -1,9 +1,7 @@
-import { UserPropIds } from '../../common/account/UserConst'
 import { BattleConfig } from '../../common/battle/BattleConst'
-import { FightResult, INCOMPLETE_FORMATION, type StageType } from '../../common/stages/StageConst'
+import { FightResult, INCOMPLETE_FORMATION, StageType } from '../../common/stages/StageConst'
 import { StageModes } from '../../common/stages/StageModes'
 import { MsgDef } from '../../protocol/messages'
-import { UserData } from '../account/UserData'
 import { BattleNotification } from '../battle/BattleNotification'
 import { BattleFieldManager } from '../battle/field/BattleFieldManager'
 import type { FightResultRecord } from '../battle/records'
@@ -24,6 +22,7 @@ import { forgetAskedFight, noteAskedFight } from './askedFight'
 import { type FightReply, FightReport } from './FightReport'
 import { findKeptEnd } from './keptEnd'
 import { findKeptSkill, keepSkill } from './keptSkill'
+import { MazeStageManager } from './maze/MazeStageManager'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
 import { openBattle } from './openBattle'
 import { StageData } from './StageData'
@@ -86,8 +85,8 @@ export class StageManager extends PlayerData {
       GameUtils.PopCenterTips(INCOMPLETE_FORMATION)
       return
     }
-    // The new fight takes the place of a run that is still open.
-    const tipsTxt = StageModes[UserData.GetInstance().getUserPropValue(UserPropIds.stage_type)]?.giveUpQuestion
+    // The new fight takes the place of a run that is still open. One that was given up is over before the server has said so.
+    const tipsTxt = MazeStageManager.GetInstance().checkInRun() && StageModes[StageType.Maze]?.giveUpQuestion
     const sureCallback = () => this.requestStart({ stageType, stageId, tappedAt: platform.now() })
     if (tipsTxt) UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.popUIType, { tipsTxt, sureCallback })
     else sureCallback()

@@ -236,6 +236,19 @@ test('a run is given up only when the server hears of it', async () => {
   expect(client.screen('MazeStageFloorUI')).toBeNull()
 })
 
+test('who has given up his run is not asked about it again before the next fight', async () => {
+  const player = await MazePlayer.start(server)
+  const { client } = player
+  client.tap('btn_close')
+  client.run(0.5)
+  client.tap('btn_sure')
+  client.run(0.5)
+  // The server has still to answer.
+  const { StageManager } = await import('../../../src/stages/StageManager')
+  StageManager.GetInstance().startFight(StageType.Main, 1)
+  await player.reach('BattleUI')
+})
+
 test('a run whose start was not confirmed is paid once', async () => {
   const player = await MazePlayer.enter(server)
   player.client.tap('btn_fight')
