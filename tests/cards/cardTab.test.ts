@@ -57,6 +57,19 @@ const useCard = (client: Client) => {
   client.tap('btn_use')
 }
 
+/** All spare cards as they come from a box. */
+async function resolveAll(client: Client): Promise<void> {
+  client.tap('分解')
+  client.run(0.5)
+  client.tap('quality0')
+  client.run(0.5)
+  for (let taps = 0; taps < 2; taps++) {
+    client.tap('btn_sure')
+    client.run(0.5)
+  }
+  await client.until(() => !client.screen('CardResolveUI'), 'the materials')
+}
+
 test('a card takes the place of a fighter, but never beside one of its type', async () => {
   const client = await openCards()
   expect(client.read('cardNum')).toBe('7/300')
@@ -100,17 +113,21 @@ test('a card that was put into the formation a moment ago is not turned into mat
   for (let cards = 0; cards < 2; cards++) await give(client, HOG)
   useCard(client)
   client.tap('fightCard')
-  client.tap('分解')
-  client.run(0.5)
-  client.tap('quality0')
-  client.run(0.5)
-  for (let taps = 0; taps < 2; taps++) {
-    client.tap('btn_sure')
-    client.run(0.5)
-  }
-  await client.until(() => !client.screen('CardResolveUI'), 'the materials')
+  await resolveAll(client)
   const { BagData } = await modules()
   expect([await fighters(), BagData.GetInstance().getCardTotalCurNum()]).toEqual([[PANDA, CAT, CHICK, HOG], 8])
+})
+
+test('a card that is turned into materials while it waits for a place takes none', async () => {
+  const client = await openCards()
+  await give(client, HOG)
+  useCard(client)
+  await resolveAll(client)
+  client.screen('CardResolveListUI')!.closeSelf(false)
+  client.run(0.5)
+  expect(client.get('fightCard').angle).toBe(0)
+  client.tap('fightCard')
+  expect(client.screen('CardInfoUI')).not.toBeNull()
 })
 
 test('a late answer takes no later change back', async () => {

@@ -129,6 +129,8 @@ export class CardMainUI extends HallSceneTypeUI {
     const cards = this.getSpareCards()
     this.roleListView.updateShowItem(cards)
     if (cards.length > 0) this.cardTipsText.node.active = false
+    // The one that waits for a place may have become materials.
+    if (!cards.some((card) => card[id] === this.replacingCard?.[id])) this.cancelReplacing()
   }
 
   private getSpareCards(): ItemRecord[] {
