@@ -12,12 +12,13 @@ const News = TempleNotification
 export class TempleNetMsg extends NetMsg {
   private readonly data = TempleData.GetInstance()
 
-  /** Learns the next step of a track, one at a time. */
-  sendUpTempleSkillLevel(upSkillType: TempleSkillType): void {
-    if (this.data.checkIsWaiting(upSkillType)) return
-    if (!GameNetWork.GetInstance().sendRequest(cl2gs.cs_up_temple_skill_level, { upSkillType })) return
+  /** Learns the next step of a track, one at a time; false when nothing has gone out. */
+  sendUpTempleSkillLevel(upSkillType: TempleSkillType): boolean {
+    if (this.data.checkIsWaiting(upSkillType)) return false
+    if (!GameNetWork.GetInstance().sendRequest(cl2gs.cs_up_temple_skill_level, { upSkillType })) return false
     this.data.startWaiting(upSkillType)
     AppFacade.ins.sendNotification(News.ON_TEMPLE_WAITING)
+    return true
   }
 
   readonly onTempleSkillData = this.answer(cl2gs.sc_sync_temple_skill_data, (message) => this.data.onTempleSkillData(message), News.ON_TEMPLE_SKILL_DATA)

@@ -29,8 +29,6 @@ export class TempleUpdateUI extends StepPopup {
   }
 
   onClickOk(): void {
-    if (!ItemGlobal.CheckCost(this.costs, true)) return
-    TempleNetMsg.GetInstance().sendUpTempleSkillLevel(this.data.skillType)
-    this.closeSelf()
+    if (ItemGlobal.CheckCost(this.costs, true) && TempleNetMsg.GetInstance().sendUpTempleSkillLevel(this.data.skillType)) this.closeSelf()
   }
 }
