@@ -3,6 +3,7 @@ import type { Node } from '../engine/Node'
 import type { Label } from '../engine/visuals'
 import { ModuleDefine } from './ModuleDefine'
 import { UIBase } from './UIBase'
+import { UILoaderMgr } from './UILoaderManager'
 import { UIManager } from './UIManager'
 
 /** What a confirm dialog shows; what is left out reads as always. */
@@ -32,10 +33,12 @@ export class CommonTipsUI extends UIBase<CommonTipsData> {
   /** The one that is shown, then those that wait. */
   private questions: CommonTipsData[] = []
 
-  /** Takes a question back that nobody needs to answer any more. */
+  /** Takes a question back that nobody needs to answer any more. One that is still on its way comes first: both wait for the same load. */
   static withdraw(question: CommonTipsData): void {
-    const screen = UIManager.getScreen(ModuleDefine.CommonTipsUI)
-    if (screen instanceof CommonTipsUI) screen.remove(question)
+    UILoaderMgr.load(ModuleDefine.CommonTipsUI, () => {
+      const screen = UIManager.getScreen(ModuleDefine.CommonTipsUI)
+      if (screen instanceof CommonTipsUI) screen.remove(question)
+    })
   }
 
   override init(): void {

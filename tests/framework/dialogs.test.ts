@@ -65,6 +65,19 @@ test('questions wait for each other, each with its own texts and answers', async
   expect([client.screen('CommonTipsUI'), answers]).toEqual([null, ['问一 sure', '问五 no']])
 })
 
+test('a question that is taken back at once never comes, unless it is asked again', async () => {
+  const client = await createClient()
+  const { netServices } = await import('../../src/net/netServices')
+  const question = { tipsTxt: '问' }
+  for (const isAskedAgain of [false, true]) {
+    netServices.ask(question)
+    netServices.withdraw(question)
+    if (isAskedAgain) netServices.ask(question)
+    client.settle()
+    expect(client.screen('CommonTipsUI') !== null).toBe(isAskedAgain)
+  }
+})
+
 test('who presses a button as a question comes gets the question alone', async () => {
   const client = await createClient()
   client.run(1.5)
