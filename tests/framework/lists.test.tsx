@@ -130,8 +130,11 @@ test('a long list makes only the rows of its view and fills it wherever it goes'
   list.scrollToIndex(150, 0.5)
   run(1)
   expect(firstAndLast(list)).toEqual(['row 150', 'row 159'])
+  // It ends what moves the list.
+  list.scrollToIndex(0, 0.5)
+  run(0.1)
   list.setToIndex(40)
-  stepFrame(1 / 60)
+  run(1)
   expect(firstAndLast(list)).toEqual(['row 40', 'row 49'])
 
   touchStart(500, 500)

@@ -40,7 +40,6 @@ export class TempleUI extends HallSceneTypeUI {
     const learnable = tracks.filter((type) => temple.checkCanLearn(type))
     const shown = track ? [track] : learnable.length > 0 ? learnable : tracks
     const target = Math.min(...shown.map((type) => temple.getProgressIdx(type)), steps.length - 1)
-    this.scrollview.scrollView.stop()
     if (isFirst) {
       this.scrollview.setDataList(steps)
       this.scrollview.setToIndex(target)

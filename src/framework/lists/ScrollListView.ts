@@ -191,8 +191,9 @@ export class ScrollListView<Row = unknown> extends ListView<Row> {
     }
   }
 
-  /** Puts the content at once where a row stands at the start of the view. */
+  /** Puts the content at once where a row stands at the start of the view, and leaves it there. */
   setToIndex(index: number): void {
+    this.scrollView.stop()
     const offset = this.offsetOf(index)
     const { width, height, anchorX, anchorY } = this.rootNode
     let { x, y } = this._originContentPos
