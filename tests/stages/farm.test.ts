@@ -128,7 +128,8 @@ test('the strip shows the formation as it is now', async () => {
 test('a stage is described before it is played', async () => {
   const { client } = await enterStages()
   const describeStage = (stageId: number) => {
-    client.open('StageInfoUI', { stageType: Main, stageId })
+    // Shown again, as after two taps within one long frame.
+    for (let taps = 0; taps < 2; taps++) client.open('StageInfoUI', { stageType: Main, stageId })
     client.run(0.5)
     const screen = client.screen<StageInfoUI>('StageInfoUI')!
     const shown = [screen.titleLabel.text, screen.gridRootNode.children.length, screen.gridTipNameLabel.text, client.texts().filter((text) => text.startsWith('等级')).slice(-4).join()]

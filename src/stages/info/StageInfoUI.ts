@@ -41,8 +41,14 @@ export class StageInfoUI extends UIBase<Stage> {
   readonly roleTipCardList: RoleTipCardItem[] = []
   /** The kinds of special cells, in the order in which they are met on the board. */
   private tipTypes: readonly number[] = []
+  /** Where a board of the usual height stands. */
+  private boardY = 0
 
   protected override readonly reactions = { [FarmNotification.STAGE_INFO_SELECT_GRID_TIP]: this.selectTip }
+
+  override init(): void {
+    this.boardY = this.gridRootNode.y
+  }
 
   override onShow({ stageType, stageId }: Stage = { stageType: StageType.Main, stageId: 1 }): void {
     this.titleLabel.text = DBData.getStageConfig(stageType)?.get(stageId)?.name ?? ''
@@ -58,6 +64,7 @@ export class StageInfoUI extends UIBase<Stage> {
     const layoutId = StageDBData.GetBattleGridConfig(stageType, stageId)?.grid_id_list[0] ?? 0
     const tipTypes = new Set<number>()
     let lastRow = 0
+    this.gridRootNode.destroyChildren()
     StageDBData.GetBattleGridIdConfig(layoutId)?.grid_info_list.forEach((infoId, index) => {
       const info = StageDBData.GetBattleGridInfoConfig(infoId)
       if (!info || info.grid_type === BattleGridType.NONE) return
@@ -69,7 +76,7 @@ export class StageInfoUI extends UIBase<Stage> {
       if (info.grid_type !== BattleGridType.NORMAL) tipTypes.add(info.tip_type)
     })
     // The middle of the board stays where it is, however many rows there are.
-    this.gridRootNode.y += ((lastRow + 1 - BATTLE_ROW_NUMBER) / 2) * CELL * this.gridRootNode.scaleY
+    this.gridRootNode.y = this.boardY + ((lastRow + 1 - BATTLE_ROW_NUMBER) / 2) * CELL * this.gridRootNode.scaleY
     return [...tipTypes]
   }
 
