@@ -19,7 +19,6 @@ const { cl2gs } = MsgDef
 const ANSWER_TIME = 2000
 /** Milliseconds that a wrong guess can cost. */
 const LONGEST_PAUSE = 5000
-const MAX_UTC_OFFSET = 14 * 60
 /** Milliseconds for which what happens by itself keeps everybody else waiting. */
 const LONGEST_TICK = 20
 
@@ -134,7 +133,7 @@ export class GameServer {
     const player = this.load(row)
     player.isOnOwnMachine = connection.isOwnMachine
     player.now = Math.floor(this.settings.clock())
-    player.moveTo(Math.max(-MAX_UTC_OFFSET, Math.min(utcOffset, MAX_UTC_OFFSET)))
+    player.moveTo(utcOffset)
     const session = new Session(this, connection, player)
     this.sessions.set(accountID, session)
     session.enter()

@@ -1,3 +1,4 @@
+import { heldOffset } from '../common/heldOffset'
 import type { Item } from '../common/inventory/Bag'
 import { encodeFrame } from '../protocol/frame'
 import { messageType, type MessageDraft, type MsgId } from '../protocol/messages'
@@ -93,14 +94,9 @@ export class Player {
     return day * DAY - this.read(calendarPart).utcOffset * 60
   }
 
-  /** Takes over the offset of his phone's clock, unless that alone would bring him one more day. Summer time may. */
+  /** His days follow his phone's clock. */
   moveTo(utcOffset: number): void {
-    const { isCreated, utcOffset: former } = this.read(calendarPart)
-    const hadToday = isCreated && !this.isNewDay
-    const calendar = this.change(calendarPart)
-    calendar.utcOffset = utcOffset
-    const isSummerTime = !this.wasAhead && utcOffset - former <= 60
-    if (hadToday && this.isNewDay && !isSummerTime) calendar.utcOffset = former
+    this.change(calendarPart).utcOffset = heldOffset(utcOffset)
   }
 
   /** Whether he gets products without a payment. */

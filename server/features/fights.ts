@@ -108,7 +108,8 @@ export function canPlay(player: Player, type: number): boolean {
   return (
     getFormation(player).length > 0 &&
     isTypeUnlocked(type, playerProgress(player)) &&
-    isOpenOn(type, weekdayOf(player.today)) &&
+    // As his phone shows it: a day that goes on when he has moved west is one ahead of that.
+    isOpenOn(type, weekdayOf(player.dayOf(player.now))) &&
     hasFightsLeft(player, type) &&
     canPay(bagOf(player), stageCost(type))
   )

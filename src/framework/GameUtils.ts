@@ -1,4 +1,5 @@
 import { byteLength } from '../../common/byteLength'
+import { heldOffset } from '../../common/heldOffset'
 import { weekdayOf } from '../../common/weekdayOf'
 import type { Node, Point } from '../engine/Node'
 import { platform } from '../engine/platform'
@@ -160,7 +161,7 @@ export class GameUtils {
 
 /** Seconds by which local time is ahead of UTC. */
 function offsetAt(time: number): number {
-  return platform.utcOffset(time * 1000) * minute
+  return heldOffset(platform.utcOffset(time * 1000)) * minute
 }
 
 /** The number of the local day to which a time belongs. */

@@ -158,10 +158,12 @@ describe('the player\'s own midnight', () => {
     }
     const last = await early.logIn({ account: '1', utcOffset: 480 })
     expect(await tickets(last)).toBe(0)
-    // Nor does one that is set forward: what a day allows, it allows once.
-    expect(await tickets(await early.logIn({ account: '2', utcOffset: 480 }))).toBe(0)
+    // One that is set forward brings the next day at once, and not again at the midnight of before.
+    const ahead = await early.logIn({ account: '2', utcOffset: 480 })
+    expect(await tickets(ahead)).toBe(2)
+    await early.edit(ahead.playerId, (player) => payItems(player, [item(ItemTypeId.MAZE_TICKET, 2)]))
     early.advance(8 * 3600)
-    expect(await tickets(await early.logIn({ account: '2', utcOffset: 480 }))).toBe(2)
+    expect(await tickets(await early.logIn({ account: '2', utcOffset: 0 }))).toBe(0)
     await early.close()
   })
 
