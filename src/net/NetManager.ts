@@ -6,12 +6,14 @@ import { netServices } from './netServices'
 
 const CLOSED_ON_PURPOSE = 1000
 const MAX_ATTEMPTS = 5
+/** Of the login server. */
+export const DEFAULT_ADDRESS = '127.0.0.1'
 
 /** Knows where the login server is, and brings a lost connection back. */
 export class NetManager extends Singleton {
   /** Scheme, host and port of the login server; game servers share the scheme. */
   ws = 'ws'
-  address = '127.0.0.1'
+  address = DEFAULT_ADDRESS
   port = '8080'
   private readonly question: CommonTipsData = {
     tipsTxt: '连接超时，无网络连接，请检查后重试',

@@ -16,7 +16,7 @@ import { UIManager } from '../../framework/UIManager'
 import { GameNetWork } from '../../net/GameNetWork'
 import { HeartBeat } from '../../net/HeartBeat'
 import { MsgRegisterController } from '../../net/MsgRegisterController'
-import { NetManager } from '../../net/NetManager'
+import { DEFAULT_ADDRESS, NetManager } from '../../net/NetManager'
 import type { SoundButton } from '../../ui'
 import { CLOSED_SERVER_TIP, SelectServerNotification, serverState } from '../servers/SelectServerConst'
 import { SelectServerData } from '../servers/SelectServerData'
@@ -324,9 +324,8 @@ export class LoginUI extends UIBase {
   onClickConnectLoginServer(): void {
     const domain = this.domainEditBox.text
     const port = this.portEditBox.text
-    const server = NetManager.GetInstance()
-    LocalStorageHelper.SetObject(serverKey, { domain: domain || server.address, port: port || defaultPort }, false)
-    Object.assign(server, { address: domain, port })
+    LocalStorageHelper.SetObject(serverKey, { domain: domain || DEFAULT_ADDRESS, port: port || defaultPort }, false)
+    Object.assign(NetManager.GetInstance(), { address: domain, port })
     this.showLoginView()
   }
 
