@@ -83,6 +83,18 @@ test('without an answer the player can start by himself, and hears of a failure'
   await client.until(() => client.find('进入游戏'), 'the choice of a server')
 })
 
+test('who finds no login server in the version file gets in as soon as it is mended', async () => {
+  const { client, sdk, manager } = await openOnPhone()
+  sdk.start()
+  await client.until(() => manager.versionInfo)
+  manager.versionInfo = { loginServers: {} }
+  sdk.letIn()
+  await client.until(() => client.find('登录失败(1003)'))
+  await client.until(() => client.find('btn_start'))
+  client.tap('btn_start')
+  await client.until(() => client.find('进入游戏'), 'the choice of a server')
+})
+
 test('two logins within two seconds are one', async () => {
   const { client, sdk, game } = await openOnPhone()
   client.run(1)

@@ -167,9 +167,17 @@ export class LoginManager extends Singleton {
   }
 
   private handleNoSDKLogin(): void {
-    const server = this.versionInfo?.loginServers?.['default']
+    const server = this.findLoginServer('default')
     if (server) useLoginServer(server)
     this.startConnectLoginServer()
+  }
+
+  /** A version file without it is read anew at the next attempt: somebody may have mended it. */
+  private findLoginServer(channel: string): LoginServer | undefined {
+    const servers = this.versionInfo?.loginServers
+    const server = servers?.[channel] ?? servers?.['default']
+    if (!server) this.versionInfo = null
+    return server
   }
 
   /** The reason stays on the login screen, where there is more to say than the tip does. */
@@ -223,10 +231,10 @@ export class LoginManager extends Singleton {
   }
 
   private onSDKLoginFinished(data: SDKLoginData): void {
-    const servers = this.versionInfo?.loginServers
-    const server = servers?.[data.main_channel] ?? servers?.['default']
-    if (!this.versionInfo) this.fail('登录失败(1001)')
-    else if (!servers) this.fail('登录失败(1002)')
+    const { versionInfo } = this
+    const server = this.findLoginServer(data.main_channel)
+    if (!versionInfo) this.fail('登录失败(1001)')
+    else if (!versionInfo.loginServers) this.fail('登录失败(1002)')
     else if (!server) this.fail('登录失败(1003)')
     else {
       console.log('login server: ', server)
