@@ -70,12 +70,14 @@ test('without an answer the player can start by himself, and hears of a failure'
   const { client, sdk } = await openOnPhone()
   sdk.start()
   await client.until(() => client.find('btn_start'), 'the start button after a while')
-  client.tap('btn_start')
-  client.run(0.5)
-  sdk.answer(1, 5, { code: 42 })
-  client.settle()
-  expect(client.read('CenterTipsUI')).toBe('登录失败(42)')
-  expect(client.find('btn_start')).not.toBeNull()
+  for (const [data, reason] of [[{ code: 42 }, 42], [null, 5]] as const) {
+    client.tap('btn_start')
+    client.run(0.5)
+    sdk.answer(1, 5, data)
+    client.settle()
+    expect(client.texts()).toContain(`登录失败(${reason})`)
+    expect(client.find('btn_start')).not.toBeNull()
+  }
   // Too soon for the SDK, which hears nothing of this attempt.
   client.tap('btn_start')
   await client.until(() => client.find('btn_start'), 'the start button after a while')

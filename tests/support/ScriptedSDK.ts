@@ -27,7 +27,7 @@ export class ScriptedSDK implements NativeBridge {
     return this.requests.filter((request) => request[0] === method).map((request) => request[1])
   }
 
-  answer(callback_type: SDKCallbackType, ret_code: number, data: object = {}): void {
+  answer(callback_type: SDKCallbackType, ret_code: number, data: object | null = {}): void {
     this.onMessage?.(JSON.stringify({ callback_type, ret_code, ret_data: JSON.stringify(data) }))
   }
 

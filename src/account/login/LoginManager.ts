@@ -224,7 +224,7 @@ export class LoginManager extends Singleton {
       this.sdkLoginData = data
       this.onSDKLoginFinished(data)
     } else if (this.isLoginServerAfterSDK) {
-      this.fail(`登录失败(${data.code})`)
+      this.fail(`登录失败(${data.code ?? code})`)
     } else {
       AppFacade.ins.sendNotification(LoginNotification.SHOW_START_GAME_BUTTON)
     }

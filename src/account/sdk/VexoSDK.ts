@@ -67,7 +67,8 @@ export class VexoSDK extends Singleton {
     const callbacks = this.sdkCallbacks.get(type)
     const data = callbacks && parse(answer.ret_data)
     if (data === undefined) return
-    for (const callback of callbacks!) guarded(callback, code, data as never)
+    // A failure may come without data.
+    for (const callback of callbacks!) guarded(callback, code, (data ?? {}) as never)
   }
 
   checkIsInitSDK(): boolean {
