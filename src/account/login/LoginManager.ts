@@ -93,7 +93,7 @@ export class LoginManager extends Singleton {
   constructor() {
     super()
     const sdk = VexoSDK.GetInstance()
-    sdk.setCallback(SDKCallbackType.LOGIN, (code, data: SDKLoginData) => this.onSDKLoginResult(code, data))
+    sdk.setCallback(SDKCallbackType.LOGIN, (code, data: SDKLoginData | null) => this.onSDKLoginResult(code, data))
     sdk.setCallback(SDKCallbackType.LOGOUT, (code) => this.onSDKLoginOut(code))
     sdk.setCallback(SDKCallbackType.INIT, (code) => this.onSDKInitResult(code))
   }
@@ -215,16 +215,17 @@ export class LoginManager extends Singleton {
     this.sdkLogin()
   }
 
-  private onSDKLoginResult(code: number, data: SDKLoginData): void {
+  /** A failure may come without data. */
+  private onSDKLoginResult(code: number, data: SDKLoginData | null): void {
     this.isSDKLoggingIn = false
-    if (code === SDKResultCode.LOGIN_SUCCESS) {
+    if (code === SDKResultCode.LOGIN_SUCCESS && data) {
       const isOtherPlayer = !this.isInLoginUI && (this.isLoggingOut || data.user_name !== this.accountName)
       // He comes in by the login screen, which asks the SDK again.
       if (isOtherPlayer) return this.onLogoutSuccess()
       this.sdkLoginData = data
       this.onSDKLoginFinished(data)
     } else if (this.isLoginServerAfterSDK) {
-      this.fail(`登录失败(${data.code ?? code})`)
+      this.fail(`登录失败(${data?.code ?? code})`)
     } else {
       AppFacade.ins.sendNotification(LoginNotification.SHOW_START_GAME_BUTTON)
     }

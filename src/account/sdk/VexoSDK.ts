@@ -67,8 +67,7 @@ export class VexoSDK extends Singleton {
     const callbacks = this.sdkCallbacks.get(type)
     const data = callbacks && parse(answer.ret_data)
     if (data === undefined) return
-    // A failure may come without data.
-    for (const callback of callbacks!) guarded(callback, code, (data ?? {}) as never)
+    for (const callback of callbacks!) guarded(callback, code, data as never)
   }
 
   checkIsInitSDK(): boolean {
