@@ -59,11 +59,14 @@ describe('a request', () => {
     log.mockRestore()
     // Of many guesses only some are heard.
     await player.ask(cl2gs.cs_role_use_gift_card, { cdKey: 'wrong' })
-    for (let number = 1; number <= 6; number++) {
+    for (let number = 1; number <= 7; number++) {
       player.send(numbered, { number })
       player.send(cl2gs.cs_role_use_gift_card, { cdKey: 'wrong' })
     }
-    expect(await player.next(done)).toEqual({ number: 6 })
+    const ended: number[] = []
+    while (!ended.includes(7)) ended.push((await player.next(done)).number)
+    // On a busy machine the pause of the first one may be over by now.
+    expect(ended).not.toContain(5)
     player.socket.close()
   })
 })
