@@ -2,7 +2,8 @@ import type { PlayerProgress } from '../../common/account/ModuleOpenRules'
 import { UserPropIds } from '../../common/account/UserConst'
 import { BossStageConfig } from '../../common/stages/BossStageConfig'
 import { StageType } from '../../common/stages/StageConst'
-import { fightsLeft } from '../../common/stages/StageRules'
+import { fightsLeft, isOpenOn } from '../../common/stages/StageRules'
+import { weekdayOf } from '../../common/weekdayOf'
 import type { cl2gs_fight_formation } from '../../protocol/generated/schema'
 import { MsgDef, type Draft } from '../../protocol/messages'
 import type { Feature } from '../Feature'
@@ -117,7 +118,8 @@ export const stageProgress: Feature = {
 
   newDay(player) {
     const progress = player.change(progressPart)
-    progress.fightsToday = {}
+    // A type that closes today keeps its fights: who has moved west, or sets his clock back, still has the day before.
+    for (const type of types) if (isOpenOn(type, weekdayOf(player.today))) delete progress.fightsToday[type]
     // There is one boss a day, and everybody meets the same.
     progress.records[StageType.Boss] = { [(player.today % BossStageConfig.config.length) + 1]: newRecord() }
     sendAll(player)

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
+import { StageType } from '../../common/stages/StageConst'
 import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import type { Feature } from '../../server/Feature'
@@ -165,6 +166,24 @@ describe('the player\'s own midnight', () => {
     early.advance(8 * 3600)
     expect(await tickets(await early.logIn({ account: '2', utcOffset: 0 }))).toBe(0)
     await early.close()
+  })
+
+  it('shows whoever sets his clock back the stages of yesterday again, and not their fights', async () => {
+    const sunday = await TestServer.start({ now: Date.parse('2026-11-15T12:00+08:00') / 1000 })
+    const fight = async (utcOffset: number) => {
+      const client = await sunday.logIn({ utcOffset })
+      await sunday.change(client, (player) => passStages(player, 4))
+      const codes: (number | undefined)[] = []
+      for (let times = 0; times < 3; times++) {
+        const answers = await client.ask(cl2gs.cs_start_fight, { stageType: StageType.Sunny, stageID: 1 })
+        codes.push(find(answers, cl2gs.sc_start_fight_result)?.returnCode)
+      }
+      return codes
+    }
+    expect(await fight(480)).toEqual([0, 0, 1])
+    sunday.advance(20 * 3600)
+    expect([await fight(480), await fight(-660)]).toEqual([[1, 1, 1], [1, 1, 1]])
+    await sunday.close()
   })
 
   it.each([
