@@ -138,10 +138,12 @@ export function answerStart(player: Player, stageType: number, stageID: number, 
   player.send(cl2gs.sc_start_fight_result, { returnCode: isAllowed ? DONE : REFUSED, stageType, stageID })
 }
 
-/** Each card once, and only those that fight: now, or when it began, since a fight can be taken up again with other cards at hand. */
+/** Each card once, and only his own, or one that he had when it began: he may have changed the formation several times since. */
 function isDamagePlausible(player: Player, roleDamage: EndOfFight['roleDamage']): boolean {
-  const fighters = new Set([...getFormation(player), ...player.read(openFightPart).formation.map((card) => card[BagItemIdx.id])])
-  return roleDamage.every(({ itemID, damage }) => Number.isFinite(damage) && damage >= 0 && fighters.delete(itemID))
+  const cards = new Set(player.read(openFightPart).formation.map((card) => card[BagItemIdx.id]))
+  const isHis = (itemID: number) => cards.has(itemID) || bagOf(player).getItem(itemID) !== undefined
+  const isOnce = new Set(roleDamage.map(({ itemID }) => itemID)).size === roleDamage.length
+  return isOnce && roleDamage.every(({ itemID, damage }) => Number.isFinite(damage) && damage >= 0 && isHis(itemID))
 }
 
 /** Whether the open fight can have ended like this: a loss is one on a day that does not count. */

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
 import { UserPropIds } from '../../common/account/UserConst'
-import { BagType } from '../../common/inventory/BagConst'
+import { BagItemIdx, BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { FightResult, StageType } from '../../common/stages/StageConst'
@@ -103,7 +103,9 @@ describe('a fight', () => {
       ...[NaN, Infinity, -1].map((damage) => ({ roleDamage: [{ itemID: own, damage }] })), { roleDamage: [{ itemID: foreign, damage: 1 }] },
     ]
     for (const lie of lies) expect((await end(lie))?.returnCode, JSON.stringify(lie)).not.toBe(0)
-    expect([await amountOf(COIN), (await end())?.returnCode]).toEqual([15_000, 0])
+    // Of a formation that came after its start and has gone again: the page had died before the board stood.
+    const spare = await change((player) => bagOf(player).getItemList(BagType.TYPE_CARD).at(-1)![BagItemIdx.id])
+    expect([await amountOf(COIN), (await end({ roleDamage: [{ itemID: spare, damage: 1 }] }))?.returnCode]).toEqual([15_000, 0])
   })
 })
 
