@@ -35,7 +35,7 @@ export class GameNetWork extends NetWork {
   static readonly netWorkds = new Map<string, GameNetWork>()
 
   readonly netDispatchMap = new Map<number, NetDispatcher>()
-  /** The game server has let the player in, as the road into the game tells. */
+  /** The game server has let the player in and told what he has, as the road into the game says. */
   isInGameServer = false
   /** Frames written, and messages taken out of the queue, since the last frame began. */
   sendCount = 0

@@ -3,13 +3,14 @@ import { BagType } from '../../common/inventory/BagConst'
 import { ItemTypeId } from '../../common/inventory/ItemConst'
 import { item } from '../../common/items'
 import { LotteryBoxLevel, MallSubType } from '../../common/shop/MallConst'
+import { readHeader } from '../../protocol/frame'
 import { MsgDef } from '../../protocol/messages'
 import { addToBag, bagOf, payItems } from '../../server/features/bag'
 import { drawForFree } from '../../server/features/lottery'
 import type { LotteryCardRewardUI } from '../../src/shop/lottery/LotteryCardRewardUI'
 import type { MallUI } from '../../src/shop/mall/MallUI'
 import type { Client } from '../support/client'
-import { cutBefore, enterGame, findPlayerId } from '../support/login'
+import { cutBefore, cutConnection, enterGame, findPlayerId } from '../support/login'
 import { playOn } from '../support/playOn'
 import { endFight } from '../support/stages/hub'
 import { TestServer } from '../support/TestServer'
@@ -215,6 +216,29 @@ test('a free card neither lets a draw that is on its way be paid twice nor hides
   client.run(1)
   const shown = [...client.screen('RewardUI')!.node.walk()].filter((node) => node.live && node.get(RewardItem))
   expect([await amountOf(KEY_04), shown.length]).toEqual([9, 10])
+})
+
+test('who taps while his cards are still on their way after a lost connection pays nothing, and none of them is celebrated', async () => {
+  await openShop()
+  const { GameNetWork } = await import('../../src/net/GameNetWork')
+  const network = GameNetWork.GetInstance()
+  const receive = network.onRealWSMessage
+  const late: Uint8Array[] = []
+  let bags = 0
+  network.onRealWSMessage = (bytes) => {
+    if (readHeader(bytes)?.id === MsgDef.cl2gs.sc_send_bag_items) bags += 1
+    // His keys come first.
+    if (bags > 1) late.push(bytes)
+    else receive.call(network, bytes)
+  }
+  await cutConnection(client)
+  await client.until(() => bags > 1, 'the way back')
+  client.tap('btn_ten')
+  expect(client.read('CenterTipsUI')).toBe('网络不稳定，正在连接……')
+  network.onRealWSMessage = receive
+  for (const bytes of late) receive.call(network, bytes)
+  await playOn(client, 1)
+  expect([client.screen('RewardUI'), await amountOf(KEY_04)]).toEqual([null, 10])
 })
 
 test('a card that an advert has paid for is shown, too, when its answer got lost', async () => {

@@ -383,10 +383,6 @@ export class LoginManager extends Singleton {
     this.lastPlayer = player
   }
 
-  onGSLoginAuthenticateSuccess(): void {
-    GameNetWork.GetInstance().isInGameServer = true
-  }
-
   /** The whole set opens the hall when the player comes from the login screen. */
   onUpdateRoleValues(message: RoleValues): void {
     console.log(`update role values, all: ${message.allValue}, in login: ${this.isInLoginUI}`)
@@ -396,6 +392,8 @@ export class LoginManager extends Singleton {
       return
     }
     user.setUserInfo(message.role)
+    // What he owns has come before. On a slow line that takes a while, in which no tap could be judged.
+    GameNetWork.GetInstance().isInGameServer = true
     if (!this.isInLoginUI) return
     AppFacade.ins.sendNotification(LoginNotification.GOTO_ENTER_GAME, message)
     if (GameVars.isUseSdk) VexoSDK.GetInstance().submitExtendData(SubmitDataType.online_role, VexoSDKHelper.CreateReportData())
