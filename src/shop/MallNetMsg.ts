@@ -33,7 +33,7 @@ export class MallNetMsg extends NetMsg {
   private readonly data = MallData.GetInstance()
   /** Run time at the last purchase. */
   private lastBuyTime = 0
-  private readonly openPurchase = new OpenRequest()
+  private readonly openPurchase = new CardRequest()
   private readonly openDraw = new CardRequest()
   private readonly openRefresh = new OpenRequest()
 

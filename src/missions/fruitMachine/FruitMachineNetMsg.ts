@@ -1,7 +1,7 @@
 import { MsgDef } from '../../../protocol/messages'
+import { CardRequest } from '../../inventory/CardRequest'
 import { GameNetWork } from '../../net/GameNetWork'
 import { NetMsg } from '../../net/NetMsg'
-import { OpenRequest } from '../../net/OpenRequest'
 import { FruitMachineData } from './FruitMachineData'
 import { FruitMachineNotification } from './FruitMachineNotification'
 
@@ -11,7 +11,7 @@ const News = FruitMachineNotification
 /** Speaks with the game server about the fruit machine. Prizes, goods and costs reach the bag by its own messages. */
 export class FruitMachineNetMsg extends NetMsg {
   private readonly data = FruitMachineData.GetInstance()
-  private readonly openPurchase = new OpenRequest()
+  private readonly openPurchase = new CardRequest()
 
   /** False when it could not go out. */
   sendFruitMachineStart(): boolean {
