@@ -23,9 +23,7 @@ export class OpenRequest {
   private sentAt = 0
   private socket: ClientSocket | null = null
 
-  constructor(private readonly patience = PATIENCE) {
-    GameNetWork.GetInstance().addSocketCallback(common.sc_request_done, this, this.onRequestDone)
-  }
+  constructor(private readonly patience = PATIENCE) {}
 
   /** Whether its answer is still to come. */
   get isOpen(): boolean {
@@ -46,6 +44,7 @@ export class OpenRequest {
   send<Id extends MsgId>(msgId: Id, message: MessageDraft<Id>): boolean {
     if (this.holdsBack()) return true
     const network = GameNetWork.GetInstance()
+    network.addSocketCallback(common.sc_request_done, this, this.onRequestDone)
     const number = OpenRequest.lastNumber + 1
     if (!network.sendRequest(msgId, message, number)) return false
     OpenRequest.lastNumber = this.number = number
