@@ -35,8 +35,10 @@ export class GameNetWork extends NetWork {
   static readonly netWorkds = new Map<string, GameNetWork>()
 
   readonly netDispatchMap = new Map<number, NetDispatcher>()
-  /** The game server has let the player in and told what he has, as the road into the game says. */
+  /** The game server has let the player in, as the road into the game tells. */
   isInGameServer = false
+  /** What he owns is still on its way: on a slow line that takes a while, in which no tap of his could be judged. */
+  isPlayerDue = false
   /** Frames written, and messages taken out of the queue, since the last frame began. */
   sendCount = 0
   receiveCount = 0
@@ -64,7 +66,7 @@ export class GameNetWork extends NetWork {
   }
 
   override connect(url: string): void {
-    this.isInGameServer = false
+    this.isInGameServer = this.isPlayerDue = false
     this.askedAt = platform.now()
     super.connect(url)
   }
@@ -89,7 +91,7 @@ export class GameNetWork extends NetWork {
 
   /** Whether requests reach the game server. While the connection is lost or on its way back they do not, and the player is told. */
   checkInGame(isTipShown = true): boolean {
-    const isInGame = this.checkNetWorkOpen(false) && this.isInGameServer
+    const isInGame = this.checkNetWorkOpen(false) && this.isInGameServer && !this.isPlayerDue
     if (!isInGame && isTipShown) netServices.showTip(CONNECTING_TIP)
     return isInGame
   }

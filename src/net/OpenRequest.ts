@@ -16,7 +16,7 @@ const PATIENCE = 90
  * Other requests can bring the same messages: only the number that has gone ahead of this one tells its answer.
  */
 export class OpenRequest {
-  private static lastNumber = 0
+  private static count = 0
   /** 0 when nothing is under way. */
   private number = 0
   /** Run time. */
@@ -45,9 +45,9 @@ export class OpenRequest {
     if (this.holdsBack()) return true
     const network = GameNetWork.GetInstance()
     network.addSocketCallback(common.sc_request_done, this, this.onRequestDone)
-    const number = OpenRequest.lastNumber + 1
+    const number = ++OpenRequest.count
     if (!network.sendRequest(msgId, message, number)) return false
-    OpenRequest.lastNumber = this.number = number
+    this.number = number
     this.sentAt = GameVars.timer.getRunTime()
     this.socket = network.ws
     this.onSent()

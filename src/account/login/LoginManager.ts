@@ -383,7 +383,11 @@ export class LoginManager extends Singleton {
     this.lastPlayer = player
   }
 
-  /** The whole set opens the hall when the player comes from the login screen. */
+  onGSLoginAuthenticateSuccess(): void {
+    Object.assign(GameNetWork.GetInstance(), { isInGameServer: true, isPlayerDue: true })
+  }
+
+  /** The whole set is the last of what the hall is built from, and opens it when the player comes from the login screen. */
   onUpdateRoleValues(message: RoleValues): void {
     console.log(`update role values, all: ${message.allValue}, in login: ${this.isInLoginUI}`)
     const user = UserData.GetInstance()
@@ -392,8 +396,7 @@ export class LoginManager extends Singleton {
       return
     }
     user.setUserInfo(message.role)
-    // What he owns has come before. On a slow line that takes a while, in which no tap could be judged.
-    GameNetWork.GetInstance().isInGameServer = true
+    GameNetWork.GetInstance().isPlayerDue = false
     if (!this.isInLoginUI) return
     AppFacade.ins.sendNotification(LoginNotification.GOTO_ENTER_GAME, message)
     if (GameVars.isUseSdk) VexoSDK.GetInstance().submitExtendData(SubmitDataType.online_role, VexoSDKHelper.CreateReportData())

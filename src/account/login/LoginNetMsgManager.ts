@@ -92,6 +92,7 @@ export class LoginNetMsgManager extends NetMsg {
       manager.forgetOtherPlayer()
       BagData.GetInstance().clearAll()
       AppFacade.ins.sendNotification(LoginNotification.GS_LOGIN_SUCCESS)
+      manager.onGSLoginAuthenticateSuccess()
     } else {
       manager.refuse(message.result)
     }
