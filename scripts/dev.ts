@@ -24,7 +24,7 @@ await buildArt()
 // It reads what has just been generated.
 const { launch } = await import('../server/launch')
 const http = createServer()
-const vite = await createViteServer({ plugins: [inTime], server: { middlewareMode: true, hmr: { server: http }, fs: { allow: open } } })
+const vite = await createViteServer({ clearScreen: false, plugins: [inTime], server: { middlewareMode: true, hmr: { server: http }, fs: { allow: open } } })
 await launch({ http, client: vite.middlewares })
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => {

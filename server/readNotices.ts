@@ -33,7 +33,7 @@ function explain(text: string, { message }: Error): string {
   const lines = text.split('\n')
   const hasFault = (_: string, index: number) => String(parse(lines.slice(0, index + 1).join('\n'))).includes('Unexpected token')
   const line = place ? lineAt(text, Number(place)) : lines.findIndex(hasFault) + 1 || lines.length
-  return `line ${line}: ${message.replace(/( in JSON|, (\.\.\.)?").*/s, '')}`
+  return `line ${line}: ${message.replace(/( (in|after) JSON|, (\.\.\.)?").*/s, '')}`
 }
 
 /** By its time a notice opens by itself. */

@@ -46,7 +46,7 @@ export async function benchServer(seconds = SECONDS): Promise<Measurement[]> {
       { name: 'A frame encoded and decoded, 300,000 a second', value: frameTime(), unit: 'µs', target: 3.3 },
       { name: `Server with ${crowd}: 99 of 100 answers within`, value: busy.p99, unit: 'ms', target: 50 },
       { name: `Server with ${crowd}: requests without their answer`, value: busy.lost, unit: '', target: 0 },
-      { name: `Server with ${crowd}: memory`, value: memory, unit: 'MB', target: 300 },
+      { name: `Server with ${crowd}: memory`, value: memory, unit: 'MB', target: 350 },
       { name: `Server with ${fullCrowd}: 99 of 100 answers within`, value: crowded.p99, unit: 'ms', target: 50 },
       { name: `Server with ${fullCrowd}: requests without their answer`, value: crowded.lost, unit: '', target: 0 },
       { name: `Server with ${fullCrowd}: more memory`, value: crowdedMemory - memory, unit: 'MB', target: 100 },

@@ -74,9 +74,9 @@ it('starts without redeem codes when their file has a bracket too few', async ()
   const asModule = (source: string) => `data:text/javascript,${encodeURIComponent(source)}`
   const load = "export const load = (url, context, next) => url.includes('/redeemCodes') ? { format: 'module', source: '[', shortCircuit: true } : next(url, context)"
   const spoil = asModule(`import { register } from 'node:module'; register(${JSON.stringify(asModule(load))})`)
-  const { output, port } = await startProcess(join(root, 'codes'), {}, [process.execPath, '--import', 'tsx', '--import', spoil, 'server/main.ts'])
+  const { output, port } = await startProcess(join(root, 'codes'), {}, [process.execPath, '--import', spoil, '--import', 'tsx', 'server/main.ts'])
   await TestClient.logIn(port)
-  expect(output.join('')).toMatch(/redeemCodes.*SyntaxError/)
+  expect(output.join('')).toMatch(/redeemCodes.*bracket is missing.*redeemCodes\.ts:1\b/s)
 })
 
 it('leaves out the redeem codes that have a slip, and names them', async () => {
