@@ -27,7 +27,7 @@ export class Screen {
   isWaiting = false
   private takenByTexts = 0
   /** The size that the game was fitted to. */
-  private window = { width: 0, height: 0 }
+  private window = { width: 0, height: 0, pixelRatio: 0 }
   private isTyping = false
   /** As wide as what the device lays over the upper edge, and as high as what lies over the lower one. */
   private readonly covered = document.createElement('i')
@@ -49,7 +49,6 @@ export class Screen {
     this.host.append(this.covered)
     this.fitWindow()
     addEventListener('resize', () => this.fitWindow())
-    this.watchDensity()
     new ResizeObserver(() => this.fitWindow()).observe(this.covered)
     this.canvas.addEventListener('webglcontextrestored', () => {
       this.renderer.resetState()
@@ -102,6 +101,8 @@ export class Screen {
   /** Draws the tree as it is now, `dt` seconds after the last time. */
   draw(dt: number): void {
     if (!this.mirror || this.isLost) return
+    // A window that moves to a finer screen may keep its size, and not every browser tells of it.
+    if (devicePixelRatio !== this.window.pixelRatio) this.fitWindow()
     this.mirror.update()
     paintLively(this.isWaiting ? 0 : dt)
     this.isWaiting = this.memory.lacksPagesOf(this.mirror.root)
@@ -130,15 +131,6 @@ export class Screen {
     this.mirror?.repaint()
   }
 
-  /** A window that moves to a finer screen may keep its size. */
-  private watchDensity(): void {
-    const onChange = () => {
-      this.fitWindow()
-      this.watchDensity()
-    }
-    matchMedia(`(resolution: ${devicePixelRatio}dppx)`).addEventListener('change', onChange, { once: true })
-  }
-
   /** What has made the window lower meanwhile may have been more than a keyboard: another app beside the game. */
   setTyping(isTyping: boolean): void {
     if (isTyping === this.isTyping) return
@@ -152,7 +144,7 @@ export class Screen {
     // A phone's keyboard lies in front of the game, it does not press it together. The bar to swipe home may go and come back with it.
     const mayBeKeyboard = this.isTyping && matchMedia('(pointer: coarse)').matches
     if (mayBeKeyboard && innerWidth === last.width && innerHeight <= last.height) return
-    this.window = { width: innerWidth, height: innerHeight }
+    this.window = { width: innerWidth, height: innerHeight, pixelRatio: devicePixelRatio }
     const isWide = innerWidth > innerHeight
     const width = isWide ? Math.round(innerHeight * phoneShape) : innerWidth
     // A phone that shows pages as a computer would makes them smaller.

@@ -35,7 +35,7 @@ test('on a computer the game fits every window, also while a field has the focus
   // Moved to a finer screen, the window keeps its size.
   for (const density of [2, 1]) {
     await game.devTools.send('Emulation.setDeviceMetricsOverride', { width: 1000, height: 480, deviceScaleFactor: density, mobile: false })
-    await expect.poll(size).toEqual([270 * density, 480 * density, 480])
+    await expect.poll(() => game.run(0.1).then(size)).toEqual([270 * density, 480 * density, 480])
   }
   // A phone that shows the page as a computer would has no more pixels for it.
   await game.page.evaluate(() => { document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content = 'width=1000' })
