@@ -10,7 +10,7 @@ import { UIContainerType } from './UIContainer'
 import { UIManager } from './UIManager'
 
 const { cl2gs } = MsgDef
-const { popUIType, topPopUIType } = UIContainerType
+const { popUIType } = UIContainerType
 
 /** Without these an offer could not know whether it is wanted. */
 const awaited = [cl2gs.sc_all_daily_recharge_data, cl2gs.sc_send_bag_items, cl2gs.sc_all_guide_data] as const
@@ -84,12 +84,12 @@ export class PopOutManager extends PlayerData {
 
   /** The player has paid just now. */
   awaitPaidGoods(): void {
-    this.paidAt = findPopups()
+    this.paidAt = UIManager.openPopups()
   }
 
   /** In every frame of the hall. */
   showNext(): void {
-    const popups = findPopups()
+    const popups = UIManager.openPopups()
     const isWhereHePaid = popups.every((popup) => this.paidAt.includes(popup))
     if (isWhereHePaid && GameVars.guideMgr.checkGuideFinished() && this.showPaidGoods()) return
     if (popups.length > 0 || GameVars.timer.getRunTime() < this.readUntil) return
@@ -106,8 +106,4 @@ export class PopOutManager extends PlayerData {
     this.hasPopped = true
     UIManager.openUnasked(offer.screen, popUIType)
   }
-}
-
-function findPopups(): Node[] {
-  return [popUIType, topPopUIType].flatMap((layer) => UIManager.openOn(layer))
 }

@@ -177,6 +177,11 @@ export class UIManager {
     return this.getPopManager(layer).getRootNode().children.filter((node) => node.active && !screenOf(node)?.isPassing)
   }
 
+  /** The same on the layers of the popups. */
+  static openPopups(): Node[] {
+    return [UIContainerType.popUIType, UIContainerType.topPopUIType].flatMap((layer) => this.openOn(layer))
+  }
+
   /** Whether a screen stands open with no other over it, apart from those that only pass. */
   static isOnTop(screen: UIBase): boolean {
     const screens = Object.values(UIContainerType).flatMap((layer) => this.openOn(layer)).filter(screenOf)

@@ -1,5 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { BagType } from '../../common/inventory/BagConst'
+import { readHeader } from '../../protocol/frame'
+import { MsgDef } from '../../protocol/messages'
 import { BadLine } from '../support/BadLine'
 import { cutConnection, enterGame, logIn, openGame } from '../support/login'
 import { playOn } from '../support/playOn'
@@ -26,6 +28,27 @@ test('a slow line needs one attempt to bring the player back', async () => {
   await cutConnection(client)
   await client.until(() => BagData.GetInstance().getItemList(BagType.TYPE_CARD).length === 7, 'the bag, once more')
   expect(attempts).toHaveBeenCalledOnce()
+})
+
+test('a line that dies while the player\'s data comes back is given up after half a minute, and he gets in by another one', async () => {
+  const client = await enterGame(server, { account: '5' }, { cdnRoot })
+  const { GameNetWork } = await import('../../src/net/GameNetWork')
+  const network = GameNetWork.GetInstance()
+  await cutConnection(client)
+  const receive = network.onRealWSMessage
+  let isLost = false
+  network.onRealWSMessage = (bytes) => {
+    isLost ||= readHeader(bytes)?.id === MsgDef.cl2gs.sc_send_bag_items
+    if (!isLost) receive.call(network, bytes)
+  }
+  await client.until(() => isLost, 'the bag')
+  // Only what is opened from now on gets through.
+  line.changeNetwork()
+  network.onRealWSMessage = receive
+  const start = client.now
+  await client.until(() => !network.isInGameServer, 'another attempt')
+  expect(client.now - start).toBeLessThan(31_000)
+  await client.until(() => network.checkInGame(false), 'the game')
 })
 
 test('a line that dies while the player chooses a server does not hold him for ever', async () => {

@@ -100,7 +100,11 @@ export class LoginNetMsgManager extends NetMsg {
 
   readonly onCreateRoleRet = this.answer(cl2gs.sc_create_role_ret, null, null, 'on gs create role result: ')
 
-  readonly onRoleBeforeEnterGame = this.answer(cl2gs.sc_role_before_enter_game, ({ nowtime }) => HeartBeat.GetInstance().updateServerTime(nowtime), null, 'role before enter game: ')
+  readonly onRoleBeforeEnterGame = this.answer(cl2gs.sc_role_before_enter_game, ({ nowtime }) => {
+    HeartBeat.GetInstance().updateServerTime(nowtime)
+    // What he owns follows at once, and until it is there no tap of his counts.
+    HeartBeat.GetInstance().waitForAnswer()
+  }, null, 'role before enter game: ')
 
   readonly onUpdateRoleValues = this.answer(cl2gs.sc_update_role_values, (message) => {
     LoginManager.GetInstance().onUpdateRoleValues(message)

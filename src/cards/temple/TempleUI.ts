@@ -1,4 +1,5 @@
 import { TempleSkillType } from '../../../common/cards/TempleConst'
+import { UIManager } from '../../framework/UIManager'
 import { HallModuleIndex } from '../../hall/HallConst'
 import { HallSceneTypeUI } from '../../hall/HallSceneTypeUI'
 import { CardNotification } from '../../inventory/CardNotification'
@@ -45,7 +46,8 @@ export class TempleUI extends HallSceneTypeUI {
       this.scrollview.setToIndex(target)
     } else {
       this.scrollview.updateDataList(steps)
-      this.scrollview.scrollToIndex(target, SCROLL_TIME)
+      // The light of an open popup lies on its step.
+      if (UIManager.openPopups().length === 0) this.scrollview.scrollToIndex(target, SCROLL_TIME)
     }
     this.scrollview.setProgressBar(...tracks.map((type) => temple.getProgressIdx(type)))
   }

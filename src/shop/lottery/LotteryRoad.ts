@@ -18,6 +18,7 @@ import { HallModuleIndex } from '../../hall/HallConst'
 import { HallNotification } from '../../hall/HallNotification'
 import { BagData } from '../../inventory/BagData'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
+import { GameNetWork } from '../../net/GameNetWork'
 import { MallData } from '../MallData'
 import { MallNetMsg } from '../MallNetMsg'
 import { shopServices } from '../services'
@@ -33,6 +34,8 @@ export class LotteryRoad {
   private lastTime = 0
 
   open(boxLevel: number, times: number): void {
+    // While his bag is on its way back there is nothing to judge this by, and all of it would pass for new.
+    if (!GameNetWork.GetInstance().checkInGame()) return
     const now = GameVars.timer.getRunTime()
     if (now - this.lastTime < SHORTEST_PAUSE) return
     this.lastTime = now
