@@ -48,7 +48,11 @@ test('a line that dies while the player\'s data comes back is given up after hal
   const start = client.now
   await client.until(() => !network.isInGameServer, 'another attempt')
   expect(client.now - start).toBeLessThan(31_000)
-  await client.until(() => network.checkInGame(false), 'the game')
+  // Nearly in real time: the server takes its own to find out that the old connection is dead.
+  await expect.poll(() => {
+    client.frame()
+    return network.checkInGame(false)
+  }, { interval: 15 }).toBe(true)
 })
 
 test('a line that dies while the player chooses a server does not hold him for ever', async () => {
