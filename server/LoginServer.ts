@@ -7,6 +7,7 @@ import type { Connection, Listener } from './Connection'
 import { findGameServer, gameServers } from './gameServers'
 import { GuessPauses } from './GuessPauses'
 import { checkPassword, hashPassword, plainPassword } from './password'
+import { regionOf } from './origin'
 import type { Store } from './Store'
 import type { Tickets } from './Tickets'
 import { Turns } from './Turns'
@@ -36,10 +37,13 @@ interface NewAccount extends Account {
 /** Knows the accounts, lists the game servers and lets players into them. */
 export class LoginServer {
   private readonly hashes = new Turns(HASHES_AT_ONCE)
-  /** By account and address: who comes from elsewhere to the same account is not kept waiting. */
+  /** By account and region: who comes from elsewhere to the same account is not kept waiting. */
   private readonly pauses = new GuessPauses(LONGEST_PAUSE)
-  /** By account: the passwords of those who have proven theirs since the start, as quick digests that mean nothing elsewhere. */
-  private readonly proven = new Map<string, string>()
+  /**
+   * By account: the passwords of those who have proven theirs since the start, as quick digests that mean nothing
+   * elsewhere, and from where they did so last.
+   */
+  private readonly proven = new Map<string, { digest: string, address: string }>()
   private readonly newAccounts = new Map<string, NewAccount>()
   private readonly digestKey = randomBytes(32)
 
@@ -80,8 +84,13 @@ export class LoginServer {
     { accountName, accountPWD }: Message<typeof cl2ls.cs_login_authenticate>,
   ): Promise<{ result: number, found?: Account }> {
     if (!isAccount(accountName) || !isPassword(accountPWD)) return { result: LoginResult.BAD_ACCOUNT }
-    const isRight = await this.pauses.guess(`${accountName} ${connection.address}`, () => this.checkAccount(connection, accountName, accountPWD))
+    // Networks in one region cost a guesser nothing. But no neighbour's guesses keep a player waiting where he was let in last.
+    const isAtHome = this.proven.get(accountName)?.address === connection.address
+    const guesser = isAtHome ? connection.address : regionOf(connection.address)
+    const isRight = await this.pauses.guess(`${accountName} ${guesser}`, () => this.checkAccount(connection, accountName, accountPWD))
     if (!isRight || !connection.isOpen) return { result: LoginResult.WRONG_PASSWORD }
+    // One connection keeps one number from others, not all that it has tried.
+    this.leave(connection, accountName)
     this.newAccounts.get(accountName)?.connections.add(connection)
     return { result: LoginResult.OK, found: this.findAccount(accountName) }
   }
@@ -92,8 +101,9 @@ export class LoginServer {
     const digest = createHmac('sha256', this.digestKey).update(plainPassword(password)).digest('base64')
     const known = this.findAccount(name)
     const proven = known && this.proven.get(name)
-    if (proven) return proven === digest
-    return this.hashes.run(connection.address, known !== undefined, async () => {
+    if (proven?.digest === digest) proven.address = connection.address
+    if (proven) return proven.digest === digest
+    return this.hashes.run([regionOf(connection.address), connection.address], known !== undefined, async () => {
       // While a hash is made its connection may go, or the whole server.
       while (connection.isOpen) {
         const account = this.findAccount(name)
@@ -102,7 +112,7 @@ export class LoginServer {
         // Of two first logins at once, the earlier one's password counts. But a new account may have gone, and another one have come.
         if (!connection.isOpen || this.findAccount(name)?.password !== account?.password) continue
         if (!account) this.newAccounts.set(name, { name, password: hash, last_server: 0, connections: new Set([connection]) })
-        this.proven.set(name, digest)
+        this.proven.set(name, { digest, address: connection.address })
         return true
       }
       return undefined
@@ -117,9 +127,9 @@ export class LoginServer {
     return this.newAccounts.get(name)
   }
 
-  private leave(connection: Connection): void {
+  private leave(connection: Connection, kept?: string): void {
     for (const [name, { connections }] of this.newAccounts) {
-      if (!connections.delete(connection) || connections.size > 0) continue
+      if (name === kept || !connections.delete(connection) || connections.size > 0) continue
       this.newAccounts.delete(name)
       this.proven.delete(name)
     }
@@ -139,7 +149,14 @@ export class LoginServer {
       return
     }
     let id = 0
-    await this.store.run(() => { id = this.enrol(account, serverID) })
+    await this.store.run(() => {
+      // His line may have ended before he was heard, and the number be somebody else's by now.
+      if (this.findAccount(account.name)?.password === account.password) id = this.enrol(account, serverID)
+    })
+    if (id === 0) {
+      connection.drop()
+      return
+    }
     // From now on it is kept for good.
     this.newAccounts.delete(account.name)
     connection.send(cl2ls.sc_select_gs_ret, {
@@ -156,7 +173,8 @@ export class LoginServer {
     const { id } = this.store.sql('SELECT id FROM accounts WHERE name = ?').get(name) as { id: number }
     const find = this.store.sql('SELECT id FROM players WHERE account = ? AND server = ?')
     const insert = this.store.sql('INSERT INTO players (account, server, name) VALUES (?, ?, ?) ON CONFLICT DO NOTHING')
-    while (!find.get(id, server)) insert.run(id, server, `玩家${randomInt(1e6, 1e7)}`)
+    // Names of seven digits may all be taken.
+    for (let end = 1e7; !find.get(id, server); end = 1e8) insert.run(id, server, `玩家${randomInt(1e6, end)}`)
     this.store.sql('UPDATE accounts SET last_server = ? WHERE id = ?').run(server, id)
     return id
   }

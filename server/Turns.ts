@@ -1,25 +1,33 @@
 /** What waits, by who it comes from: of each of them one goes, then it is the next one's turn. */
 class Queue {
-  private readonly waiting = new Map<string, (() => void)[]>()
+  private readonly starts: (() => void)[] = []
+  private readonly groups = new Map<string, Queue>()
 
-  push(from: string, start: () => void): void {
-    const others = this.waiting.get(from)
-    if (others) others.push(start)
-    else this.waiting.set(from, [start])
+  push([group, ...others]: readonly string[], start: () => void): void {
+    if (group === undefined) {
+      this.starts.push(start)
+      return
+    }
+    const queue = this.groups.get(group) ?? new Queue()
+    this.groups.set(group, queue)
+    queue.push(others, start)
   }
 
   shift(): (() => void) | undefined {
-    for (const [from, starts] of this.waiting) {
-      const start = starts.shift()
-      this.waiting.delete(from)
-      if (starts.length > 0) this.waiting.set(from, starts)
+    for (const [group, queue] of this.groups) {
+      this.groups.delete(group)
+      const start = queue.shift()
+      if (queue.starts.length > 0 || queue.groups.size > 0) this.groups.set(group, queue)
       return start
     }
-    return undefined
+    return this.starts.shift()
   }
 }
 
-/** Lets a few pieces of work run at once. Of those that wait, one of a known player's and one of a new one's take turns. */
+/**
+ * Lets a few pieces of work run at once. Of those that wait, one of a known player's and one of a new one's take turns.
+ * `from` names whom the work comes from, the widest group first: all in it have one turn together.
+ */
 export class Turns {
   private running = 0
   private readonly known = new Queue()
@@ -28,7 +36,7 @@ export class Turns {
 
   constructor(private readonly most: number) {}
 
-  async run<Result>(from: string, isKnown: boolean, work: () => Promise<Result>): Promise<Result> {
+  async run<Result>(from: readonly string[], isKnown: boolean, work: () => Promise<Result>): Promise<Result> {
     if (this.running < this.most) this.running += 1
     // The turn is handed on by whoever has finished.
     else await new Promise<void>((resolve) => (isKnown ? this.known : this.fresh).push(from, resolve))

@@ -32,10 +32,12 @@ export async function launch(options: Pick<ServerOptions, 'client' | 'http' | 'f
   }
 }
 
-/** Comes before all that reads there: who cannot use the folder is told so. It is made for its owner alone: the passwords of all players are in it. */
+/** Comes before all that reads there: who cannot use the folder is told so. */
 function makeFolder(folder: string): void {
+  // What the server makes is for its owner alone: the passwords of all players are in it.
+  process.umask(0o077)
   try {
-    mkdirSync(folder, { recursive: true, mode: 0o700 })
+    mkdirSync(folder, { recursive: true })
   } catch (error) {
     throw new StartError(`The folder ${folder} cannot be made (${(error as NodeJS.ErrnoException).code}). Set DATA_DIR to use another one.`)
   }

@@ -14,6 +14,11 @@ export function addressOf({ headers, socket }: IncomingMessage): string {
   return networkOf(forwarded || (socket.remoteAddress ?? ''))
 }
 
+/** Whoever rents one IPv6 network can have tens of thousands, which are alike in their first three groups. Other addresses stand for themselves. */
+export function regionOf(address: string): string {
+  return address.replace(/^(\w+:\w+:\w+):\w+$/, '$1')
+}
+
 /** Each household and each rented server has a whole network of IPv6 addresses, which the first four groups name. */
 function networkOf(address: string): string {
   const [plain = ''] = address.split('%')

@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto'
 import { WeeklyActivityConfig } from '../common/missions/WeeklyActivityConfig'
 import type { RedeemCode } from './redeemCodes'
 import { StartError } from './StartError'
@@ -31,6 +32,9 @@ export interface Settings {
 /** Seconds, some thirty years: with more than that times are no longer told as they should be. */
 const MAX_CLOCK_OFFSET = 1e9
 
+/** How many numbers chance can bring. They come from the system: those of `Math.random` tell whoever has seen some all that follow. */
+const FRACTIONS = 2 ** 47
+
 const weekRounds = [0, ...WeeklyActivityConfig.config.map(({ index }) => index)]
 
 /** What they do is told in `docs/running.md`. */
@@ -48,7 +52,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     dataFolder: env.DATA_DIR || '.data',
     clockOffset: read('CLOCK_OFFSET', 0, `a number within ${MAX_CLOCK_OFFSET} either way`, (value) => Math.abs(value) <= MAX_CLOCK_OFFSET),
     game: {
-      random: Math.random,
+      random: () => randomInt(FRACTIONS) / FRACTIONS,
       freePurchases: env.FREE_PURCHASES ? read('FREE_PURCHASES', 0, '0 or 1', (value) => value === 0 || value === 1) === 1 : 'ownMachine',
       hallDelay: 500,
       weekRound: read('WEEK_ROUND', 0, `one of ${weekRounds.join(', ')}`, (value) => weekRounds.includes(value)),

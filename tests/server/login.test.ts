@@ -8,7 +8,10 @@ import { MsgDef } from '../../protocol/messages'
 import { unpackValues } from '../../protocol/values'
 import { Connection } from '../../server/Connection'
 import { sendMail } from '../../server/features/mailbox'
+import { LoginServer } from '../../server/LoginServer'
 import { hashPassword } from '../../server/password'
+import { Store } from '../../server/Store'
+import { Tickets } from '../../server/Tickets'
 import { find, findAll, TestClient, TestServer } from '../support/TestServer'
 
 const { cl2gs, cl2ls, common } = MsgDef
@@ -66,6 +69,28 @@ describe('login server', () => {
     await third.closed
     const later = await TestClient.connect(server.port)
     expect([await logIn(later, 'slip'), await logIn(later, 'other')]).toEqual([1, 0])
+  })
+
+  it('keeps the account of who has the number now, not of one who has gone and is heard late', async () => {
+    const store = new Store(':memory:')
+    const logIn = async (login: LoginServer, accountPWD: string) => {
+      const connection = { isOpen: true, address: accountPWD, origin: {}, send: vi.fn(), drop: vi.fn() }
+      const { receive } = login.connect(connection as unknown as Connection)
+      receive(cl2ls.cs_login_authenticate, { accountName: '84', accountPWD })
+      await vi.waitFor(() => expect(connection.send).toHaveBeenCalled())
+      return { connection, receive, answer: connection.send.mock.calls[0] as unknown }
+    }
+    const login = new LoginServer(store, new Tickets())
+    const gone = await logIn(login, 'gone')
+    gone.connection.isOpen = false
+    const owner = await logIn(login, 'owner')
+    for (const { receive } of [gone, owner]) receive(cl2ls.cs_select_gs, { serverID: 1 })
+    await vi.waitFor(() => expect(owner.connection.send).toHaveBeenLastCalledWith(cl2ls.sc_select_gs_ret, expect.anything()))
+    // Only the store tells now whose it is.
+    const restarted = new LoginServer(store, new Tickets())
+    const answers = [(await logIn(restarted, 'gone')).answer, (await logIn(restarted, 'owner')).answer]
+    expect(answers).toEqual([1, 0].map((result) => [cl2ls.sc_login_authenticate_ret, { result }]))
+    store.close()
   })
 
   it('offers one game server, the last one used if there is one, and the whole list on demand', async () => {

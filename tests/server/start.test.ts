@@ -96,6 +96,15 @@ it.each([
   expect(() => readSettings({ [name]: text })).toThrow(`${name} is "${text}", but must be `)
 })
 
+it('takes no chance from `Math.random`: a few dozen draws tell all that follow', () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0.5)
+  const { random } = readSettings({}).game
+  const numbers = Array.from({ length: 100 }, random)
+  vi.restoreAllMocks()
+  expect(new Set(numbers).size).toBe(100)
+  expect(numbers.every((number) => number >= 0 && number < 1)).toBe(true)
+})
+
 it('believes a clock that is days behind only when it stays so, and never one that has forgotten the time', () => {
   const [now, minute, hour, day] = [Date.UTC(2027, 0, 20), 60, 3600, 86_400]
   utimesSync(join(backup, 'game.db'), now / 1000, now / 1000)
