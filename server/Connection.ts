@@ -7,6 +7,8 @@ import { addressOf, isOwnMachine, originOf, type Origin } from './origin'
 
 /** Bytes of answers that a client may leave unread before it counts as gone. */
 const MAX_BACKLOG = 1024 * 1024
+/** Bytes of memory that each of them takes beside its own. */
+const ANSWER_COST = 512
 
 /** Milliseconds in which a client logs in, which it does at once when it has connected. */
 const LOGIN_TIME = 30_000
@@ -25,6 +27,8 @@ export class Connection {
   readonly isOwnMachine: boolean
   private listener: Listener | undefined
   private readonly line: Socket
+  /** The answers since the system last had taken all. */
+  private unread = 0
 
   constructor(
     private readonly socket: WebSocket,
@@ -63,7 +67,9 @@ export class Connection {
    */
   sendFrames(frames: readonly Uint8Array[]): void {
     if (!this.isOpen) return
-    if (this.socket.bufferedAmount > MAX_BACKLOG) return this.socket.terminate()
+    if (this.socket.bufferedAmount === 0) this.unread = 0
+    if (this.socket.bufferedAmount + this.unread * ANSWER_COST > MAX_BACKLOG) return this.socket.terminate()
+    this.unread += frames.length
     this.line.cork()
     for (const frame of frames) this.socket.send(frame)
     this.line.uncork()

@@ -51,23 +51,27 @@ export class GameServer {
   }
 
   connect(connection: Connection): Listener {
-    let session: Session | undefined
-    let isAsking = false
-    const logIn = async (message: Message<typeof cl2gs.cs_login_authenticate>): Promise<void> => {
-      isAsking = true
-      session = await this.login(connection, message)
+    let account: number | undefined
+    /** Looked up each time: a connection may outlast its session by far, and would keep the whole player in memory. */
+    const findSession = (): Session | undefined => {
+      const session = account === undefined ? undefined : this.sessions.get(account)
+      return session?.connection === connection ? session : undefined
     }
     return {
       receive: (id, message) => {
+        const session = findSession()
         if (session) session.receive(id, message)
-        else if (id === cl2gs.cs_login_authenticate && !isAsking) {
-          logIn(message as Message<typeof cl2gs.cs_login_authenticate>).catch((error) => {
+        else if (id === cl2gs.cs_login_authenticate && account === undefined) {
+          const login = message as Message<typeof cl2gs.cs_login_authenticate>
+          account = login.accountID
+          this.login(connection, login).catch((error) => {
             console.error('Login:', error)
             sendAway(connection, GameLoginResult.REFUSED)
           })
         }
       },
       closed: () => {
+        const session = findSession()
         if (session) this.end(session)
       },
     }
@@ -113,17 +117,17 @@ export class GameServer {
   private async login(
     connection: Connection,
     { accountID, seed, utcOffset, reconnect }: Message<typeof cl2gs.cs_login_authenticate>,
-  ): Promise<Session | undefined> {
+  ): Promise<void> {
     const server = this.tickets.redeem(seed, accountID)
     if (!server) {
       sendAway(connection, GameLoginResult.REFUSED)
-      return undefined
+      return
     }
     if (reconnect && (await this.isPlaying(accountID))) {
       sendAway(connection, GameLoginResult.OTHER_DEVICE)
-      return undefined
+      return
     }
-    if (!connection.isOpen) return undefined
+    if (!connection.isOpen) return
     const older = this.sessions.get(accountID)
     if (older) {
       this.end(older)
@@ -137,7 +141,6 @@ export class GameServer {
     const session = new Session(this, connection, player)
     this.sessions.set(accountID, session)
     session.enter()
-    return session
   }
 
   /** Fails when a part of him is damaged: whoever read it would end the process. */
@@ -153,11 +156,13 @@ export class GameServer {
    * changed its network meets only its own dead connection.
    */
   private async isPlaying(account: number): Promise<boolean> {
-    const session = this.sessions.get(account)
-    if (!session) return false
-    const isAnswering = await session.isAnswering(ANSWER_TIME)
-    const current = this.sessions.get(account)
-    return isAnswering || (current !== undefined && current !== session)
+    let asked: Session | undefined
+    // Another one may have come in meanwhile, perhaps on a line of the same device that is dead again.
+    for (let session = this.sessions.get(account); session && session !== asked; session = this.sessions.get(account)) {
+      if (await session.isAnswering(ANSWER_TIME)) return true
+      asked = session
+    }
+    return false
   }
 
   private end(session: Session): void {

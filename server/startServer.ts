@@ -19,6 +19,8 @@ const watchful = { keepAlive: true, keepAliveInitialDelay: 60_000 }
 const MAX_REQUESTS = 100
 /** The largest request names a few hundred cards. */
 const MAX_FRAME = 64 * 1024
+/** A message of that size comes in fewer pieces on any line. Each that waits for the next takes a hundred times its size. */
+const MAX_PIECES = 128
 
 export interface ServerOptions {
   port: number
@@ -93,6 +95,8 @@ function acceptClients(http: Server, listen: (id: number, connection: Connection
   const sockets = new WebSocketServer({
     noServer: true,
     maxPayload: MAX_FRAME,
+    maxFragments: MAX_PIECES,
+    maxBufferedChunks: MAX_PIECES,
     perMessageDeflate: false,
     // One message of a client at a time: whoever sends thousands at once waits for them, not everybody else.
     allowSynchronousEvents: false,

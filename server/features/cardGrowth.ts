@@ -24,7 +24,8 @@ const { level, quality } = BagItemIdx
 /** His own cards with these ids; nothing when one is missing, named twice or in the formation. */
 function findSpareCards(player: Player, itemIDs: readonly number[]): Item[] | undefined {
   const formation = getFormation(player)
-  const cards = itemIDs.map((itemId) => bagOf(player).getItem(itemId))
+  const bag = bagOf(player)
+  const cards = itemIDs.map((itemId) => bag.getItem(itemId))
   const areSpare = cards.every((card, index) => {
     return configOfCard(card) && cards.indexOf(card) === index && !formation.includes(itemIDs[index])
   })

@@ -79,6 +79,12 @@ it('ends only the connection that sends a huge frame', async () => {
   expect(await player.ask(cl2gs.cs_role_set_fight_formation)).toHaveLength(1)
 })
 
+it('gives up a client whose message comes in hundreds of pieces', async () => {
+  const attacker = await TestClient.connect(server.port)
+  for (let piece = 0; piece < 200; piece++) attacker.socket.send('x', { fin: false })
+  expect(await attacker.closed).toBe(1008)
+})
+
 it('gives up a client that asks on and on and reads no answer', async () => {
   const greedy = await server.logIn({ account: '3' })
   greedy.socket.pause()
