@@ -1,5 +1,4 @@
-import { readFile, stat } from 'node:fs/promises'
-import { setTimeout as wait } from 'node:timers/promises'
+import { readWhole } from './readWhole'
 
 /** What a file says. */
 export interface Reading {
@@ -10,9 +9,6 @@ export interface Reading {
   /** What its operator may not have meant. */
   doubt?: string
 }
-
-/** Milliseconds after its last change in which a file may be half-written. */
-const WRITING_TIME = 500
 
 /** A text that the operator edits while people play. A slip in it takes nothing from them: until it is mended they get its last sound state. */
 export class EditedText {
@@ -39,11 +35,4 @@ export class EditedText {
     if (fault) console.error(`${this.file}: ${fault}. Until it is mended, players get ${this.hasBeenSound ? 'what it said before' : 'what can be read of it'}.`)
     else if (doubt) console.log(`${this.file}: ${doubt}.`)
   }
-}
-
-async function readWhole(file: string): Promise<Buffer> {
-  const age = Date.now() - (await stat(file)).mtimeMs
-  if (Math.abs(age) >= WRITING_TIME) return readFile(file)
-  await wait(WRITING_TIME - age)
-  return readWhole(file)
 }

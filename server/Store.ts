@@ -85,7 +85,8 @@ export class Store {
       this.sql('COMMIT').run()
     } catch (error) {
       if (this.database.inTransaction) this.sql('ROLLBACK').run()
-      for (const { undo, reject } of waiting) {
+      // Each undoes what it has found, so the last one comes first.
+      for (const { undo, reject } of waiting.reverse()) {
         undo()
         reject(error)
       }

@@ -1,9 +1,10 @@
 import { createHash } from 'node:crypto'
-import { readFile, stat } from 'node:fs/promises'
+import { stat } from 'node:fs/promises'
 import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http'
 import { extname, join, normalize, sep } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
+import { readWhole } from './readWhole'
 
 const types: Readonly<Record<string, string>> = {
   '.html': 'text/html; charset=utf-8',
@@ -93,7 +94,7 @@ function encodingOf({ headers }: IncomingMessage): Encoding {
 }
 
 async function read(file: string, encoding: Encoding): Promise<Served> {
-  const content = await readFile(file)
+  const content = await readWhole(file)
   const tag = `"${createHash('sha256').update(content).digest('base64url').slice(0, 16)}${encoding}"`
   return { tag, body: await compress(content, encoding) }
 }
