@@ -308,8 +308,7 @@ test('a fight that is taken up again is fought, learned for and told by those wh
 })
 
 test('what becomes of a fight in a window that was thrown out brings back none that another window has given up, and touches none that it has begun since', async () => {
-  const { client: thrownOut, field } = await startStage1()
-  const { storage } = thrownOut
+  const { client: { storage }, field } = await startStage1()
   const first = (await modules()).StageManager.GetInstance()
   const client = await enterGame(server, { account: String(account) }, { storage })
   await client.until(() => client.find('放 弃'), 'the question')
@@ -322,7 +321,7 @@ test('what becomes of a fight in a window that was thrown out brings back none t
   const save = LocalStorageHelper.GetItem(SAVE)
   field.getBattleGlobal().startNextDay()
   field.onHeroDead()
-  thrownOut.run(11)
+  field.gameOver(false)
   first.onEndFightResult({ returnCode: 0, stageType: StageType.Main, stageID: 1, items: [] })
   expect([field.checkIsOver(), LocalStorageHelper.GetItem(SAVE)]).toEqual([true, save])
   const again = await enterGame(server, { account: String(account) }, { storage })

@@ -19,6 +19,7 @@ import { CCHelper } from '../../framework/CCHelper'
 import { GameUtils } from '../../framework/GameUtils'
 import { UIBase } from '../../framework/UIBase'
 import { UIEffectHelper } from '../../framework/UIEffectHelper'
+import { UIManager } from '../../framework/UIManager'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import { GameNetWork } from '../../net/GameNetWork'
 import { HeartBeat } from '../../net/HeartBeat'
@@ -115,7 +116,9 @@ export class ReviveUI extends UIBase<number> {
     stopTweens(this.clockSprite)
   }
 
+  /** While something lies over the popup, the player can't decide. */
   private readonly timeDown = (): void => {
+    if (!UIManager.isOnTop(this)) return
     this._leftTime -= 1
     this.showTime()
     if (this._leftTime <= 0) this.onTimeOut()

@@ -72,6 +72,19 @@ describe('the revive popup', () => {
     client.run(1)
   })
 
+  test('its seconds wait behind a question', () => {
+    const isLost = open()
+    client.open('CommonTipsUI', { tipsTxt: '?' }, 3)
+    client.run(20)
+    expect(isLost()).toBe(false)
+    client.tap('btn_sure')
+    client.run(9)
+    expect(isLost()).toBe(false)
+    client.run(2)
+    expect(isLost()).toBe(true)
+    client.run(1)
+  })
+
   test('nobody who has paid loses before the server has answered', () => {
     const isLost = open()
     client.run(5.5)
