@@ -70,6 +70,7 @@ export function connectFeatures(): void {
     },
     stages: {
       endFight: (result) => StageManager.GetInstance().endFight(result),
+      keepEnd: (result) => void StageManager.GetInstance().keepEnd(result),
       sendOneWaveEnd: (...wave) => StageNetMsg.GetInstance().sendOneWaveEnd(...wave),
     },
   } satisfies Partial<typeof battleServices>)

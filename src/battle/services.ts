@@ -35,6 +35,8 @@ export interface BattleServices {
   /** The way out of a fight, through the server. */
   stages: {
     endFight(result: FightResultRecord): void
+    /** Notes the result, which follows in a moment. */
+    keepEnd(result: FightResultRecord): void
     sendOneWaveEnd(stageType: number, stageId: number, day: number): void
   }
   /** What a battle takes from the last one and hands to the next. */
@@ -77,7 +79,7 @@ export const battleServices: BattleServices = {
     getActivePassiveSkillIdList: () => [],
     getReplaceSkillId: () => 0,
   },
-  stages: { endFight() {}, sendOneWaveEnd() {} },
+  stages: { endFight() {}, keepEnd() {}, sendOneWaveEnd() {} },
   progress: {
     fightSpeed: 1,
     getStageStartStepNumber: () => BattleConfig.BATTLE_START_STEP_NUMER,

@@ -13,7 +13,7 @@ import { ItemGlobal } from '../inventory/ItemGlobal'
 import { GameNetWork } from '../net/GameNetWork'
 import { HeartBeat } from '../net/HeartBeat'
 import { LONGEST_WAIT, MOST_SILENCES } from '../net/NetConst'
-import { countSilence, findKeptEnd, keepEnd } from './keptEnd'
+import { countSilence, findKeptEnd } from './keptEnd'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
 import { StageData } from './StageData'
 import { StageNetMsg } from './StageNetMsg'
@@ -56,7 +56,6 @@ export class FightReport {
   begin(record: FightResultRecord): void {
     this.forget()
     this.record = record
-    keepEnd(record)
     this.send(record)
   }
 

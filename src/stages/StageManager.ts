@@ -20,7 +20,7 @@ import { HeartBeat } from '../net/HeartBeat'
 import { CONNECTING_TIP, LONGEST_WAIT } from '../net/NetConst'
 import { forgetAskedFight, noteAskedFight } from './askedFight'
 import { type FightReply, FightReport } from './FightReport'
-import { findKeptEnd } from './keptEnd'
+import { findKeptEnd, keepEnd } from './keptEnd'
 import { findKeptSkill, keepSkill } from './keptSkill'
 import { MazeStageManager } from './maze/MazeStageManager'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
@@ -149,9 +149,16 @@ export class StageManager extends PlayerData {
 
   /** A fight that the server does not hold shows its result at once: it brings nothing. */
   endFight(record: FightResultRecord): void {
-    keepSkill()
-    if (StageGlobal.checkFightOnServer(record.stageType, record.stageId, record.fightNumber)) this.report.begin(record)
+    if (this.keepEnd(record)) this.report.begin(record)
     else this.showSettlementUI(record)
+  }
+
+  /** From now on the player may close the game. False for a fight that the server does not hold. */
+  keepEnd(record: FightResultRecord): boolean {
+    keepSkill()
+    const isOnServer = StageGlobal.checkFightOnServer(record.stageType, record.stageId, record.fightNumber)
+    if (isOnServer) keepEnd(record)
+    return isOnServer
   }
 
   onEndFightResult(reply: FightReply | null | undefined): void {

@@ -18,10 +18,15 @@ afterAll(() => server.close())
 let account = 0
 const gains = [1005, 1020, 1021, 1022, 1026].map((id) => prop(id, startRecord().roleTypeIdList[0]))
 
-/** A player who has won the first stage with five gains that he may keep. */
-async function winWithGains() {
+/** A player in the first stage, with five gains of which he may keep one. */
+async function fightWithGains() {
   const fight = await startStage1(server, String(++account))
   for (const gain of gains) fight.field.getBattleGlobal().getPropController().onSelectPropItem(gain)
+  return fight
+}
+
+async function winWithGains() {
+  const fight = await fightWithGains()
   fight.win()
   return fight
 }
@@ -79,6 +84,16 @@ test.each<[point: string, play: (client: Client) => unknown]>([
   await reload(client)
   const { StageData } = await modules()
   expect(StageData.GetInstance().getKeepSkillData()).toBeNull()
+})
+
+test('who closes the game as soon as nobody is left on the last day has won, and begins the next main stage with one gain', async () => {
+  const { client: first, field } = await fightWithGains()
+  const global = field.getBattleGlobal()
+  global.setCurDay(global.getMaxDay())
+  server.advance(60)
+  field.endFight()
+  await beginNext(await reload(first))
+  expect(await gainsOfBattle()).toHaveLength(1)
 })
 
 test('who closes the game while the next battle opens still has the gain when he goes on with it, once', async () => {

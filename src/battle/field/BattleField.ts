@@ -141,6 +141,7 @@ export class BattleField extends MediatorBase {
   /** The player still moves roles. */
   checkIsBeforeFight(): boolean { return this.days.isBeforeFight }
   checkIsOver(): boolean { return this.days.isOver }
+  checkIsWon(): boolean { return this.days.isWon }
   checkIsHeroDead(): boolean { return this.days.isHeroDead }
   checkIsBossDay(): boolean { return this.checkBossDay(this.global.getCurDay()) }
 

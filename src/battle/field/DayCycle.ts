@@ -41,6 +41,8 @@ export class DayCycle {
   private state: BattleFightState = Operate
   /** Who comes today. */
   private plan: readonly SpawnRecord[] = []
+  /** Nobody is left on the last day: only the result is still to come. */
+  isWon = false
 
   constructor(private readonly field: BattleField) {}
 
@@ -103,7 +105,18 @@ export class DayCycle {
     global.setDragToCenterSpeed(0)
     AppFacade.ins.sendNotification(BattleNotification.ON_FIGHT_END)
     field.getBattleUI().onFightEnd(isRestart)
-    if (!isRestart) battleServices.stages.sendOneWaveEnd(global.getCurStageType(), global.getCurStageId(), global.getCurDay())
+    if (isRestart) return
+    battleServices.stages.sendOneWaveEnd(global.getCurStageType(), global.getCurStageId(), global.getCurDay())
+    if (!field.checkHasNextDay()) this.keepWin()
+  }
+
+  /** Whoever closes the game before he sees the result has won all the same. */
+  private keepWin(): void {
+    const global = this.field.getBattleGlobal()
+    this.isWon = true
+    battleServices.stages.keepEnd(makeFightResult(global, true))
+    // Not after a lost fight: if that is never settled, the run goes on as it was before.
+    if (global.isMazeStage) global.saveMazeStageBattleFieldData()
   }
 
   stopUpdates(): void {
@@ -251,8 +264,6 @@ export class DayCycle {
     if (this.state === Game_Over) return
     this.state = Game_Over
     battleServices.stages.endFight(makeFightResult(this.field.getBattleGlobal(), isWin))
-    // After a fight that is lost but not settled, the run goes on as it was before.
-    if (isWin && this.field.getBattleGlobal().isMazeStage) this.field.getBattleGlobal().saveMazeStageBattleFieldData()
   }
 
   exit(): void {

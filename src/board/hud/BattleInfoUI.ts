@@ -212,8 +212,8 @@ export class BattleInfoUI extends UIBase {
   onClickPause(): void {
     // A pick is on its way and holds the fight itself; the end of a pause would let it go on behind the pick.
     if (this.global.checkIsSelectingProp()) return
-    // On a slow line the result is still to come: the pause would outlive it, and stand over the hall.
-    if (this.field.checkIsOver()) return
+    // On a slow line the result is still to come: the pause would outlive it, and stand over the hall. So would the offer of a life.
+    if (this.field.checkIsOver() || this.field.checkIsHeroDead()) return
     AppFacade.ins.sendNotification(BattleNotification.PAUSE_FIGHT)
     UIManager.open(ModuleDefine.FightPauseUI, UIContainerType.popUIType, this.global.getPropController().getStudiedProp())
   }

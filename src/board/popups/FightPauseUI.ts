@@ -75,9 +75,11 @@ export class FightPauseUI extends UIBase<readonly StudiedProp[]> {
     this.closeSelf()
   }
 
-  /** Gives the battle up, at once or when the player is sure. */
+  /** Gives the battle up, at once or when the player is sure. From one that is won, the way home leads over its result. */
   onClickHome(): void {
-    const tipsTxt = BattleFieldManager.GetInstance().getCurShowBattleField()?.getBattleGlobal().mode.giveUpQuestion
+    const field = BattleFieldManager.GetInstance().getCurShowBattleField()
+    if (field?.checkIsWon()) return this.onClickResumeFight()
+    const tipsTxt = field?.getBattleGlobal().mode.giveUpQuestion
     if (tipsTxt) UIManager.open(ModuleDefine.CommonTipsUI, UIContainerType.topPopUIType, { tipsTxt, sureCallback: () => this.giveUp() })
     else this.giveUp()
   }

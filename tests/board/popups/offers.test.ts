@@ -236,6 +236,35 @@ describe('the pause screen', () => {
     expect(player.result).toMatchObject({ result: 1, days: 10 })
   })
 
+  test('does not open between the fall of the hero and the offer of his life', () => {
+    player.enterFight()
+    // Nobody has seen that offer yet: it comes a frame later.
+    player.field.onHeroDead()
+    client.hurriedTap('Pause')
+    expect([client.screen('FightPauseUI'), client.screen('BattleReviveUI')]).toEqual([null, expect.anything()])
+    notify(BattleNotification.ON_HERO_REVIVE_RESULT, { isRevive: false })
+    client.run(1)
+  })
+
+  test.each<[when: string, end: () => void, result: object]>([
+    ['leads to the result once the last day is won', () => player.field.endFight(), { result: 1, days: 10 }],
+    ['gives the battle up when a revived hero has to fight that day again', () => {
+      player.field.onHeroDead()
+      client.settle()
+      notify(BattleNotification.ON_HERO_REVIVE_RESULT, { isRevive: true })
+      client.run(0.5)
+    }, { result: 2, days: 9 }],
+  ])('its way home %s', (_when, end, result) => {
+    player.start({ days: 10, rows: cats })
+    player.enterFight()
+    end()
+    client.tap('Pause')
+    client.run(0.3)
+    client.tap('返回首页')
+    client.run(1)
+    expect(player.result).toMatchObject(result)
+  })
+
   test('a battle that was given up offers nothing more', () => {
     player.start({ rows: ['o1b0a0b1a1a1', ...cats.slice(1)] })
     client.run(0.4)

@@ -63,6 +63,7 @@ export class HeadlessBattle {
     battleServices.screens = { open: (entry, _layer, data) => this.onOpen(entry, data), close() {} }
     battleServices.stages = {
       endFight: (result) => { this.result = result },
+      keepEnd() {},
       sendOneWaveEnd: (_type, _id, day) => void this.wonDays.push(day),
     }
     battleServices.temple = temple

@@ -47,6 +47,7 @@ export class BoardPlayer<Game extends GameInFront = GameInFront> {
         this.result = result
         stages?.endFight(result)
       },
+      keepEnd: (result) => stages?.keepEnd(result),
       sendOneWaveEnd: (type, id, day) => {
         this.wonDays.push(day)
         stages?.sendOneWaveEnd(type, id, day)
