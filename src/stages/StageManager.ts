@@ -20,7 +20,7 @@ import { HeartBeat } from '../net/HeartBeat'
 import { CONNECTING_TIP, LONGEST_WAIT } from '../net/NetConst'
 import { forgetAskedFight, noteAskedFight } from './askedFight'
 import { type FightReply, FightReport } from './FightReport'
-import { findKeptEnd, keepEnd } from './keptEnd'
+import { findKeptEnd, forgetEnd, keepEnd } from './keptEnd'
 import { findKeptSkill, keepSkill } from './keptSkill'
 import { MazeStageManager } from './maze/MazeStageManager'
 import { MazeStageNetMsg } from './maze/MazeStageNetMsg'
@@ -149,8 +149,12 @@ export class StageManager extends PlayerData {
 
   /** A fight that the server does not hold shows its result at once: it brings nothing. */
   endFight(record: FightResultRecord): void {
-    if (this.keepEnd(record)) this.report.begin(record)
-    else this.showSettlementUI(record)
+    if (this.keepEnd(record)) {
+      this.report.begin(record)
+    } else {
+      forgetEnd(record)
+      this.showSettlementUI(record)
+    }
   }
 
   /** From now on the player may close the game. False for a fight that the server does not hold. */

@@ -7,6 +7,11 @@ export function keepEnd({ fightNumber, days, result, killCount, damageCount }: F
   changeSave(fightNumber, { end: { days, result, killCount, damageCount } })
 }
 
+/** The server no longer holds the battle: nothing will be said of its end. */
+export function forgetEnd({ fightNumber }: FightResultRecord): void {
+  changeSave(fightNumber, { end: undefined })
+}
+
 /** The end of a battle of which the server has still to say what it has brought. */
 export function findKeptEnd(): FightResultRecord | null {
   const save = readBattleSave()

@@ -86,12 +86,13 @@ test.each<[point: string, play: (client: Client) => unknown]>([
   expect(StageData.GetInstance().getKeepSkillData()).toBeNull()
 })
 
-test('who closes the game as soon as nobody is left on the last day has won, and begins the next main stage with one gain', async () => {
+test.each([false, true])('who closes the game as soon as nobody is left on the last day has won, and begins the next main stage with one gain; a pick is open: %s', async (isPicking) => {
   const { client: first, field } = await fightWithGains()
   const global = field.getBattleGlobal()
   global.setCurDay(global.getMaxDay())
   server.advance(60)
-  field.endFight()
+  global.setIsSelectingProp(isPicking)
+  field.onClear()
   await beginNext(await reload(first))
   expect(await gainsOfBattle()).toHaveLength(1)
 })

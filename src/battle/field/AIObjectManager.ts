@@ -139,7 +139,7 @@ export class AIObjectManager {
     this.letAct(AIObjectType.Monster, AIFightController.BuffFight)
     this.letAct(AIObjectType.MonsterPoint, AIFightController.RefreshMonster)
     this.letAct(AIObjectType.DamageEffect, AIFightController.updateShowDamageEffect)
-    if (this.field.checkFightEnd()) this.field.endFight()
+    if (this.field.checkIsClear()) this.field.onClear()
   }
 
   /** All of a kind, one after the other. Who fails misses the rest of his turn, and all others have theirs. */

@@ -126,6 +126,7 @@ export class BattleField extends MediatorBase {
   // Days
 
   startFight(): void { this.days.startFight() }
+  onClear(): void { this.days.onClear() }
   endFight(isRestart = false): void { this.days.endFight(isRestart) }
   pauseFight(): void { this.days.pauseFight() }
   resumeFight(): void { this.days.resumeFight() }
@@ -176,11 +177,10 @@ export class BattleField extends MediatorBase {
     this.stepListeners.set(listener, target)
   }
 
-  /** A day is won when nobody is left and nobody comes; an open pick holds it up. */
-  checkFightEnd(): boolean {
+  /** Nobody is left and nobody comes. */
+  checkIsClear(): boolean {
     const { Monster, MonsterPoint } = AIObjectType
-    const isClear = [Monster, MonsterPoint].every((kind) => this.objects.getObjectList(kind).length === 0)
-    return isClear && !this.global.checkIsSelectingProp()
+    return [Monster, MonsterPoint].every((kind) => this.objects.getObjectList(kind).length === 0)
   }
 
   log(kind: FightEventKind, subject: number, amount = 0): void {

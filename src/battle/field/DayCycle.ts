@@ -91,6 +91,12 @@ export class DayCycle {
     this.clock.advance(dt * this.timeSpeed, this.field.updateFight)
   }
 
+  /** The day is won; an open pick holds up its end. */
+  onClear(): void {
+    if (!this.field.getBattleGlobal().checkIsSelectingProp()) this.endFight()
+    else if (!this.isHeroDead && !this.isOver) this.keepWin()
+  }
+
   /** `isRestart`: the day begins again, and the server hears nothing of it. */
   endFight(isRestart = false): void {
     if (this.state === Game_Over || this.state === Hero_Dead) return
@@ -107,11 +113,12 @@ export class DayCycle {
     field.getBattleUI().onFightEnd(isRestart)
     if (isRestart) return
     battleServices.stages.sendOneWaveEnd(global.getCurStageType(), global.getCurStageId(), global.getCurDay())
-    if (!field.checkHasNextDay()) this.keepWin()
+    this.keepWin()
   }
 
-  /** Whoever closes the game before he sees the result has won all the same. */
+  /** Whoever closes the game after the last day, before he sees the result, has won all the same. */
   private keepWin(): void {
+    if (this.field.checkHasNextDay()) return
     const global = this.field.getBattleGlobal()
     this.isWon = true
     battleServices.stages.keepEnd(makeFightResult(global, true))
