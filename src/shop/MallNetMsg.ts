@@ -34,7 +34,7 @@ export class MallNetMsg extends NetMsg {
   /** Run time at the last purchase. */
   private lastBuyTime = 0
   private readonly openPurchase = new CardRequest()
-  private readonly openDraw = new CardRequest()
+  readonly openDraw = new CardRequest()
   private readonly openRefresh = new OpenRequest()
 
   sendRequestMallData(): void {

@@ -289,6 +289,17 @@ test('who lacks keys hears what he can do instead', async () => {
   expect(client.texts()).toContain('资源礼包')
 })
 
+test('nobody is asked for money before the draw on its way has taken his keys', async () => {
+  await openShop()
+  await setAmounts({ [KEY_04]: 5, [DIAMOND]: 3000 })
+  client.tap('btn_ten')
+  client.tap('btn_sure')
+  // Nothing is heard for 2 s.
+  client.run(2)
+  client.tap('btn_ten')
+  expect(client.texts().filter((text) => text.includes('是否消耗'))).toEqual([])
+})
+
 test('each award of a gift that comes again tells what it is, and only the price buys the gift', async () => {
   await openShop()
   client.tap('周期礼包')

@@ -63,6 +63,8 @@ export class LotteryRoad {
       return
     }
 
+    // The keys that a draw under way takes still count as his: a question would tell too low a price.
+    if (MallNetMsg.GetInstance().openDraw.holdsBack()) return
     const keyName = ItemGlobal.GetItemName(cost[type_id])
     if (ItemGlobal.CheckCost([price])) {
       // The button has shown the price to who has no key at all.
