@@ -2,6 +2,7 @@ import { MsgDef } from '../../../protocol/messages'
 import { CardRequest } from '../../inventory/CardRequest'
 import { GameNetWork } from '../../net/GameNetWork'
 import { NetMsg } from '../../net/NetMsg'
+import { OpenRequest } from '../../net/OpenRequest'
 import { FruitMachineData } from './FruitMachineData'
 import { FruitMachineNotification } from './FruitMachineNotification'
 
@@ -12,10 +13,11 @@ const News = FruitMachineNotification
 export class FruitMachineNetMsg extends NetMsg {
   private readonly data = FruitMachineData.GetInstance()
   private readonly openPurchase = new CardRequest()
+  private readonly openSpin = new OpenRequest()
 
-  /** False when it could not go out. */
+  /** Answers whether a spin is on its way now. */
   sendFruitMachineStart(): boolean {
-    return GameNetWork.GetInstance().sendRequest(cl2gs.cs_fruit_machine_start, {})
+    return this.openSpin.send(cl2gs.cs_fruit_machine_start, {})
   }
 
   sendFruitMachineTakeAward(times: number): void {

@@ -87,11 +87,10 @@ export class FruitMachineView extends ViewBase {
   }
 
   private onSpin({ id }: { id: number }): void {
-    // Nobody waits for a late answer.
-    if (!this.isPlaying || this.configId) return this.showTimes()
     this.configId = id
     const lamp = FruitMachineDBData.GetFruitMachineConfigIdx(id)
-    if (lamp === undefined) this.finish()
+    // Who waits no longer sees only the prize.
+    if (!this.isPlaying || lamp === undefined) this.finish()
     else this.wheel.playAnimation(lamp)
   }
 
