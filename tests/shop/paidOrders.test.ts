@@ -1,4 +1,5 @@
 import { afterAll, expect, test } from 'vitest'
+import { HallGiftID } from '../../common/shop/GiftConst'
 import { PurchaseResult } from '../../common/shop/MallConst'
 import { MsgDef } from '../../protocol/messages'
 import { deliverOrder } from '../../server/features/products'
@@ -6,6 +7,7 @@ import type { Client } from '../support/client'
 import { closeReward } from '../support/closeReward'
 import { cutBefore, cutConnection, enterGame, findPlayerId, knownDevice, logIn } from '../support/login'
 import { playOn } from '../support/playOn'
+import { passStages } from '../support/stages/passStages'
 import { find, TestServer } from '../support/TestServer'
 
 const server = await TestServer.start({ freePurchases: false })
@@ -111,4 +113,14 @@ test('who plays on the same phone after the buyer sees nothing of his goods', as
   await logIn(client, { account: '6' })
   await playOn(client, 2)
   expect([celebrated(client), await findPlayerId() === buyer]).toEqual([null, false])
+})
+
+test('a gift that is delivered while the line is down is not offered again to who has paid for it', async () => {
+  const client = await enterGame(server, { account: '7' })
+  const playerId = await findPlayerId()
+  await server.edit(playerId, (player) => passStages(player, 1))
+  client.open('SaleGiftUI')
+  await cutConnection(client)
+  await deliver(playerId, { a: HallGiftID.SaleGiftID })
+  await client.until(() => !client.screen('SaleGiftUI'), 'the end of the offer')
 })

@@ -62,9 +62,9 @@ export class PassPortListItem extends ListViewItem<PassLevel> {
   }
 
   onClickGetGold(): void {
-    const { goldTaskData, goldTaskIDConfig, chargeItemIndex } = this._data
+    const { goldTaskData, goldTaskIDConfig, moduleType, chargeItemIndex } = this._data
     if (this.isGoldBought || !awardWaits(goldTaskData)) this.take(goldTaskData, goldTaskIDConfig)
-    else askForGoldPass(chargeItemIndex)
+    else askForGoldPass(moduleType, chargeItemIndex)
   }
 
   private take(task: TaskInfo | undefined, config: TaskRow | undefined): void {

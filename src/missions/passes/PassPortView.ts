@@ -87,7 +87,7 @@ export class PassPortView extends ViewBase {
   }
 
   onClickBuyGold(): void {
-    askForGoldPass(this.data.base.recharge_item_index)
+    askForGoldPass(this.data.taskModule, this.data.base.recharge_item_index)
   }
 }
 

@@ -14,6 +14,7 @@ import { UIBase } from '../../framework/UIBase'
 import { tellPopupClosed } from '../../hall/tellPopupClosed'
 import type { Reward } from '../../inventory/rewards/RewardItem'
 import { GiftData } from '../GiftData'
+import { GiftNotification } from '../GiftNotification'
 import { buyGift } from '../gifts/MallGiftItem'
 import { MallNotification } from '../MallNotification'
 import { priceOf } from '../priceOf'
@@ -77,7 +78,11 @@ export class PaidGiftUI extends GiftPopupUI {
   itemIndex = 0
   priceTxt!: Label
 
-  protected override readonly reactions = { [MallNotification.ON_DIAMOND_STORE_BUY_ITEM_RET]: this.onBuyRet }
+  protected override readonly reactions = {
+    [MallNotification.ON_DIAMOND_STORE_BUY_ITEM_RET]: this.onBuyRet,
+    // What was paid may have been delivered while the line was down.
+    [GiftNotification.UPDATE_ALL_GIFT_DATA]: this.onBuyRet,
+  }
 
   override onShow(): void {
     this.priceTxt.text = priceOf(this.itemIndex)
