@@ -55,6 +55,24 @@ test('a line that dies while the player\'s data comes back is given up after hal
   }, { interval: 15 }).toBe(true)
 })
 
+test('a line that needs longer than that for his data lets him in with the next attempt', async () => {
+  const client = await enterGame(server, { account: '6' })
+  const { GameNetWork } = await import('../../src/net/GameNetWork')
+  const { GameVars } = await import('../../src/framework/GameVars')
+  const network = GameNetWork.GetInstance()
+  await cutConnection(client)
+  const receive = network.onRealWSMessage
+  const attempts = new Set<typeof network.ws>()
+  network.onRealWSMessage = (bytes) => {
+    const { ws } = network
+    if (readHeader(bytes)?.id === MsgDef.cl2gs.sc_send_bag_items) attempts.add(ws)
+    if (!attempts.has(ws)) return receive.call(network, bytes)
+    GameVars.timer.scheduleOnce(() => void (ws === network.ws && receive.call(network, bytes)), 60)
+  }
+  await client.until(() => network.checkInGame(false) || attempts.size > 2, 'the game')
+  expect(attempts.size).toBe(2)
+})
+
 test('a line that dies while the player chooses a server does not hold him for ever', async () => {
   const client = await openGame(server, { cdnRoot })
   client.type('input_account', '2')

@@ -20,6 +20,9 @@ const { cl2gs, cl2ls } = MsgDef
 
 /** Speaks with the login server, and with the game server about coming and going. Passwords and seeds are never logged. */
 export class LoginNetMsgManager extends NetMsg {
+  /** What he owns has begun to come, over this connection or the last one, and has not come whole since. */
+  private isPlayerMissed = false
+
   // Requests
 
   sendLoginAuthenticateReq(accountName: string, accountPWD: string, mainChannel: string, subChannel: string): void {
@@ -102,11 +105,13 @@ export class LoginNetMsgManager extends NetMsg {
 
   readonly onRoleBeforeEnterGame = this.answer(cl2gs.sc_role_before_enter_game, ({ nowtime }) => {
     HeartBeat.GetInstance().updateServerTime(nowtime)
-    // What he owns follows at once, and until it is there no tap of his counts.
-    HeartBeat.GetInstance().waitForAnswer()
+    // What he owns follows at once, and until it is there no tap of his counts. Where it has not come in time, the line may only be slow.
+    if (!this.isPlayerMissed) HeartBeat.GetInstance().waitForAnswer()
+    this.isPlayerMissed = true
   }, null, 'role before enter game: ')
 
   readonly onUpdateRoleValues = this.answer(cl2gs.sc_update_role_values, (message) => {
+    if (message.allValue) this.isPlayerMissed = false
     LoginManager.GetInstance().onUpdateRoleValues(message)
     AppFacade.ins.sendNotification(UserNotification.ON_USER_DATA_UPDATE)
   }, null, 'on update role values: ')
