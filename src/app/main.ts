@@ -47,7 +47,10 @@ async function loadGame(): Promise<void> {
 /** Whether the player waits for an answer, or is about to enter the game, now that all of it that he needs is here. */
 function isLineNeeded(): boolean {
   const login = UIManager.getScreen(ModuleDefine.LoginUI) as LoginUI | null
-  return GameNetWork.GetInstance().isAnswerDue || (platform.loaded() === 1 && login?.isPlayerWaiting === true)
+  const network = GameNetWork.GetInstance()
+  // Without the login screen he is on his way back, until all that he owns is there.
+  const isEntering = login ? platform.loaded() === 1 && login.isPlayerWaiting : network.checkNetWorkOpen(false) && !network.checkInGame(false)
+  return network.isAnswerDue || isEntering
 }
 
 async function openGame(): Promise<Screen> {
