@@ -93,10 +93,14 @@ export class MallData extends PlayerData {
     return this.limitLottery
   }
 
+  /** Whether the server has still to tell of the box that stands there now. */
+  get isLimitLotteryDue(): boolean {
+    return (this.limitLottery?.endTime ?? 0) <= HeartBeat.GetInstance().serverTime
+  }
+
   /** Whether the box stands there now. One about a card that the page lacks waits until that is loaded anew. */
   get isLimitLotteryOpen(): boolean {
-    const { limitLottery: box } = this
-    return box !== null && box.endTime > HeartBeat.GetInstance().serverTime && isKnown({ [BagItemIdx.type_id]: box.cardTypeID })
+    return !this.isLimitLotteryDue && isKnown({ [BagItemIdx.type_id]: this.limitLottery!.cardTypeID })
   }
 
   setLotteryProtectOpenTimes({ protectTimes }: Pick<cl2gs_lottery.sc_role_lottery_data, 'protectTimes'>): void {

@@ -6,6 +6,7 @@ import { Sprite } from '../../engine/visuals'
 import { GuidePhase } from '../../framework/GuideConst'
 import { GuideMark, inDays, PrimaryButton, Row, SecondaryButton, SoundButton, Text, TimeLeft } from '../../ui'
 import { DrawCost } from './DrawCost'
+import { canDrawGuided } from './LotteryRoad'
 import { type BoxButton, MallBoxList } from './MallBoxList'
 import { MallLimitBoxView } from './MallLimitBoxView'
 import { MallLotteryView } from './MallLotteryView'
@@ -92,7 +93,7 @@ function LimitBox({ ref }: { ref: (view: MallLimitBoxView) => void }) {
           <Text look="button" text="开十次" scale={1.2} />
           <Cost ref={(cost) => (view.tenCost = cost)} scale={1.15} />
         </Row>
-        <GuideMark phase={GuidePhase.Lottery} step={2} />
+        <GuideMark phase={GuidePhase.Lottery} step={2} isDue={canDrawGuided} />
       </PrimaryButton>
     </Sprite>
   )

@@ -101,10 +101,15 @@ function goToGifts(): void {
   AppFacade.ins.sendNotification(HallNotification.SHOW_HALL_SCENE_MODULE, { index: HallModuleIndex.Mall, mallTabIndex: MallTabIndex.GIFT })
 }
 
-/** The tutorial ends with ten draws from the limited box: at once, where they cannot be had. */
-export function skipGuidedDraw(): void {
+/** Whether he has all that it takes for the ten draws with which the tutorial ends. */
+export function canDrawGuided(): boolean {
   const [mall, bag] = [MallData.GetInstance(), BagData.GetInstance()]
-  const canDraw = mall.isLimitLotteryOpen && hasCardRoom(bag, GUIDED_DRAWS)
-  if (canDraw && drawPayment(bag, mall.getLotteryCost(LotteryBoxLevel.Limit, GUIDED_DRAWS)).missing === 0) return
-  GameVars.guideMgr.endGuide(GuidePhase.Lottery)
+  if (!mall.isLimitLotteryOpen || !hasCardRoom(bag, GUIDED_DRAWS)) return false
+  return drawPayment(bag, mall.getLotteryCost(LotteryBoxLevel.Limit, GUIDED_DRAWS)).missing === 0
+}
+
+/** Where they cannot be had, it ends at once. What is still on its way to him can't be judged. */
+export function skipGuidedDraw(): void {
+  const isKnown = GameNetWork.GetInstance().checkInGame(false) && !MallData.GetInstance().isLimitLotteryDue
+  if (isKnown && !canDrawGuided()) GameVars.guideMgr.endGuide(GuidePhase.Lottery)
 }
