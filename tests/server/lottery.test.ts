@@ -71,13 +71,18 @@ describe('a player who opens boxes', () => {
   const give = (...items: Item[]) => server.edit(client.playerId, (player) => void addToBag(player, items))
   const empty = (typeId: number) => server.edit(client.playerId, (player) => void payItems(player, [item(typeId, bagOf(player).getItemCount(typeId))]))
 
-  test('gets each card before the answer names it, and the known ten at first', async () => {
-    const answers = await client.ask(cl2gs.cs_role_limit_lottery, { boxLevel: 4, times: 10 })
-    const ids = findAll(answers, cl2gs.sc_update_bag_item).map((news) => unpackValues(news.item!.values)[id])
-    expect(answers.at(-1)).toEqual({ id: cl2gs.sc_role_lottery_ret, message: { boxLevel: 4, protectTimes: 10, cardIDs: ids } })
-    const drawn = await server.edit(client.playerId, (player) => ids.map((card) => bagOf(player).getItem(card)?.[type_id]))
-    expect(drawn).toEqual(Array.from({ length: 10 }, (_, i) => 10000009 + i))
+  test('gets each card before the answer names it, and the known ten only at first', async () => {
+    const drawTen = async (protectTimes: number) => {
+      const answers = await client.ask(cl2gs.cs_role_limit_lottery, { boxLevel: 4, times: 10 })
+      const ids = findAll(answers, cl2gs.sc_update_bag_item).map((news) => unpackValues(news.item!.values)[id])
+      expect(answers.at(-1)).toEqual({ id: cl2gs.sc_role_lottery_ret, message: { boxLevel: 4, protectTimes, cardIDs: ids } })
+      return server.edit(client.playerId, (player) => ids.map((card) => bagOf(player).getItem(card)?.[type_id]))
+    }
+    const known = Array.from({ length: 10 }, (_, i) => 10000009 + i)
+    expect(await drawTen(10)).toEqual(known)
     expect(await amountOf(KEY_04)).toBe(1)
+    await server.change(client, (player) => void addToBag(player, [item(KEY_04, 8)]))
+    expect(await drawTen(20)).not.toEqual(known)
   })
 
   test('pays missing keys with money, all or nothing', async () => {
