@@ -16,7 +16,7 @@ import { growBuffProps, growSkillProps } from './skills/growth'
 import { checkConditionIdMeetTarget, checkConditionListMeetTarget } from './skills/meetTarget'
 import { CheckIsBossByTypeId, CheckIsBossDay, GetDayFirstMonsterGroupId } from './stageMonsters'
 
-/** The small rules that the fight shares with the board and with other screens, in one place. */
+/** Second names of the small rules that the fight shares with others, as `Card` and `ItemGlobal` have them for cards: most of the client calls the rules by their own. */
 export class BattleUtils {
   // Pictures
   static readonly getRolePrefabPath = getRolePrefabPath

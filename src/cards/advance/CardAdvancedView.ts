@@ -1,7 +1,7 @@
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { CardType } from '../../../common/inventory/CardConst'
-import { type CardConfig, costCardRule } from '../../../common/inventory/CardRules'
+import { type CardConfig, configOfCard, costCardRule, isMaxQuality, qualityUpRow } from '../../../common/inventory/CardRules'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
@@ -68,7 +68,7 @@ export class CardAdvancedView extends Component {
 
   /** With the cards that the player has chosen to be spent. */
   init(card: Item, selectedIds: readonly number[]): void {
-    const config = Card.GetCardConfigByCardItem(card)
+    const config = configOfCard(card)
     if (!config) return
     this.card = card
     this.config = config
@@ -81,7 +81,7 @@ export class CardAdvancedView extends Component {
     this.redPoint.active = Card.CheckShowCardQualityUpRedPoint(card)
     this.preFace.show(this.preCardRootNode, config)
     if (next) this.nextFace.show(this.nextCardRootNode, next)
-    if (canRise) this.costLayoutList.setDataList(Card.GetQualityUpCost(config.quality))
+    if (canRise) this.costLayoutList.setDataList(qualityUpRow(config.quality).cost)
     this.updateSelectCard(selectedIds)
     this.propsListView.setDataList(propsOfQuality(config, next))
   }
@@ -113,8 +113,8 @@ export class CardAdvancedView extends Component {
   onClickAdvanced(): void {
     GameVars.guideMgr.waitToNext()
     const { config } = this
-    if (Card.CheckCardQualityMax(config)) GameUtils.PopCenterTips(`${config.name}已达到品质上限`)
-    else if (!ItemGlobal.CheckCost(Card.GetQualityUpCost(config.quality), true)) return
+    if (isMaxQuality(config)) GameUtils.PopCenterTips(`${config.name}已达到品质上限`)
+    else if (!ItemGlobal.CheckCost(qualityUpRow(config.quality).cost, true)) return
     else if (!this.isPaid) GameUtils.PopCenterTips('请选择消耗的卡牌')
     else this.confirmLoss()
   }

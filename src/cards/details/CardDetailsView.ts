@@ -7,6 +7,7 @@ import {
   QualityStaticConfig,
 } from '../../../common/inventory/CardConst'
 import type { CardConfig } from '../../../common/inventory/CardRules'
+import { describeSkill, skillIdOf } from '../../../common/inventory/SkillRules'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label, Sprite } from '../../engine/visuals'
@@ -102,8 +103,8 @@ function skillLinesOf({ skill_list = [], passive_skill_list = [], type }: CardCo
 
 /** What a role can do from the start: a number where that says it, otherwise the whole text. */
 function describeShownSkill(studyId: number): CardProp {
-  const skillId = Card.GetSkillId(studyId, 1)
+  const skillId = skillIdOf(studyId, 1)
   const name = DBData.getAllSkillTypeConfig().get(skillId)?.name || ''
-  const sentence = Card.GetSkillDesc(skillId)
-  return { name: name.replace(/%$/, ''), icon: CardInfoPropIcon.passiveSkill, value: Card.GetSkillDesc(skillId, true) || sentence, sentence }
+  const { text: sentence, value } = describeSkill(skillId)
+  return { name: name.replace(/%$/, ''), icon: CardInfoPropIcon.passiveSkill, value: value || sentence, sentence }
 }

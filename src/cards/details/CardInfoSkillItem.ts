@@ -1,11 +1,11 @@
 import { BattleConfig } from '../../../common/battle/BattleConst'
 import { DBData } from '../../../common/DBData'
 import type { CardConfig } from '../../../common/inventory/CardRules'
+import { skillLevelOf, skillQualityOf } from '../../../common/inventory/SkillRules'
 import type { Label, Sprite } from '../../engine/visuals'
 import { AppFacade } from '../../framework/AppFacade'
 import { CCHelper } from '../../framework/CCHelper'
 import { ListViewItem } from '../../framework/lists/ListViewItem'
-import { Card } from '../../inventory/Card'
 import { CardNotification } from '../../inventory/CardNotification'
 
 /** A line of skills that a card learns as it grows. */
@@ -24,11 +24,11 @@ export class CardInfoSkillItem extends ListViewItem<CardSkill> {
   readonly qualitySFList = ['ui/offer_green', 'ui/offer_blue', 'ui/offer_purple'] as const
 
   override initView({ id, cardConfig }: CardSkill): void {
-    const level = Card.GetSkillLevel(id, cardConfig)
+    const level = skillLevelOf(id, cardConfig.level)
     this.levelTxt.text = level > 0 ? `Lv${level}` : '未解锁'
     const icon = DBData.getSkillStudyConfig().get(id)?.icon
     if (icon) CCHelper.LoadSpriteFrame(this.icon, BattleConfig.SkillIconRootPath + icon)
-    this.qualityGround.frame = this.qualitySFList[(Card.GetSkillQuality(id, Math.max(level, 1)) ?? 1) - 1] ?? this.qualitySFList[0]
+    this.qualityGround.frame = this.qualitySFList[(skillQualityOf(id, Math.max(level, 1)) ?? 1) - 1] ?? this.qualitySFList[0]
     this.icon.gray = this.qualityGround.gray = level === 0
   }
 

@@ -1,12 +1,12 @@
 import { DBData } from '../../../common/DBData'
 import type { CardConfig } from '../../../common/inventory/CardRules'
+import { describeSkill, skillIdOf, skillLevelOf, skillUnlockLevel } from '../../../common/inventory/SkillRules'
 import { Component } from '../../engine/Component'
 import { tellChange } from '../../engine/lastChange'
 import type { Layout } from '../../engine/Layout'
 import type { Node, Point } from '../../engine/Node'
 import { tween } from '../../engine/tween'
 import type { Label } from '../../engine/visuals'
-import { Card } from '../../inventory/Card'
 
 /** Half the width that every window shows. */
 const SCREEN_EDGE = 360
@@ -28,11 +28,11 @@ export class CardSkillTips extends Component {
   /** Tells of a line of skills beside a world position. */
   init(studyId: number, position: Point, config: CardConfig): void {
     this.node.active = true
-    const level = Card.GetSkillLevel(studyId, config)
-    this.skillNameTxt.text = DBData.getAllSkillTypeConfig().get(Card.GetSkillId(studyId, level || 1))?.name || ''
+    const level = skillLevelOf(studyId, config.level)
+    this.skillNameTxt.text = DBData.getAllSkillTypeConfig().get(skillIdOf(studyId, level || 1))?.name || ''
     this.skillDescTxt.text = describeLevel(studyId, level || 1)
     this.unlockLevelTxt.node.active = level === 0
-    this.unlockLevelTxt.text = `${Card.GetSkillUnlockLevel(studyId, 1)}级解锁`
+    this.unlockLevelTxt.text = `${skillUnlockLevel(studyId, 1)}级解锁`
     this.showNextLevel(studyId, level)
     this.placeBubble(position)
   }
@@ -43,10 +43,10 @@ export class CardSkillTips extends Component {
   }
 
   private showNextLevel(studyId: number, level: number): void {
-    const hasNext = level > 0 && DBData.getAllSkillTypeConfig().has(Card.GetSkillId(studyId, level + 1))
+    const hasNext = level > 0 && DBData.getAllSkillTypeConfig().has(skillIdOf(studyId, level + 1))
     this.nextLevelDescTxt.node.active = hasNext
     if (!hasNext) return
-    const unlock = Card.GetSkillUnlockLevel(studyId, level + 1)
+    const unlock = skillUnlockLevel(studyId, level + 1)
     this.nextLevelDescTxt.text = `${describeLevel(studyId, level + 1)}<color=#ff0000>(${unlock}级解锁)</color>`
   }
 
@@ -65,5 +65,5 @@ export class CardSkillTips extends Component {
 }
 
 function describeLevel(studyId: number, level: number): string {
-  return `${level}级：${Card.GetSkillDesc(Card.GetSkillId(studyId, level))}`
+  return `${level}级：${describeSkill(skillIdOf(studyId, level)).text}`
 }

@@ -1,6 +1,6 @@
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import { type CardConfig, costCardCount } from '../../../common/inventory/CardRules'
+import { type CardConfig, configOfCard, costCardCount } from '../../../common/inventory/CardRules'
 import type { Message, MsgDef } from '../../../protocol/messages'
 import type { Node, Point } from '../../engine/Node'
 import type { Label } from '../../engine/visuals'
@@ -86,7 +86,7 @@ export class CardInfoUI extends UIBase<Item> {
   /** As the bag has it now. */
   private showCard(): void {
     this.card = BagData.GetInstance().getItem(this.card[BagItemIdx.id]) ?? this.card
-    this.config = Card.GetCardConfigByCardItem(this.card) ?? this.config
+    this.config = configOfCard(this.card) ?? this.config
     this.levelUpView.init(this.card)
     this.advancedView.init(this.card, this.costCardIds)
     this.resetButtonNode.active = this.config.level > 1

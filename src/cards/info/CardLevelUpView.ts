@@ -1,6 +1,6 @@
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
-import type { CardConfig } from '../../../common/inventory/CardRules'
+import { type CardConfig, configOfCard, levelCap, levelUpCost } from '../../../common/inventory/CardRules'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { ProgressBar } from '../../engine/ProgressBar'
@@ -57,13 +57,13 @@ export class CardLevelUpView extends Component {
 
   init(card: Item): void {
     this.card = card
-    const config = Card.GetCardConfigByCardItem(card)
+    const config = configOfCard(card)
     if (!config) return
     this.cardDetailsView.init(config)
-    this.showLevel(config.level, Card.GetQualityLevelMax(config))
+    this.showLevel(config.level, levelCap(config))
     const isMax = Card.CheckCardLevelMax(config)
     this.costLayoutList.node.active = this.hintNode.active = !isMax
-    if (!isMax) this.costLayoutList.setDataList(Card.GetLevelUpCost(config.level))
+    if (!isMax) this.costLayoutList.setDataList(levelUpCost(config.level))
     this.levelUpBtnText.text = isMax ? '已满级' : '升 级'
     dressButton(this.levelUpButtonNode.get(SoundButton)!, isMax ? 'disabled' : 'primary')
     this.redPoint.active = Card.CheckShowCardLevelUpRedPoint(card)
@@ -106,7 +106,7 @@ export class CardLevelUpView extends Component {
   }
 
   private readonly sendLevelUpReq = (): void => {
-    const config = Card.GetCardConfigByCardItem(this.card)
+    const config = configOfCard(this.card)
     if (!config || !this.checkCanLevelUp(config)) {
       this.endLesson()
       // A resting finger need not be told again and again.
@@ -116,10 +116,10 @@ export class CardLevelUpView extends Component {
     const netMsg = CardNetMsg.GetInstance()
     const itemId = this.card[BagItemIdx.id]
     const unseen = netMsg.countOpenLevels(itemId)
-    const costs = Array.from({ length: unseen + 1 }, (_, level) => Card.GetLevelUpCost(config.level + level)).flat()
+    const costs = Array.from({ length: unseen + 1 }, (_, level) => levelUpCost(config.level + level)).flat()
     // A resting finger goes on with the next answer.
     if (unseen >= MOST_UNSEEN) return GameNetWork.GetInstance().tellSlowLine()
-    if (unseen >= Card.GetQualityLevelMax(config) - config.level || !ItemGlobal.CheckCost(costs)) return
+    if (unseen >= levelCap(config) - config.level || !ItemGlobal.CheckCost(costs)) return
     GameVars.guideMgr.waitToNext()
     if (netMsg.sendCardLevelUpReq(itemId)) this.spendCosts()
     else this.endPress()
@@ -131,11 +131,11 @@ export class CardLevelUpView extends Component {
       GameUtils.PopCenterTips(`${config.name}已达到等级上限`)
       return false
     }
-    if (config.level >= Card.GetQualityLevelMax(config)) {
+    if (config.level >= levelCap(config)) {
       GameUtils.PopCenterTips(`${config.name}已达到当前品质等级上限，请先进阶`)
       return false
     }
-    return ItemGlobal.CheckCost(Card.GetLevelUpCost(config.level), true)
+    return ItemGlobal.CheckCost(levelUpCost(config.level), true)
   }
 
   private spendCosts(): void {

@@ -1,12 +1,12 @@
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx } from '../../../common/inventory/BagConst'
+import { configOfCard, costOfLevels, resetCost } from '../../../common/inventory/CardRules'
 import type { Label } from '../../engine/visuals'
 import { GameUtils } from '../../framework/GameUtils'
 import type { CustomLayout } from '../../framework/lists/CustomLayout'
 import { UIBase } from '../../framework/UIBase'
 import { BagData } from '../../inventory/BagData'
 import { BagNotification } from '../../inventory/BagNotification'
-import { Card } from '../../inventory/Card'
 import { CardNetMsg } from '../../inventory/CardNetMsg'
 import { CardNotification } from '../../inventory/CardNotification'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
@@ -30,16 +30,16 @@ export class CardResetUI extends UIBase<number> {
 
   override onShow(itemId = 0): void {
     this._itemId = itemId
-    const config = Card.GetCardConfigByCardItem(BagData.GetInstance().getItem(itemId))
+    const config = configOfCard(BagData.GetInstance().getItem(itemId))
     if (!config) return
-    const [cost] = Card.GetCardResetCost()
+    const [cost] = resetCost()
     if (cost) this.costText.text = `是否消耗${cost[BagItemIdx.count]}${ItemGlobal.GetItemName(cost[BagItemIdx.type_id])}重置`
     showCardName(this.cardNameText, config)
-    this.awardList.setDataList(Card.GetReachToLevelCost(config.level))
+    this.awardList.setDataList(costOfLevels(config.level))
   }
 
   onClickReset(): void {
-    if (ItemGlobal.CheckCost(Card.GetCardResetCost(), true)) CardNetMsg.GetInstance().sendCardReset(this._itemId)
+    if (ItemGlobal.CheckCost(resetCost(), true)) CardNetMsg.GetInstance().sendCardReset(this._itemId)
   }
 
   private onAllCardsUpdate(): void {

@@ -1,6 +1,6 @@
 import { BagItemIdx } from '../../../common/inventory/BagConst'
 import { CardType } from '../../../common/inventory/CardConst'
-import type { CardConfig } from '../../../common/inventory/CardRules'
+import { type CardConfig, configOfCard, configOfKind } from '../../../common/inventory/CardRules'
 import type { Message, MsgDef } from '../../../protocol/messages'
 import type { Node } from '../../engine/Node'
 import { AudioDefine } from '../../framework/AudioConst'
@@ -9,7 +9,6 @@ import { GuidePhase } from '../../framework/GuideConst'
 import type { ListView } from '../../framework/lists/ListView'
 import { UIBase } from '../../framework/UIBase'
 import { BagData } from '../../inventory/BagData'
-import { Card } from '../../inventory/Card'
 import { CardBase } from '../../inventory/faces/CardBase'
 import { playBurst } from './Burst'
 import type { CardProp } from '../details/CardInfoPropItem'
@@ -37,7 +36,7 @@ export class CardQualityUpSuccessUI extends UIBase<QualityUpReply> {
     playBurst(this.burstNode)
     GameVars.audio.playEffect(AudioDefine.EFFECT_CARD_LEVEL_UP)
     const card = BagData.GetInstance().getItem(reply?.itemID ?? 0)
-    const config = Card.GetCardConfigByCardItem(card)
+    const config = configOfCard(card)
     if (!card || !config) return
     const isHero = config.type === CardType.Hero
     this.heroCardNode.active = isHero
@@ -52,7 +51,7 @@ export class CardQualityUpSuccessUI extends UIBase<QualityUpReply> {
   }
 
   private showProps(config: CardConfig): void {
-    const last = Card.GetCardConfigByType({
+    const last = configOfKind({
       [BagItemIdx.type_id]: config.type_id,
       [BagItemIdx.quality]: config.quality - 1,
       [BagItemIdx.level]: config.level,

@@ -1,7 +1,7 @@
 import type { HeroGrowRow } from '../../../common/cards/HeroGrowConfig'
 import { TempleSkillType } from '../../../common/cards/TempleConst'
 import { DBData } from '../../../common/DBData'
-import { Card } from '../../inventory/Card'
+import { describeSkill } from '../../../common/inventory/SkillRules'
 import { skillPicture } from '../../inventory/skillPicture'
 import { TempleData } from '../TempleData'
 
@@ -25,7 +25,7 @@ export function textsOfStep(track: TempleSkillType, step: HeroGrowRow): StepText
     return { name: DBData.GetHeroDefaultSkillReplaceConfig(skill)?.name ?? '', desc: temple.getReplaceSkillDesc(skill) }
   }
   const skillId = temple.getHeroSkillId(skill, step.skill_level, false)
-  return { name: DBData.getAllSkillTypeConfig().get(skillId)?.name || '', desc: skillId > 0 ? Card.GetSkillDesc(skillId) : '' }
+  return { name: DBData.getAllSkillTypeConfig().get(skillId)?.name || '', desc: skillId > 0 ? describeSkill(skillId).text : '' }
 }
 
 interface SkillLook {

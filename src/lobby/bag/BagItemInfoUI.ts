@@ -1,5 +1,6 @@
 import type { Item } from '../../../common/inventory/Bag'
 import { BagItemIdx, BagType } from '../../../common/inventory/BagConst'
+import { chipCost, chipFirstAward } from '../../../common/inventory/ChipRules'
 import { ItemQualityStaticConfig } from '../../../common/inventory/ItemConst'
 import { isChip } from '../../../common/inventory/ItemRules'
 import { parseColor } from '../../engine/textLayout'
@@ -15,6 +16,7 @@ import { BagData } from '../../inventory/BagData'
 import { BagNetMsgManager } from '../../inventory/BagNetMsgManager'
 import { BagNotification } from '../../inventory/BagNotification'
 import { BagUINotification } from '../../inventory/BagUINotification'
+import { chipTexts } from '../../inventory/chipTexts'
 import { ItemGlobal } from '../../inventory/ItemGlobal'
 import type { RewardItem } from '../../inventory/rewards/RewardItem'
 import { colors, dressButton, setPopupHeight, type SoundButton } from '../../ui'
@@ -57,7 +59,7 @@ export class BagItemInfoUI extends UIBase<ItemInfo> {
     this.showItem(itemData)
     const { config } = this
     if (!config) return
-    const { name, desc, useDesc } = this.isChip ? ItemGlobal.GetChipTxtInfo(this.typeId) : { name: config.name, desc: config.desc, useDesc: config.use_desc }
+    const { name, desc, useDesc } = this.isChip ? chipTexts(this.typeId) : { name: config.name, desc: config.desc, useDesc: config.use_desc }
     this.itemName.text = name
     this.itemDesc.text = desc
     this.itemUseDesc.text = useDesc
@@ -98,7 +100,7 @@ export class BagItemInfoUI extends UIBase<ItemInfo> {
   private showCount(): void {
     const { typeId, isChip, config } = this
     const held = BagData.GetInstance().getItemCount(typeId, isChip ? BagType.TYPE_CHIP : BagType.TYPE_PROP)
-    const cost = isChip ? ItemGlobal.GetChipCostNum(typeId, 1) : 0
+    const cost = isChip ? chipCost(typeId, 1) : 0
     // A reward's cell tells how much of it there is to be had instead.
     if (this.btnUse.node.active) this.showItem({ ...this.item, [BagItemIdx.count]: held })
     this.itemHaveNum.text = GameUtils.FormatNumber(held)
@@ -119,7 +121,7 @@ export class BagItemInfoUI extends UIBase<ItemInfo> {
     if (config?.use_type === Use.Jump) this.jump()
     else if (config?.use_type !== Use.Fusion) return
     else if (!ItemGlobal.CheckChipCostIsEnough(typeId, 1)) GameUtils.PopCenterTips('碎片数量不足')
-    else if (ItemGlobal.CheckCardRoom([ItemGlobal.GetChipDropFirstAward(typeId)])) BagNetMsgManager.GetInstance().sendChipFusion(this.item[BagItemIdx.id], 1)
+    else if (ItemGlobal.CheckCardRoom([chipFirstAward(typeId)])) BagNetMsgManager.GetInstance().sendChipFusion(this.item[BagItemIdx.id], 1)
   }
 
   private jump(): void {
