@@ -6,6 +6,7 @@ import { isReached } from '../../engine/timers'
 import { GameVars } from '../../framework/GameVars'
 import { PopOutManager } from '../../framework/PopOutManager'
 import { BagData } from '../../inventory/BagData'
+import { GameNetWork } from '../../net/GameNetWork'
 import { OpenRequest } from '../../net/OpenRequest'
 import { UserData } from '../UserData'
 import { VexoSDK } from './VexoSDK'
@@ -22,7 +23,8 @@ export class PayMananger extends Singleton {
 
   /** The phone's SDK takes the money. Where there is none, the game server is asked directly. */
   buyMallItem(productIndex: number): void {
-    if (this.hasJustBought()) return
+    // While he is not in the game, what he has paid already may be on its way to him.
+    if (this.hasJustBought() || !GameNetWork.GetInstance().checkInGame()) return
     if (GameVars.isUseSdk) this.pay(productIndex)
     else if (!this.openPurchase.send(MsgDef.cl2gs.cs_diamond_store_buy_item, { itemIndex: productIndex, diamondCount: 0 })) return
     this._payTime = GameVars.timer.getRunTime()
