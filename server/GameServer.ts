@@ -32,6 +32,8 @@ export class GameServer {
   readonly pauses = new GuessPauses(LONGEST_PAUSE)
   /** By account. */
   private readonly sessions = new Map<number, Session>()
+  /** How many there have been. */
+  private logins = 0
   private isTicking = false
 
   constructor(
@@ -118,12 +120,13 @@ export class GameServer {
     connection: Connection,
     { accountID, seed, utcOffset, reconnect }: Message<typeof cl2gs.cs_login_authenticate>,
   ): Promise<void> {
+    const login = ++this.logins
     const server = this.tickets.redeem(seed, accountID)
     if (!server) {
       sendAway(connection, GameLoginResult.REFUSED)
       return
     }
-    if (reconnect && (await this.isPlaying(accountID))) {
+    if (reconnect && (await this.isPlaying(accountID, login))) {
       sendAway(connection, GameLoginResult.OTHER_DEVICE)
       return
     }
@@ -138,7 +141,7 @@ export class GameServer {
     player.isOnOwnMachine = connection.isOwnMachine
     player.now = Math.floor(this.settings.clock())
     player.moveTo(utcOffset)
-    const session = new Session(this, connection, player)
+    const session = new Session(this, connection, player, login)
     this.sessions.set(accountID, session)
     session.enter()
   }
@@ -153,13 +156,12 @@ export class GameServer {
 
   /**
    * Whether somebody plays on this account. A device that comes back by itself must not throw him out, while one that has
-   * changed its network meets only its own dead connection.
+   * changed its network meets only its own dead connection, or several. Whoever has logged in later than it stays.
    */
-  private async isPlaying(account: number): Promise<boolean> {
+  private async isPlaying(account: number, login: number): Promise<boolean> {
     let asked: Session | undefined
-    // Another one may have come in meanwhile, perhaps on a line of the same device that is dead again.
     for (let session = this.sessions.get(account); session && session !== asked; session = this.sessions.get(account)) {
-      if (await session.isAnswering(ANSWER_TIME)) return true
+      if (session.login > login || (await session.isAnswering(ANSWER_TIME))) return true
       asked = session
     }
     return false

@@ -26,7 +26,7 @@ export class GuessPauses {
     this.guessers.set(key, guesser)
     guesser.guesses += 1
     try {
-      return await guesser.turns.run([], true, async () => {
+      return await guesser.turns.run(key, true, async () => {
         if (isOneTooMany && this.wrong.has(key)) return false
         const pause = (this.wrong.get(key)?.next ?? 0) - performance.now()
         if (pause > 0) await wait(pause, undefined, { ref: false })

@@ -18,6 +18,8 @@ const { cl2ls } = MsgDef
 const LONGEST_PAUSE = 10_000
 /** The slow hashes share their four threads with all reading of files. */
 const HASHES_AT_ONCE = 2
+/** Addresses at which no neighbour keeps a player waiting: a phone comes home each evening. */
+const MOST_HOMES = 8
 
 interface Account {
   name: string
@@ -43,7 +45,7 @@ export class LoginServer {
    * By account: the passwords of those who have proven theirs since the start, as quick digests that mean nothing
    * elsewhere, and from where they did so last.
    */
-  private readonly proven = new Map<string, { digest: string, address: string }>()
+  private readonly proven = new Map<string, { digest: string, homes: readonly string[] }>()
   private readonly newAccounts = new Map<string, NewAccount>()
   private readonly digestKey = randomBytes(32)
 
@@ -84,8 +86,8 @@ export class LoginServer {
     { accountName, accountPWD }: Message<typeof cl2ls.cs_login_authenticate>,
   ): Promise<{ result: number, found?: Account }> {
     if (!isAccount(accountName) || !isPassword(accountPWD)) return { result: LoginResult.BAD_ACCOUNT }
-    // Networks in one region cost a guesser nothing. But no neighbour's guesses keep a player waiting where he was let in last.
-    const isAtHome = this.proven.get(accountName)?.address === connection.address
+    // Networks in one region cost a guesser nothing. But no neighbour's guesses keep a player waiting where he was let in before.
+    const isAtHome = this.proven.get(accountName)?.homes.includes(connection.address)
     const guesser = isAtHome ? connection.address : regionOf(connection.address)
     const isRight = await this.pauses.guess(`${accountName} ${guesser}`, () => this.checkAccount(connection, accountName, accountPWD))
     if (!isRight || !connection.isOpen) return { result: LoginResult.WRONG_PASSWORD }
@@ -101,9 +103,9 @@ export class LoginServer {
     const digest = createHmac('sha256', this.digestKey).update(plainPassword(password)).digest('base64')
     const known = this.findAccount(name)
     const proven = known && this.proven.get(name)
-    if (proven?.digest === digest) proven.address = connection.address
+    if (proven?.digest === digest) proven.homes = [...new Set([connection.address, ...proven.homes])].slice(0, MOST_HOMES)
     if (proven) return proven.digest === digest
-    return this.hashes.run([regionOf(connection.address), connection.address], known !== undefined, async () => {
+    return this.hashes.run(connection.address, known !== undefined, async () => {
       // While a hash is made its connection may go, or the whole server.
       while (connection.isOpen) {
         const account = this.findAccount(name)
@@ -112,7 +114,7 @@ export class LoginServer {
         // Of two first logins at once, the earlier one's password counts. But a new account may have gone, and another one have come.
         if (!connection.isOpen || this.findAccount(name)?.password !== account?.password) continue
         if (!account) this.newAccounts.set(name, { name, password: hash, last_server: 0, connections: new Set([connection]) })
-        this.proven.set(name, { digest, address: connection.address })
+        this.proven.set(name, { digest, homes: [connection.address] })
         return true
       }
       return undefined

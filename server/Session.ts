@@ -21,7 +21,13 @@ export class Session {
   /** Of the next request; 0 when the client has sent none ahead of it. */
   private requestNumber = 0
 
-  constructor(private readonly server: GameServer, readonly connection: Connection, readonly player: Player) {
+  constructor(
+    private readonly server: GameServer,
+    readonly connection: Connection,
+    readonly player: Player,
+    /** The number of his login: later ones have higher numbers. */
+    readonly login: number,
+  ) {
     // The first ping follows what the hall is built from.
     this.lastPing = player.now
   }

@@ -1,56 +1,74 @@
+import { regionOf } from './origin'
+
+/** Begins a piece of work; false when that has happened before. */
+type Start = () => boolean
+
 /** What waits, by who it comes from: of each of them one goes, then it is the next one's turn. */
 class Queue {
-  private readonly starts: (() => void)[] = []
-  private readonly groups = new Map<string, Queue>()
+  private readonly waiting = new Map<string, Start[]>()
 
-  push([group, ...others]: readonly string[], start: () => void): void {
-    if (group === undefined) {
-      this.starts.push(start)
-      return
-    }
-    const queue = this.groups.get(group) ?? new Queue()
-    this.groups.set(group, queue)
-    queue.push(others, start)
+  push(from: string, start: Start): void {
+    const others = this.waiting.get(from)
+    if (others) others.push(start)
+    else this.waiting.set(from, [start])
   }
 
-  shift(): (() => void) | undefined {
-    for (const [group, queue] of this.groups) {
-      this.groups.delete(group)
-      const start = queue.shift()
-      if (queue.starts.length > 0 || queue.groups.size > 0) this.groups.set(group, queue)
+  shift(): Start | undefined {
+    for (const [from, starts] of this.waiting) {
+      const start = starts.shift()
+      this.waiting.delete(from)
+      if (starts.length > 0) this.waiting.set(from, starts)
       return start
     }
-    return this.starts.shift()
+    return undefined
   }
 }
 
 /**
  * Lets a few pieces of work run at once. Of those that wait, one of a known player's and one of a new one's take turns.
- * `from` names whom the work comes from, the widest group first: all in it have one turn together.
+ * Each waits in two queues: in one a whole region has one turn, so that nobody's many networks keep all others waiting; in
+ * the other each address has its own, so that a town waits no longer than a household.
  */
 export class Turns {
   private running = 0
-  private readonly known = new Queue()
-  private readonly fresh = new Queue()
-  private readonly order = [this.known, this.fresh]
+  private readonly known = { regions: new Queue(), addresses: new Queue() }
+  private readonly fresh = { regions: new Queue(), addresses: new Queue() }
+  /** The next one first. */
+  private readonly order = [this.known.regions, this.fresh.regions, this.known.addresses, this.fresh.addresses]
 
   constructor(private readonly most: number) {}
 
-  async run<Result>(from: readonly string[], isKnown: boolean, work: () => Promise<Result>): Promise<Result> {
+  async run<Result>(from: string, isKnown: boolean, work: () => Promise<Result>): Promise<Result> {
     if (this.running < this.most) this.running += 1
     // The turn is handed on by whoever has finished.
-    else await new Promise<void>((resolve) => (isKnown ? this.known : this.fresh).push(from, resolve))
+    else await this.wait(from, isKnown ? this.known : this.fresh)
     try {
       return await work()
     } finally {
-      const next = this.next()
-      if (next) next()
-      else this.running -= 1
+      if (!this.startNext()) this.running -= 1
     }
   }
 
-  private next(): (() => void) | undefined {
-    const [first, second] = this.order.reverse()
-    return first!.shift() ?? second!.shift()
+  private wait(from: string, { regions, addresses }: typeof this.known): Promise<void> {
+    return new Promise((resolve) => {
+      let isWaiting = true
+      const start = () => {
+        const isFirst = isWaiting
+        isWaiting = false
+        resolve()
+        return isFirst
+      }
+      regions.push(regionOf(from), start)
+      addresses.push(from, start)
+    })
+  }
+
+  private startNext(): boolean {
+    for (let count = 0; count < this.order.length; count++) {
+      const queue = this.order.shift()!
+      this.order.push(queue)
+      for (let start = queue.shift(); start; start = queue.shift()) if (start()) return true
+    }
+    return false
   }
 }
