@@ -22,6 +22,8 @@ export class GuideNetMsg extends NetMsg {
   }
 
   readonly onRecvAllGuideData = this.answer(cl2gs.sc_all_guide_data, (message) => {
+    // What he has bought came before it.
+    GameNetWork.GetInstance().arePurchasesDue = false
     GameVars.guideMgr.onRecvAllGuideData(message)
     AppFacade.ins.sendNotification(CommonNotice.RECEIVED_GUIDE_DATA)
     PopOutManager.GetInstance().report(cl2gs.sc_all_guide_data)

@@ -39,6 +39,8 @@ export class GameNetWork extends NetWork {
   isInGameServer = false
   /** What he owns is still on its way: on a slow line that takes a while, in which no tap of his could be judged. */
   isPlayerDue = false
+  /** What he has bought follows only when the hall is shown. */
+  arePurchasesDue = false
   /** Frames written, and messages taken out of the queue, since the last frame began. */
   sendCount = 0
   receiveCount = 0

@@ -128,7 +128,7 @@ test('on a phone an advert pays when it was watched, once, and the next one has 
 test('on a phone the SDK takes the money, and the goods come when the order is paid', async () => {
   const { PayMananger } = await import('../../src/account/sdk/PayMananger')
   client.open('BuySkipAdUI')
-  client.run(1)
+  await playOn(client, 1)
   client.tap('btn_buy')
   client.tap('btn_buy')
   const orders = sdk.asked('DEAL').map((text) => JSON.parse(text) as { product_id: number })

@@ -258,6 +258,9 @@ export class LoginManager extends Singleton {
 
   /** Takes the same road again after the connection was lost; whoever asks for it also watches over it. */
   reconnenct(): void {
+    const network = GameNetWork.GetInstance()
+    // A line that was cut says nothing of how slow the next one is.
+    if (network.isPlayerDue && network.checkNetWorkOpen(false)) LoginNetMsgManager.GetInstance().isPlayerLate = true
     if (this.isLoggingOut) this.onLogoutSuccess()
     else this.connectLoginServer()
   }
@@ -384,7 +387,7 @@ export class LoginManager extends Singleton {
   }
 
   onGSLoginAuthenticateSuccess(): void {
-    Object.assign(GameNetWork.GetInstance(), { isInGameServer: true, isPlayerDue: true })
+    Object.assign(GameNetWork.GetInstance(), { isInGameServer: true, isPlayerDue: true, arePurchasesDue: true })
   }
 
   /** The whole set is the last of what the hall is built from, and opens it when the player comes from the login screen. */

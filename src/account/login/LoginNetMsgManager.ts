@@ -20,8 +20,8 @@ const { cl2gs, cl2ls } = MsgDef
 
 /** Speaks with the login server, and with the game server about coming and going. Passwords and seeds are never logged. */
 export class LoginNetMsgManager extends NetMsg {
-  /** What he owns has begun to come, over this connection or the last one, and has not come whole since. */
-  private isPlayerMissed = false
+  /** What he owns has not come in time over a line that still stood, and has not come whole since. */
+  isPlayerLate = false
 
   // Requests
 
@@ -106,12 +106,11 @@ export class LoginNetMsgManager extends NetMsg {
   readonly onRoleBeforeEnterGame = this.answer(cl2gs.sc_role_before_enter_game, ({ nowtime }) => {
     HeartBeat.GetInstance().updateServerTime(nowtime)
     // What he owns follows at once, and until it is there no tap of his counts. Where it has not come in time, the line may only be slow.
-    if (!this.isPlayerMissed) HeartBeat.GetInstance().waitForAnswer()
-    this.isPlayerMissed = true
+    if (!this.isPlayerLate) HeartBeat.GetInstance().waitForAnswer()
   }, null, 'role before enter game: ')
 
   readonly onUpdateRoleValues = this.answer(cl2gs.sc_update_role_values, (message) => {
-    if (message.allValue) this.isPlayerMissed = false
+    if (message.allValue) this.isPlayerLate = false
     LoginManager.GetInstance().onUpdateRoleValues(message)
     AppFacade.ins.sendNotification(UserNotification.ON_USER_DATA_UPDATE)
   }, null, 'on update role values: ')

@@ -23,8 +23,10 @@ export class PayMananger extends Singleton {
 
   /** The phone's SDK takes the money. Where there is none, the game server is asked directly. */
   buyMallItem(productIndex: number): void {
-    // While he is not in the game, what he has paid already may be on its way to him.
-    if (this.hasJustBought() || !GameNetWork.GetInstance().checkInGame()) return
+    const network = GameNetWork.GetInstance()
+    if (this.hasJustBought() || !network.checkInGame()) return
+    // He may have paid for it already.
+    if (GameVars.isUseSdk && network.arePurchasesDue) return network.tellSlowLine()
     if (GameVars.isUseSdk) this.pay(productIndex)
     else if (!this.openPurchase.send(MsgDef.cl2gs.cs_diamond_store_buy_item, { itemIndex: productIndex, diamondCount: 0 })) return
     this._payTime = GameVars.timer.getRunTime()
